@@ -1,0 +1,69 @@
+/**
+ * What the place gives in which the client runs: a browser, the mini-game platform, the phone app, or a test.
+ * The game asks this one object and never finds out which of them it is, but by the flags.
+ */
+export interface Host {
+  readonly flags: HostFlags;
+  /** The address of the page with its parameters; empty where there is no page. */
+  readonly pageAddress: string;
+  readonly storage: TextStorage;
+  request(request: HttpRequest, answer: HttpAnswer): HttpCall;
+  openSocket(address: string, events: SocketEvents): Socket;
+}
+
+export interface HostFlags {
+  native: boolean;
+  browser: boolean;
+  mobile: boolean;
+  wechat: boolean;
+  /** The editor's preview; off in every shipped build. */
+  preview: boolean;
+}
+
+export interface TextStorage {
+  getItem(key: string): string | null;
+  setItem(key: string, value: string): void;
+  removeItem(key: string): void;
+  clear(): void;
+}
+
+export interface HttpRequest {
+  method: "GET" | "POST";
+  address: string;
+  headers?: Record<string, string>;
+  body?: string | Uint8Array;
+  /** Milliseconds; none means the host's own limit. */
+  timeout?: number;
+  /** Whether the answer's body is wanted as bytes instead of text. */
+  binary?: boolean;
+}
+
+/** Exactly one of these is called, later than the request, unless the call was aborted. */
+export interface HttpAnswer {
+  onLoad(status: number, body: string | Uint8Array): void;
+  onError(): void;
+  onTimeout(): void;
+}
+
+export interface HttpCall {
+  abort(): void;
+}
+
+export interface SocketEvents {
+  onOpen(): void;
+  onMessage(data: Uint8Array): void;
+  onError(reason: string): void;
+  onClose(code: number, reason: string): void;
+}
+
+export interface Socket {
+  readonly state: "connecting" | "open" | "closing" | "closed";
+  send(data: Uint8Array): void;
+  close(code?: number, reason?: string): void;
+}
+
+export let host: Host;
+
+export function useHost(next: Host): void {
+  host = next;
+}

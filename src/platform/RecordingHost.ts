@@ -1,0 +1,77 @@
+import type { Host, HostFlags, HttpAnswer, HttpCall, HttpRequest, Socket, SocketEvents, TextStorage } from "./Host.ts";
+
+/** A host for tests: it keeps its storage in memory, records every request and socket, and answers only what it is told. */
+export class RecordingHost implements Host {
+  readonly flags: HostFlags = { native: false, browser: true, mobile: false, wechat: false, preview: false };
+  pageAddress = "";
+  readonly storage = new MemoryStorage();
+  readonly requests: RecordedRequest[] = [];
+  readonly sockets: RecordedSocket[] = [];
+
+  request(request: HttpRequest, answer: HttpAnswer): HttpCall {
+    const record: RecordedRequest = { ...request, answer, aborted: false };
+    this.requests.push(record);
+    return { abort: () => void (record.aborted = true) };
+  }
+
+  openSocket(address: string, events: SocketEvents): Socket {
+    const socket = new RecordedSocket(address, events);
+    this.sockets.push(socket);
+    return socket;
+  }
+}
+
+export interface RecordedRequest extends HttpRequest {
+  answer: HttpAnswer;
+  aborted: boolean;
+}
+
+export class RecordedSocket implements Socket {
+  state: Socket["state"] = "connecting";
+  readonly sent: Uint8Array[] = [];
+
+  constructor(
+    readonly address: string,
+    readonly events: SocketEvents,
+  ) {}
+
+  send(data: Uint8Array): void {
+    this.sent.push(data.slice());
+  }
+
+  close(): void {
+    if (this.state !== "closed") this.state = "closing";
+  }
+
+  /** The server accepts the connection. */
+  accept(): void {
+    this.state = "open";
+    this.events.onOpen();
+  }
+
+  /** The connection ends, by whichever side. */
+  end(code = 1006, reason = ""): void {
+    this.state = "closed";
+    this.events.onClose(code, reason);
+  }
+}
+
+export class MemoryStorage implements TextStorage {
+  readonly items = new Map<string, string>();
+
+  getItem(key: string): string | null {
+    return this.items.get(key) ?? null;
+  }
+
+  setItem(key: string, value: string): void {
+    this.items.set(key, value);
+  }
+
+  removeItem(key: string): void {
+    this.items.delete(key);
+  }
+
+  clear(): void {
+    this.items.clear();
+  }
+}

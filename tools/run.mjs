@@ -1,0 +1,87 @@
+// The two commands of a newcomer, `npm start` and `npm test`, work on a fresh clone: what is missing is installed first.
+// This file runs before anything is installed, so it needs nothing but Node.
+import { spawn, spawnSync } from "node:child_process";
+import { existsSync, readFileSync } from "node:fs";
+import { fileURLToPath } from "node:url";
+
+const root = fileURLToPath(new URL("..", import.meta.url));
+const bin = (name) => `${root}node_modules/.bin/${name}`;
+
+/** Installs the packages when the lock file asks for others than those on disk. */
+function installPackages() {
+  const wanted = JSON.parse(readFileSync(`${root}package-lock.json`, "utf8")).packages;
+  const marker = `${root}node_modules/.package-lock.json`;
+  const present = existsSync(marker) ? JSON.parse(readFileSync(marker, "utf8")).packages : {};
+  const missing = Object.keys(wanted).some(
+    (path) => path !== "" && !wanted[path].optional && wanted[path].version !== present[path]?.version,
+  );
+  if (missing) run("npm", ["ci", "--no-audit", "--no-fund"]);
+}
+
+function run(command, args, env = {}) {
+  const result = spawnSync(command, args, { cwd: root, stdio: "inherit", env: { ...process.env, ...env } });
+  if (result.error) console.error(`${command}: ${result.error.message}`);
+  if (result.status !== 0) process.exit(result.status ?? 1);
+}
+
+/** Runs all at once and prints each one's output when it is done; the process ends with 1 when one of them failed. */
+async function runAll(steps) {
+  const results = await Promise.all(
+    steps.map(
+      ([command, ...args]) =>
+        new Promise((resolve) => {
+          const child = spawn(command, args, {
+            cwd: root,
+            env: { ...process.env, FORCE_COLOR: process.stdout.isTTY ? "1" : "0" },
+          });
+          let output = "";
+          child.stdout.on("data", (chunk) => (output += chunk));
+          child.stderr.on("data", (chunk) => (output += chunk));
+          child.on("error", (error) => resolve({ status: 1, output: `${command}: ${error.message}` }));
+          child.on("close", (status) => resolve({ status, output }));
+        }),
+    ),
+  );
+  for (const { output } of results) if (output.trim()) console.log(output.trimEnd());
+  if (results.some((result) => result.status !== 0)) process.exit(1);
+}
+
+const check = () =>
+  runAll([
+    [bin("biome"), "ci", "--log-level=warn", "."],
+    ["node", "tools/check-imports.mjs"],
+    ...["core", "web", "node"].map((part) => [bin("tsc"), "-p", `tsconfig.${part}.json`]),
+  ]);
+
+const build = () => run(bin("vite"), ["build", "--logLevel", "warn"]);
+const buildTool = (entry, name) =>
+  run(bin("vite"), ["build", "--ssr", entry, "--outDir", `dist/${name}`, "--logLevel", "warn"], { BUILD_TOOL: "1" });
+
+const tasks = {
+  async check() {
+    await check();
+  },
+  async start() {
+    build();
+    buildTool("sandbox/main.ts", "sandbox");
+    run("node", ["dist/sandbox/main.js"]);
+  },
+  async test() {
+    await check();
+    run(bin("vitest"), ["run", "--project", "unit"]);
+    run("node", ["tools/install-browser.mjs"]);
+    run(bin("vitest"), ["run", "--project", "e2e"]);
+  },
+  async bench() {
+    buildTool("tools/bench/main.ts", "bench");
+    run("node", ["--expose-gc", "dist/bench/main.js", ...process.argv.slice(3)]);
+  },
+};
+
+const task = tasks[process.argv[2]];
+if (!task) {
+  console.error(`usage: node tools/run.mjs ${Object.keys(tasks).join(" | ")}`);
+  process.exit(2);
+}
+installPackages();
+await task();

@@ -1,0 +1,35 @@
+import { defineConfig } from "vitest/config";
+
+const tool = process.env.BUILD_TOOL === "1";
+
+export default defineConfig({
+  base: "./",
+  define: tool ? {} : { __TEST_ACCESS__: JSON.stringify(process.env.TEST_ACCESS === "1") },
+  build: {
+    outDir: "dist/client",
+    emptyOutDir: true,
+    target: "es2022",
+    // Components and controllers are found by their class names, so minifying must leave these alone.
+    rolldownOptions: { output: { keepNames: true } },
+    reportCompressedSize: true,
+  },
+  test: {
+    projects: [
+      {
+        extends: true,
+        test: { name: "unit", include: ["{src,sandbox,tools}/**/*.test.ts"], environment: "node" },
+      },
+      {
+        extends: true,
+        test: {
+          name: "e2e",
+          include: ["e2e/**/*.test.ts"],
+          globalSetup: "e2e/setup.ts",
+          testTimeout: 60_000,
+          hookTimeout: 120_000,
+          fileParallelism: false,
+        },
+      },
+    ],
+  },
+});
