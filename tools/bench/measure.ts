@@ -1,0 +1,52 @@
+/**
+ * Benchmarks compare ours with a named public package on the same work in the same run, and print the ratio.
+ * Both sides take turns in short rounds, so that a busy machine disturbs them alike; the best round of each counts.
+ */
+export interface Contender {
+  name: string;
+  run(): unknown;
+}
+
+export interface Comparison {
+  title: string;
+  ours: Contender;
+  others: Contender[];
+}
+
+const ROUNDS = 12;
+const ROUND_MILLISECONDS = 40;
+let sink: unknown;
+
+function timePerRun(contender: Contender, runs: number): number {
+  const start = performance.now();
+  for (let i = 0; i < runs; i++) sink = contender.run();
+  return (performance.now() - start) / runs;
+}
+
+/** Times all contenders and prints a line each: how many times as long as ours they take. */
+export function compare({ title, ours, others }: Comparison): void {
+  const all = [ours, ...others];
+  const runs = all.map((contender) => {
+    let count = 1;
+    while (timePerRun(contender, count) * count < ROUND_MILLISECONDS / 2 && count < 1_000_000) count *= 2;
+    return count;
+  });
+  const best = all.map(() => Number.POSITIVE_INFINITY);
+  for (let round = 0; round < ROUNDS; round++) {
+    all.forEach((contender, i) => {
+      best[i] = Math.min(best[i]!, timePerRun(contender, runs[i]!));
+    });
+  }
+  console.log(`\n${title}`);
+  all.forEach((contender, i) => {
+    const ratio = i === 0 ? "" : `  ${(best[i]! / best[0]!).toFixed(2)} × the time of ours`;
+    console.log(`  ${contender.name.padEnd(24)} ${format(best[i]!)}${ratio}`);
+  });
+}
+
+function format(milliseconds: number): string {
+  if (milliseconds >= 1) return `${milliseconds.toFixed(2)} ms`.padStart(12);
+  return `${(milliseconds * 1000).toFixed(2)} µs`.padStart(12);
+}
+
+export const lastResult = (): unknown => sink;
