@@ -1,0 +1,80 @@
+import { output } from "../../engine/base/console.ts";
+import type { GameEvent } from "./GameEvent.ts";
+
+/**
+ * The data that an event carries, by the event's text. Whoever owns an event declares its data here by merging; listeners
+ * and raisers of that event are then checked against it. Events that nobody declared take whatever their listeners expect.
+ */
+export interface EventData {
+  [GameEvent.LanguageChanged]: string;
+  [GameEvent.GameNewDay]: null;
+  [GameEvent.GameNetChange]: { b: boolean; delay: number; text?: string };
+}
+
+type Heard<E extends string> = E extends keyof EventData ? EventData[E] : never;
+export type Raised<E extends string> = E extends keyof EventData ? EventData[E] : unknown;
+
+/** `second` exists only for `dispatchEvent2`. */
+export type EventListener<E extends string, T> = (this: T, event: string, data: Heard<E>, second: never) => void;
+
+export interface ListenerRecord {
+  readonly event: string;
+  readonly listener: (event: string, data: never, second: never) => void;
+  readonly object: unknown;
+}
+
+/**
+ * The bus through which the client's modules talk: an event reaches all its listeners at once, in the order in which they
+ * registered. The bus owns no target, so every owner takes its registrations back.
+ */
+export class MessageManager {
+  static readonly Instance = new MessageManager();
+
+  /** The lists are replaced, never changed, so a dispatch finishes over the list that it began with. */
+  readonly events = new Map<string, readonly ListenerRecord[]>();
+
+  on<E extends string, T>(event: E, listener: EventListener<E, T>, target?: T): void {
+    if (!event || !listener) {
+      output.warn(`注册【${event}】事件的侦听器函数为空`);
+      return;
+    }
+    const records = this.events.get(event) ?? [];
+    for (const record of records)
+      if (record.listener === listener && record.object === target) output.warn(`名为【${event}】的事件重复注册侦听器`);
+    this.events.set(event, [...records, { event, listener, object: target }]);
+  }
+
+  /** Registers for one delivery. Only that delivery takes it back: `off` doesn't find the listener. */
+  once<E extends string, T>(event: E, listener: EventListener<E, T>, target?: T): void {
+    const heardOnce: EventListener<E, unknown> = (name, data) => {
+      this.off(event, heardOnce, target);
+      listener.call(target as T, name, data, undefined as never);
+    };
+    this.on(event, heardOnce, target);
+  }
+
+  off<E extends string, T>(event: E, listener: EventListener<E, T>, target?: T): void {
+    const records = this.events.get(event);
+    if (!records) {
+      output.info(`名为【${event}】的事件不存在`);
+      return;
+    }
+    const index = records.findIndex((record) => record.listener === listener && record.object === target);
+    if (index < 0) return;
+    if (records.length === 1) this.events.delete(event);
+    else this.events.set(event, records.toSpliced(index, 1));
+  }
+
+  dispatchEvent<E extends string>(event: E, data: Raised<E> | null = null): void {
+    const records = this.events.get(event);
+    if (!records) return;
+    for (const record of records) record.listener.call(record.object, event, data as never, undefined as never);
+  }
+
+  /** For the one event that tells two values instead of a record. */
+  dispatchEvent2(event: string, first: unknown, second: unknown): void {
+    const records = this.events.get(event);
+    if (!records) return;
+    for (const record of records) record.listener.call(record.object, event, first as never, second as never);
+  }
+}
