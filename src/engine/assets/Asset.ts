@@ -1,0 +1,94 @@
+import type { Rect } from "../base/math.ts";
+import type { Picture } from "../draw/commands.ts";
+
+/**
+ * Something that was loaded. A loaded asset starts without references; who wants it kept adds one and gives it back later.
+ * The last one given back, or the release of a path without references, destroys it. What shows it meanwhile goes on
+ * showing it: the memory itself is the host's to free.
+ */
+export abstract class Asset {
+  refCount = 0;
+  /** Assets that this one holds a reference of. */
+  readonly dependencies: Asset[] = [];
+  private alive = true;
+
+  constructor(readonly path: string) {}
+
+  get isValid(): boolean {
+    return this.alive;
+  }
+
+  addRef(): this {
+    this.refCount++;
+    return this;
+  }
+
+  /** Gives one reference back; the last one destroys the asset. */
+  decRef(): void {
+    this.refCount--;
+    if (this.refCount <= 0) this.destroy();
+  }
+
+  destroy(): void {
+    if (!this.alive) return;
+    this.alive = false;
+    for (const dependency of this.dependencies) dependency.decRef();
+    this.dependencies.length = 0;
+  }
+}
+
+export type AssetType<T extends Asset = Asset> = abstract new (...args: never[]) => T;
+
+export class JsonAsset extends Asset {
+  constructor(
+    path: string,
+    readonly json: unknown,
+  ) {
+    super(path);
+  }
+}
+
+export class BufferAsset extends Asset {
+  constructor(
+    path: string,
+    readonly bytes: Uint8Array,
+  ) {
+    super(path);
+  }
+}
+
+/** A picture as a whole, in the host's form. */
+export class Texture extends Asset {
+  constructor(
+    path: string,
+    readonly picture: Picture,
+  ) {
+    super(path);
+  }
+
+  get width(): number {
+    return this.picture.width;
+  }
+  get height(): number {
+    return this.picture.height;
+  }
+}
+
+/** What a sprite shows: a picture or a part of one. */
+export class SpriteFrame extends Asset {
+  readonly rect: Rect;
+
+  constructor(
+    path: string,
+    readonly texture: Texture,
+    rect?: Rect,
+  ) {
+    super(path);
+    this.rect = rect ?? { x: 0, y: 0, width: texture.width, height: texture.height };
+    this.dependencies.push(texture.addRef());
+  }
+
+  get originalSize(): { width: number; height: number } {
+    return { width: this.rect.width, height: this.rect.height };
+  }
+}

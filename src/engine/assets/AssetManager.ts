@@ -1,0 +1,246 @@
+import { output } from "../base/console.ts";
+import { director, FrameRank } from "../core/Director.ts";
+import { type Asset, type AssetType, BufferAsset, JsonAsset, SpriteFrame, Texture } from "./Asset.ts";
+import type { AssetContent, AssetSource } from "./AssetSource.ts";
+import { assetPaths, type NodeData, Prefab } from "./Prefab.ts";
+
+export type LoadDone<T extends Asset = Asset> = (error: Error | undefined, asset?: T) => void;
+type Build = (path: string, content: AssetContent, bundle: Bundle, done: LoadDone) => void;
+
+/** A picture's sprite frame is reached through this last part of its path. */
+const FRAME = "/spriteFrame";
+
+/**
+ * Loads assets by bundle and path. An answer always comes in a later frame, those of one frame in the order of their
+ * requests; a path that is loading is asked for once, however many wait for it.
+ */
+export class AssetManager {
+  source: AssetSource | undefined;
+  private readonly bundles = new Map<string, Bundle>();
+  private readonly builders = new Map<AssetContent["kind"], Build>();
+  private arrived: { order: number; answer: () => void }[] = [];
+  private order = 0;
+
+  constructor() {
+    this.define("json", (path, content) => new JsonAsset(path, (content as { json: unknown }).json));
+    this.define("bytes", (path, content) => new BufferAsset(path, (content as { bytes: Uint8Array }).bytes));
+    this.define("picture", (path, content) => new Texture(path, (content as { picture: Texture["picture"] }).picture));
+    this.builders.set("prefab", buildPrefab);
+    director.addStep(FrameRank.loads, () => this.deliver());
+  }
+
+  /** Says which asset is made from a kind of content. */
+  define(kind: AssetContent["kind"], make: (path: string, content: AssetContent) => Asset): void {
+    this.builders.set(kind, (path, content, _bundle, done) => done(undefined, make(path, content)));
+  }
+
+  loadBundle(
+    name: string,
+    version: string | undefined,
+    done: (error: Error | undefined, bundle?: Bundle) => void,
+  ): void {
+    const known = this.bundles.get(name);
+    const answer = this.ticket();
+    if (known) {
+      answer(() => done(undefined, known));
+      return;
+    }
+    if (!this.source) throw new Error("No asset source is set");
+    this.source.open(name, version, (error) =>
+      answer(() => {
+        if (error) return done(error);
+        const bundle = this.bundles.get(name) ?? new Bundle(name, this);
+        this.bundles.set(name, bundle);
+        done(undefined, bundle);
+      }),
+    );
+  }
+
+  getBundle(name: string): Bundle | undefined {
+    return this.bundles.get(name);
+  }
+
+  /** Releases everything of the bundle and forgets it. */
+  removeBundle(bundle: Bundle): void {
+    bundle.releaseAll();
+    this.bundles.delete(bundle.name);
+  }
+
+  /** Every loaded asset of all bundles. */
+  get assets(): Asset[] {
+    return [...this.bundles.values()].flatMap((bundle) => bundle.assets);
+  }
+
+  /** No bundles and no source, for a test that starts afresh. */
+  reset(): void {
+    for (const bundle of [...this.bundles.values()]) this.removeBundle(bundle);
+    this.arrived = [];
+    this.source = undefined;
+  }
+
+  /** A place in the order of answers; what is handed to it runs in a later frame. */
+  ticket(): (answer: () => void) => void {
+    const order = this.order++;
+    return (answer) => {
+      this.arrived.push({ order, answer });
+    };
+  }
+
+  make(path: string, content: AssetContent, bundle: Bundle, done: LoadDone): void {
+    const build = this.builders.get(content.kind);
+    if (!build) return done(new Error(`${path}: nothing is made from "${content.kind}"`));
+    try {
+      build(path, content, bundle, done);
+    } catch (error) {
+      done(error instanceof Error ? error : new Error(String(error)));
+    }
+  }
+
+  private deliver(): void {
+    if (this.arrived.length === 0) return;
+    const ready = this.arrived.sort((a, b) => a.order - b.order);
+    this.arrived = [];
+    for (const { answer } of ready) answer();
+  }
+}
+
+export class Bundle {
+  private readonly loaded = new Map<string, Asset>();
+  private readonly waiting = new Map<string, LoadDone[]>();
+
+  constructor(
+    readonly name: string,
+    private readonly manager: AssetManager,
+  ) {}
+
+  /** Loads one asset; with a type, anything else at that path is an error. */
+  load<T extends Asset>(path: string, type: AssetType<T> | undefined, done: LoadDone<T>): void {
+    const answer = this.manager.ticket();
+    this.fetch(path, (error, asset) =>
+      answer(() => {
+        if (!error && type && !(asset instanceof type)) {
+          done(new Error(`${this.name}/${path} is a ${asset?.constructor.name}, not a ${type.name}`));
+        } else done(error, asset as T | undefined);
+      }),
+    );
+  }
+
+  /** Loads several; the first error is the answer, but only once all have come. */
+  loadAll<T extends Asset>(
+    paths: readonly string[],
+    type: AssetType<T> | undefined,
+    onProgress: ((finished: number, total: number) => void) | undefined,
+    done: (error: Error | undefined, assets: T[]) => void,
+  ): void {
+    const assets: T[] = [];
+    let finished = 0;
+    let failure: Error | undefined;
+    if (paths.length === 0) this.manager.ticket()(() => done(undefined, assets));
+    paths.forEach((path, index) => {
+      this.load(path, type, (error, asset) => {
+        failure ??= error;
+        if (asset) assets[index] = asset;
+        onProgress?.(++finished, paths.length);
+        if (finished === paths.length) done(failure, assets);
+      });
+    });
+  }
+
+  loadFolder<T extends Asset>(
+    folder: string,
+    type: AssetType<T> | undefined,
+    onProgress: ((finished: number, total: number) => void) | undefined,
+    done: (error: Error | undefined, assets: T[]) => void,
+  ): void {
+    this.manager.source!.list(this.name, folder, (error, paths) => {
+      if (error || !paths) this.manager.ticket()(() => done(error ?? new Error(`${folder} is no folder`), []));
+      else this.loadAll(paths, type, onProgress, done);
+    });
+  }
+
+  get<T extends Asset>(path: string, type?: AssetType<T>): T | undefined {
+    const asset = this.loaded.get(path);
+    return asset?.isValid && (!type || asset instanceof type) ? (asset as T) : undefined;
+  }
+
+  get assets(): Asset[] {
+    return [...this.loaded.values()].filter((asset) => asset.isValid);
+  }
+
+  /** Forgets the loaded asset; while others hold references of it, it lives on for them. */
+  release(path: string): void {
+    const asset = this.loaded.get(path);
+    if (!asset) return;
+    this.loaded.delete(path);
+    if (asset.refCount <= 0) asset.destroy();
+  }
+
+  releaseFolder(folder: string): void {
+    const prefix = folder === "" ? "" : `${folder}/`;
+    for (const path of [...this.loaded.keys()]) if (path.startsWith(prefix)) this.release(path);
+  }
+
+  releaseAll(): void {
+    this.releaseFolder("");
+  }
+
+  /** Answers as soon as the asset is there, which may be now; prefabs collect what they need this way. */
+  fetch(path: string, done: LoadDone): void {
+    const present = this.get(path);
+    if (present) return done(undefined, present);
+    const waiting = this.waiting.get(path);
+    if (waiting) {
+      waiting.push(done);
+      return;
+    }
+    this.waiting.set(path, [done]);
+    if (!isInside(path)) return this.settle(path, new Error(`${path} leaves the bundle ${this.name}`));
+    if (path.endsWith(FRAME)) {
+      this.fetch(path.slice(0, -FRAME.length), (error, texture) => {
+        if (texture instanceof Texture) this.settle(path, undefined, new SpriteFrame(path, texture));
+        else this.settle(path, error ?? new Error(`${this.name}/${path}: no picture lies there`));
+      });
+      return;
+    }
+    this.manager.source!.load(this.name, path, (error, content) => {
+      if (error || !content) this.settle(path, error ?? new Error(`${this.name}/${path} is empty`));
+      else this.manager.make(path, content, this, (failure, asset) => this.settle(path, failure, asset));
+    });
+  }
+
+  private settle(path: string, error: Error | undefined, asset?: Asset): void {
+    const waiting = this.waiting.get(path) ?? [];
+    this.waiting.delete(path);
+    if (asset) this.loaded.set(path, asset);
+    else output.error(`${this.name}/${path} can't be loaded: ${error?.message}`);
+    for (const done of waiting) done(error, asset);
+  }
+}
+
+/** Paths come from tables that can be refreshed from outside: none may lead out of its bundle. */
+const isInside = (path: string): boolean =>
+  path !== "" &&
+  !/[\\:?#%]/.test(path) &&
+  path.split("/").every((part) => part !== "" && part !== "." && part !== "..");
+
+/** A prefab is there once all that it names is there; what is missing leaves its place empty. */
+function buildPrefab(path: string, content: AssetContent, bundle: Bundle, done: LoadDone): void {
+  const data = (content as { json: unknown }).json as NodeData;
+  if (typeof data?.name !== "string") return done(new Error(`${path} holds no prefab`));
+  const paths = [...assetPaths(data)];
+  const assets = new Map<string, Asset>();
+  const prefab = new Prefab(path, data, assets);
+  let open = paths.length;
+  if (open === 0) return done(undefined, prefab);
+  for (const needed of paths) {
+    bundle.fetch(needed, (_error, asset) => {
+      if (asset) {
+        assets.set(needed, asset);
+        prefab.dependencies.push(asset.addRef());
+      }
+      if (--open === 0) done(undefined, prefab);
+    });
+  }
+}
+
+export const assetManager = new AssetManager();

@@ -1,0 +1,111 @@
+import { beforeEach, expect, test } from "vitest";
+import { Component } from "../core/Component.ts";
+import { registerComponents } from "../core/classes.ts";
+import { director } from "../core/Director.ts";
+import type { Node } from "../core/Node.ts";
+import { SpriteFrame, Texture } from "./Asset.ts";
+import { assetManager, type Bundle } from "./AssetManager.ts";
+import { MemorySource } from "./MemorySource.ts";
+import { instantiate, type NodeData, Prefab } from "./Prefab.ts";
+
+let setters = 0;
+class Stored extends Component {
+  private _time = 0;
+  frame: SpriteFrame | null = null;
+  events: { target: Node | null; data: string }[] = [];
+  get time(): number {
+    return this._time;
+  }
+  set time(value: number) {
+    setters++;
+    this._time = value;
+  }
+}
+registerComponents(Stored);
+
+const source = new MemorySource();
+let bundle: Bundle;
+
+beforeEach(() => {
+  director.reset();
+  assetManager.reset();
+  assetManager.source = source;
+  source.entries.clear();
+  assetManager.loadBundle("resources", undefined, (_error, loaded) => {
+    bundle = loaded!;
+  });
+  director.step(0);
+});
+
+const picture = { kind: "picture", picture: { width: 30, height: 20 } } as const;
+const prefab = (json: NodeData) => ({ kind: "prefab", json }) as const;
+
+test("answers come in a later frame, in the order of the requests, and one path loads once", () => {
+  const answers: string[] = [];
+  let late = (): void => {};
+  source.entries.set("resources/a", picture);
+  const load = source.load.bind(source);
+  const loads: string[] = [];
+  source.load = (name, path, done) => {
+    loads.push(path);
+    if (path === "a") late = () => load(name, path, done);
+    else load(name, path, done);
+  };
+  bundle.load("a/spriteFrame", SpriteFrame, (_error, frame) => answers.push(`first ${frame?.originalSize.width}`));
+  bundle.load("b", undefined, (error) => answers.push(`missing ${error instanceof Error}`));
+  bundle.load("a", Texture, (_error, texture) => answers.push(`second ${texture?.height}`));
+  late();
+  expect(answers).toEqual([]);
+  director.step(0);
+  expect(answers).toEqual(["first 30", "missing true", "second 20"]);
+  expect(loads).toEqual(["a", "b"]);
+  source.load = load;
+});
+
+test("a path never leaves its bundle", () => {
+  const errors: unknown[] = [];
+  for (const path of ["../x", "/x", "a//b", "http://x/y", "a/./b", "a\\b", "%2e%2e/x", ""]) {
+    source.entries.set(`resources/${path}`, picture);
+    bundle.load(path, undefined, (error) => errors.push(error instanceof Error));
+  }
+  director.step(0);
+  expect(errors).toEqual(Array(8).fill(true));
+});
+
+test("a prefab brings its pictures and nested prefabs; instances share nothing that can change", () => {
+  source.entries.set("resources/icon", picture);
+  source.entries.set("resources/cell", prefab({ name: "Cell", size: [50, 40], children: [{ name: "Inside" }] }));
+  source.entries.set(
+    "resources/window",
+    prefab({
+      name: "Window",
+      components: [
+        {
+          type: "Stored",
+          time: 7,
+          frame: { asset: "icon/spriteFrame" },
+          events: [{ target: { node: "List/cell" }, data: "x" }],
+        },
+      ],
+      children: [{ name: "List", children: [{ name: "cell", prefab: "cell", position: [3, 4], active: false }] }],
+    }),
+  );
+  let loaded: Prefab | undefined;
+  bundle.load("window", Prefab, (_error, asset) => {
+    loaded = asset;
+  });
+  director.step(0);
+  const [one, two] = [instantiate(loaded!), instantiate(loaded!)];
+  const stored = one.getComponent(Stored)!;
+  const cell = one.getChildByPath("List/cell")!;
+  expect([stored.time, setters, stored.frame?.rect.width]).toEqual([7, 0, 30]);
+  expect(stored.events[0]!.target).toBe(cell);
+  expect([cell.active, cell.x, cell.transform?.width, cell.children[0]?.name]).toEqual([false, 3, 50, "Inside"]);
+  expect(two.getComponent(Stored)!.events).not.toBe(stored.events);
+  expect(instantiate(cell).transform?.width).toBe(50);
+
+  const frame = bundle.get("icon/spriteFrame")!;
+  expect(frame.refCount).toBe(1);
+  bundle.release("window");
+  expect([loaded!.isValid, frame.isValid, bundle.get("icon/spriteFrame")]).toEqual([false, false, undefined]);
+});

@@ -1,0 +1,114 @@
+import { clock } from "../base/clock.ts";
+import { Emitter } from "../base/Emitter.ts";
+import type { DrawCommand } from "../draw/commands.ts";
+import { drawTree } from "../draw/walk.ts";
+import { activate, deactivate, updates } from "./lifecycle.ts";
+import { Node } from "./Node.ts";
+import { scheduler } from "./Scheduler.ts";
+
+/** The root of everything that runs and shows. */
+export class Scene extends Node {}
+
+/** What plays the draw list: the browser's canvas, or a test that only looks at it. */
+export interface DrawTarget {
+  play(commands: readonly DrawCommand[]): void;
+}
+
+export const DirectorEvent = { beforeDraw: "before-draw", afterDraw: "after-draw" } as const;
+
+/**
+ * The frame loop. One frame runs, in this order: finished loads, scheduled calls, tweens, updates, late updates, the
+ * event before drawing, the drawing, the event after it. The steps in front of the updates enter themselves by rank.
+ */
+export class Director {
+  readonly events = new Emitter();
+  scene = new Scene("Scene");
+  target: DrawTarget | undefined;
+  frameRate = 60;
+  /** Frames since the start, and the game's own time in milliseconds. */
+  frame = 0;
+  time = 0;
+  paused = false;
+  /** The commands of the last frame. */
+  readonly commands: DrawCommand[] = [];
+  /** Seconds that a frame lasts, from its time stamp; the game may replace the rule. */
+  frameDelta: (now: number) => number = this.elapsed;
+
+  private readonly steps: { rank: FrameRank; run: (dt: number) => void }[] = [];
+  private lastFrame = clock.now();
+
+  constructor() {
+    this.addStep(FrameRank.schedule, (dt) => scheduler.step(dt));
+    this.addStep(FrameRank.update, (dt) => updates.run(dt));
+  }
+
+  addStep(rank: FrameRank, run: (dt: number) => void): void {
+    this.steps.push({ rank, run });
+    this.steps.sort((a, b) => a.rank - b.rank);
+  }
+
+  /** Runs one frame that lasts as long as the clock says. */
+  tick(now?: number): void {
+    if (!this.paused) this.step(this.frameDelta(now ?? clock.now()));
+  }
+
+  /** Runs one frame of so many seconds. */
+  step(dt: number): void {
+    this.frame++;
+    this.time += dt * 1000;
+    for (const step of this.steps) step.run(dt);
+    this.draw();
+  }
+
+  draw(): void {
+    this.events.emit(DirectorEvent.beforeDraw);
+    this.commands.length = 0;
+    drawTree(this.scene, this.commands);
+    this.target?.play(this.commands);
+    this.events.emit(DirectorEvent.afterDraw);
+  }
+
+  pause(): void {
+    this.paused = true;
+  }
+  /** The time that passed meanwhile counts as none. */
+  resume(): void {
+    if (this.paused) this.lastFrame = clock.now();
+    this.paused = false;
+  }
+
+  /** Shows another scene. Nodes handed over survive the change, detached from the old scene without being destroyed. */
+  runScene(scene: Scene, persistent: readonly Node[] = []): void {
+    const old = this.scene;
+    for (const node of persistent) scene.addChild(node);
+    if (old !== scene) old.destroy();
+    this.scene = scene;
+    activate(scene);
+  }
+
+  /** An empty scene and no waiting steps, for a test that starts afresh. */
+  reset(): void {
+    deactivate(this.scene);
+    this.runScene(new Scene("Scene"));
+    updates.clear();
+    this.paused = false;
+    this.target = undefined;
+  }
+
+  private elapsed(now: number): number {
+    const dt = Math.max(0, now - this.lastFrame) / 1000;
+    this.lastFrame = now;
+    return dt > 1 ? 1 / this.frameRate : dt;
+  }
+}
+
+/** The places of a frame's steps. */
+export enum FrameRank {
+  loads,
+  schedule,
+  tweens,
+  update,
+}
+
+export const director = new Director();
+activate(director.scene);

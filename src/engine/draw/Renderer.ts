@@ -1,0 +1,27 @@
+import { Color } from "../base/Color.ts";
+import { Component } from "../core/Component.ts";
+import type { DrawCommand } from "./commands.ts";
+
+/** A component that draws. `draw` runs before the node's children are drawn, `drawAfter` once they are. */
+export abstract class Renderer extends Component {
+  private _color = Color.white;
+
+  get color(): Color {
+    return this._color;
+  }
+  set color(value: Color) {
+    this._color = value;
+  }
+
+  /** Adds the commands; `alpha` holds the opacity of all ancestors, of the node and of this colour. */
+  abstract draw(list: DrawCommand[], alpha: number): void;
+  drawAfter(_list: DrawCommand[]): void {}
+
+  override onPlaced(): void {
+    this.node.renderers.push(this);
+  }
+  override onDisplaced(): void {
+    const { renderers } = this.node;
+    renderers.splice(renderers.indexOf(this), 1);
+  }
+}
