@@ -1,0 +1,52 @@
+import { output } from "../../engine/base/console.ts";
+
+/** Where JSON assets come from; the resource loader plugs itself in. */
+export interface JsonAssets {
+  load(path: string, onComplete: (error: Error | null, value?: unknown) => void): void;
+  release(path: string): void;
+}
+
+/** The JSON assets of the game's config folder, and numbers in JSON texts that are too long for a number. */
+export class JsonUtil {
+  static assets: JsonAssets;
+  private static readonly loaded = new Map<string, unknown>();
+
+  static get<T = unknown>(name: string): T | undefined {
+    return JsonUtil.loaded.get(name) as T | undefined;
+  }
+
+  /** A value that can't be loaded is told to the console, and the callback gets none. */
+  static load<T = unknown>(name: string, onDone: (value?: T) => void): void {
+    if (JsonUtil.loaded.has(name)) {
+      onDone(JsonUtil.get(name));
+      return;
+    }
+    JsonUtil.assets.load(pathOf(name), (error, value) => {
+      if (error) {
+        output.warn(error.message);
+        onDone();
+        return;
+      }
+      JsonUtil.loaded.set(name, value);
+      onDone(value as T);
+    });
+  }
+
+  static loadAsync<T = unknown>(name: string): Promise<T | undefined> {
+    return new Promise((resolve) => JsonUtil.load<T>(name, resolve));
+  }
+
+  static release(name: string): void {
+    JsonUtil.loaded.delete(name);
+    JsonUtil.assets.release(pathOf(name));
+  }
+
+  /** Puts the named fields' numbers of nine and more digits into quotes, so that 64-bit ids keep every digit. */
+  static jsonStringFormat(text: string, fieldNames: readonly string[]): string {
+    return text.replace(/"([^"]*)":(\d{9,})(?![\d.eE])/g, (whole, name: string, digits: string) =>
+      fieldNames.includes(name) ? `"${name}":"${digits}"` : whole,
+    );
+  }
+}
+
+const pathOf = (name: string): string => `config/game/${name}`;
