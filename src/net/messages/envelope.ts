@@ -1,11 +1,11 @@
 import { bool, bytes, int32, int64, list, string } from "../schema/field.ts";
-import { message, type TypeOf } from "../schema/message.ts";
+import { provisional, type TypeOf } from "../schema/message.ts";
 
 /**
  * What travels over the socket, one a message. A peer may leave out zeros: an absent status is a success and an absent
  * command code a heartbeat, so both must be there when the envelope is read.
  */
-export const MyExternalMessage = message(
+export const MyExternalMessage = provisional(
   "MyExternalMessage",
   {
     cmdCode: int32(1),
@@ -21,23 +21,23 @@ export const MyExternalMessage = message(
 export type MyExternalMessage = TypeOf<typeof MyExternalMessage>;
 
 /** Single values as the whole body of a request, an answer or a push. */
-export const IntValue = message("IntValue", { value: int32(1) });
+export const IntValue = provisional("IntValue", { value: int32(1) });
 export type IntValue = TypeOf<typeof IntValue>;
 
-export const LongValue = message("LongValue", { value: int64(1) });
+export const LongValue = provisional("LongValue", { value: int64(1) });
 export type LongValue = TypeOf<typeof LongValue>;
 
-export const BoolValue = message("BoolValue", { value: bool(1) });
+export const BoolValue = provisional("BoolValue", { value: bool(1) });
 export type BoolValue = TypeOf<typeof BoolValue>;
 
-export const StringValue = message("StringValue", { value: string(1) });
+export const StringValue = provisional("StringValue", { value: string(1) });
 export type StringValue = TypeOf<typeof StringValue>;
 
-export const IntValueList = message("IntValueList", { values: list(1, int32) });
+export const IntValueList = provisional("IntValueList", { values: list(1, int32) });
 export type IntValueList = TypeOf<typeof IntValueList>;
 
-export const LongValueList = message("LongValueList", { values: list(1, int64) });
+export const LongValueList = provisional("LongValueList", { values: list(1, int64) });
 export type LongValueList = TypeOf<typeof LongValueList>;
 
-export const StringValueList = message("StringValueList", { values: list(1, string) });
+export const StringValueList = provisional("StringValueList", { values: list(1, string) });
 export type StringValueList = TypeOf<typeof StringValueList>;

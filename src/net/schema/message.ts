@@ -48,3 +48,12 @@ export function message<F extends Fields, Sure extends keyof F = never>(
     },
   };
 }
+
+/** Declares a message whose field numbers are ours until the server's are known: correct them, then make it `message`. */
+export function provisional<F extends Fields, Sure extends keyof F = never>(
+  name: string,
+  fields: F,
+  defaults?: Required<Pick<RecordOf<F>, Sure>>,
+): Message<F, Sure> {
+  return Object.defineProperty(message(name, fields, defaults), "provisional", { value: true });
+}
