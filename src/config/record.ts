@@ -1,0 +1,157 @@
+import type { ByteBuf } from "./ByteBuf.ts";
+import type { FamilyKind, FieldKind, Fields, Kind, MapKind, RecordClass, Row, Values } from "./schema.ts";
+import type { Tables } from "./Tables.ts";
+import { typeIdOf } from "./typeId.ts";
+
+type Holder = Record<string, unknown>;
+type Read = (from: ByteBuf) => unknown;
+type Resolve = (value: unknown, tables: Tables) => void;
+
+/**
+ * Declares a record; `class Tollgate extends record({...}) {}` gives it its name. Built with a reader it reads its fields
+ * in order, built without one it is blank, to be filled by hand.
+ */
+export function record<F extends Fields>(fields: F): RecordClass<F, Values<F> & Row> {
+  return define(fields) as unknown as RecordClass<F, Values<F> & Row>;
+}
+
+/** The records that may stand in one place: a type id in front, computed from the full name, tells which it is. */
+export function family<S extends { readonly [name: string]: RecordClass }>(
+  namespace: string,
+  subtypes: S,
+): FamilyKind<S> {
+  const typeIds = new Map(Object.keys(subtypes).map((name) => [name, typeIdOf(`${namespace}.${name}`)]));
+  const byId = new Map(Object.entries(subtypes).map(([name, Subtype]) => [typeIds.get(name), Subtype]));
+  return {
+    form: "family",
+    subtypes,
+    typeIds,
+    constructorFrom(from) {
+      const Subtype = byId.get(from.ReadInt());
+      if (!Subtype) throw new Error();
+      return new Subtype(from) as InstanceType<S[keyof S]>;
+    },
+  };
+}
+
+/**
+ * The engine gives an object as many slots in place as its constructors assign to, and cuts what the first few objects
+ * leave free. Fields set by computed names don't count, so the constructor of all records names some that it never sets:
+ * without them long records become slow dictionaries and reading takes three times as long.
+ */
+class BlankRow implements Row {
+  static readonly fields: Fields = {};
+  /** Whether there is anything to resolve. */
+  static readonly refers: boolean = false;
+  declare a: unknown;
+
+  constructor(from?: ByteBuf) {
+    if (from !== NEVER) return;
+    this.a = this.a = this.a = this.a = this.a = this.a = this.a = this.a = this.a = this.a = 0;
+    this.a = this.a = this.a = this.a = this.a = this.a = this.a = this.a = this.a = this.a = 0;
+    this.a = this.a = this.a = this.a = this.a = this.a = this.a = this.a = this.a = this.a = 0;
+  }
+
+  resolve(_tables: Tables): void {}
+}
+
+const NEVER = {};
+
+function define(fields: Fields): typeof BlankRow {
+  const names: string[] = [];
+  const reads: Read[] = [];
+  const references: { name: string; companion: string; table: string }[] = [];
+  const holders: { name: string; resolve: Resolve }[] = [];
+  for (const [name, kind] of Object.entries(fields)) {
+    names.push(name);
+    reads.push(readerOf(kind));
+    if ("form" in kind && kind.target !== undefined) {
+      references.push({ name, companion: `${name}_ref`, table: kind.target });
+    }
+    const resolve = resolverOf(kind);
+    if (resolve) holders.push({ name, resolve });
+  }
+  // A place for each companion from the start, so that resolving doesn't change the object's layout.
+  for (const { companion } of references) {
+    names.push(companion);
+    reads.push(() => undefined);
+  }
+
+  return class extends BlankRow {
+    static override readonly fields = fields;
+    static override readonly refers = references.length + holders.length > 0;
+
+    constructor(from?: ByteBuf) {
+      super(from);
+      if (!from) return;
+      const values = this as unknown as Holder;
+      for (let i = 0; i < names.length; i++) values[names[i]!] = reads[i]!(from);
+    }
+
+    override resolve(tables: Tables): void {
+      const values = this as unknown as Holder;
+      for (const { name, companion, table } of references) {
+        const key = values[name] as number | null;
+        values[companion] = key === null ? null : tables.table(table)?.get(key);
+      }
+      for (const { name, resolve } of holders) resolve(values[name], tables);
+    }
+  };
+}
+
+function readerOf(kind: FieldKind): Read {
+  if (!("form" in kind)) return (from) => new kind(from);
+  switch (kind.form) {
+    case "int":
+      return (from) => from.ReadInt();
+    case "long":
+      return (from) => from.ReadLongAsNumber();
+    case "float":
+      return (from) => from.ReadFloat();
+    case "bool":
+      return (from) => from.ReadBool();
+    case "string":
+      return (from) => from.ReadString();
+    case "family":
+      return (from) => (kind as FamilyKind).constructorFrom(from);
+    case "optional": {
+      const read = readerOf(kind.of!);
+      return (from) => (from.ReadBool() ? read(from) : null);
+    }
+    case "list": {
+      const read = readerOf(kind.of!);
+      return (from) => {
+        const values: unknown[] = [];
+        for (let left = from.ReadSize(); left > 0; left--) values.push(read(from));
+        return values;
+      };
+    }
+    case "map": {
+      const readKey = readerOf((kind as MapKind<Kind>).key);
+      const read = readerOf(kind.of!);
+      return (from) => {
+        const values = new Map<unknown, unknown>();
+        for (let left = from.ReadSize(); left > 0; left--) {
+          const key = readKey(from);
+          values.set(key, read(from));
+        }
+        return values;
+      };
+    }
+  }
+}
+
+const resolveRow: Resolve = (value, tables) => (value as Row).resolve(tables);
+
+/** Records in place, and those in lists and maps, resolve with their holder; a list inside a map is left alone. */
+function resolverOf(kind: FieldKind): Resolve | undefined {
+  if (!("form" in kind)) return kind.refers ? resolveRow : undefined;
+  if (kind.form === "family")
+    return Object.values((kind as FamilyKind).subtypes).some(resolverOf) ? resolveRow : undefined;
+  const inner = kind.of && resolverOf(kind.of);
+  if (!inner || (kind.form === "map" && "form" in kind.of! && kind.of.form === "list")) return undefined;
+  if (kind.form === "optional") return (value, tables) => value !== null && inner(value, tables);
+  return (values, tables) => {
+    for (const value of (values as Iterable<unknown> & { values(): Iterable<unknown> }).values()) inner(value, tables);
+  };
+}

@@ -1,0 +1,52 @@
+import { family, record } from "../record.ts";
+import { bool, int, list, ref, string, type ValueOf } from "../schema.ts";
+import { ItemData } from "./beans.ts";
+
+export class MainMission extends record({
+  id: int,
+  nextId: int,
+  descId: ref("Language"),
+  logicId: int, // MissionLogicEnum
+  logicParam: string,
+  rewardDatas: list(ItemData),
+  guideId: int,
+  finishGuideId: int,
+}) {}
+
+export class DailyMission extends record({
+  id: int,
+  nextId: int,
+  descId: ref("Language"),
+  logicId: int,
+  logicParam: string,
+  rewardDatas: list(ItemData),
+  obtainSourceId: int,
+  activeReward: int,
+}) {}
+
+export class DailyMissionActive extends record({ id: int, rewardDatas: list(ItemData), activeValue: int }) {}
+
+export const Condition = family("condition", {});
+export type Condition = ValueOf<typeof Condition>;
+
+export class Achievement extends record({
+  id: int,
+  order: int,
+  nameId: ref("Language"),
+  descId: ref("Language"),
+  logic: int,
+  param: Condition,
+  reward: list(ItemData),
+  score: int,
+  show: string,
+  hiden: bool,
+  down: bool,
+}) {}
+
+export class AchievementLevel extends record({
+  id: int,
+  level: int,
+  nextScore: int,
+  rewardData: list(ItemData),
+  show: string,
+}) {}
