@@ -1,4 +1,5 @@
-import type { Host, HostFlags, HttpAnswer, HttpCall, HttpRequest, Socket, SocketEvents, TextStorage } from "./Host.ts";
+import type { Host, HostFlags, HttpAnswer, HttpCall, HttpRequest, Socket, SocketEvents } from "./Host.ts";
+import { MemoryStorage } from "./MemoryStorage.ts";
 
 /** A host for tests: it keeps its storage in memory, records every request and socket, and answers only what it is told. */
 export class RecordingHost implements Host {
@@ -53,25 +54,5 @@ export class RecordedSocket implements Socket {
   end(code = 1006, reason = ""): void {
     this.state = "closed";
     this.events.onClose(code, reason);
-  }
-}
-
-export class MemoryStorage implements TextStorage {
-  readonly items = new Map<string, string>();
-
-  getItem(key: string): string | null {
-    return this.items.get(key) ?? null;
-  }
-
-  setItem(key: string, value: string): void {
-    this.items.set(key, value);
-  }
-
-  removeItem(key: string): void {
-    this.items.delete(key);
-  }
-
-  clear(): void {
-    this.items.clear();
   }
 }
