@@ -14,7 +14,7 @@ export interface DrawTarget {
   play(commands: readonly DrawCommand[]): void;
 }
 
-export const DirectorEvent = { beforeDraw: "before-draw", afterDraw: "after-draw" } as const;
+export const DirectorEvent = { beforeDraw: "before-draw", afterDraw: "after-draw", reset: "reset" } as const;
 
 /**
  * The frame loop. One frame runs, in this order: finished loads, scheduled calls, tweens, updates, late updates, the
@@ -93,6 +93,7 @@ export class Director {
     updates.clear();
     this.paused = false;
     this.target = undefined;
+    this.events.emit(DirectorEvent.reset);
   }
 
   private elapsed(now: number): number {
