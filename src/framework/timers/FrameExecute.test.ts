@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { ManualClock, useClock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
+import { scheduler } from "../../engine/core/Scheduler.ts";
 import { FrameExecute } from "./FrameExecute.ts";
 
 const time = new ManualClock();
@@ -16,10 +17,10 @@ test("a long loop stops when a frame's budget is spent and goes on in the next",
   };
   frames.execute(work, undefined, 0, 5, 20, 15);
   expect(done).toEqual([0, 1]);
-  frames.update(0.016);
+  scheduler.step(0.016);
   expect(done).toEqual([0, 1, 2, 3]);
-  frames.update(0.016);
-  frames.update(0.016);
+  scheduler.step(0.016);
+  scheduler.step(0.016);
   expect(done).toEqual([0, 1, 2, 3, 4]);
   frames.execute(work, undefined, 3, 3, 20, 15);
   expect(done).toHaveLength(5);
@@ -35,7 +36,7 @@ test("a delayed call comes on a later frame, once", () => {
   });
   frames.delayExecute(null);
   const seen = [0.5, 0.25, 0.25, 0.25].map((dt) => {
-    frames.update(dt);
+    scheduler.step(dt);
     return calls.splice(0);
   });
   expect(seen).toEqual([["next frame"], ["the frame after"], ["after a second"], []]);

@@ -1,10 +1,6 @@
 import { clock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
-
-interface DelayedCall {
-  seconds: number;
-  readonly callback: () => void;
-}
+import { scheduler } from "../../engine/core/Scheduler.ts";
 
 /**
  * Spreads a long loop over frames and delays single calls. It runs on frame time: while the application is hidden, nothing
@@ -12,7 +8,6 @@ interface DelayedCall {
  */
 export class FrameExecute {
   private static shared?: FrameExecute;
-  private readonly waiting: DelayedCall[] = [];
 
   static get instance(): FrameExecute {
     this.shared ??= new FrameExecute();
@@ -42,21 +37,6 @@ export class FrameExecute {
 
   /** Calls back once on a later frame: the next one, or the first after that many seconds. */
   delayExecute(callback?: (() => void) | null, seconds = 0): void {
-    if (callback) this.waiting.push({ seconds, callback });
-  }
-
-  update(dt: number): void {
-    // A call asked for inside a callback waits for the next frame, so only those of now are counted.
-    let index = 0;
-    for (let left = this.waiting.length; left > 0; left--) {
-      const call = this.waiting[index]!;
-      call.seconds -= dt;
-      if (call.seconds > 0) {
-        index++;
-        continue;
-      }
-      this.waiting.splice(index, 1);
-      call.callback();
-    }
+    if (callback) scheduler.later(callback, seconds);
   }
 }
