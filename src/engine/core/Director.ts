@@ -34,6 +34,7 @@ export class Director {
   /** Seconds that a frame lasts, from its time stamp; the game may replace the rule. */
   frameDelta: (now: number) => number = this.elapsed;
 
+  private readonly persistent = new Set<Node>();
   private readonly steps: { rank: FrameRank; run: (dt: number) => void }[] = [];
   private lastFrame = clock.now();
 
@@ -77,18 +78,26 @@ export class Director {
     this.paused = false;
   }
 
-  /** Shows another scene. Nodes handed over survive the change, detached from the old scene without being destroyed. */
-  runScene(scene: Scene, persistent: readonly Node[] = []): void {
+  /** Keeps a top-level node through changes of the scene. */
+  addPersistRootNode(node: Node): void {
+    this.persistent.add(node);
+    this.scene.addChild(node);
+  }
+
+  /** Shows another scene; the old one is destroyed. */
+  runScene(scene: Scene): void {
     const old = this.scene;
-    for (const node of persistent) scene.addChild(node);
-    if (old !== scene) old.destroy();
+    if (old === scene) return;
     this.scene = scene;
+    for (const node of this.persistent) if (node.isValid) scene.addChild(node);
+    old.destroy();
     activate(scene);
   }
 
   /** An empty scene and no waiting steps, for a test that starts afresh. */
   reset(): void {
     deactivate(this.scene);
+    this.persistent.clear();
     this.runScene(new Scene("Scene"));
     updates.clear();
     this.paused = false;
