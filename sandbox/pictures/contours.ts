@@ -1,0 +1,163 @@
+/** Splits the path of a one-coloured icon into its closed outlines, so that each can be painted on its own. */
+import { n } from "./svg.ts";
+
+type Point = readonly [x: number, y: number];
+
+export interface Contour {
+  /** Path data that stands on its own. */
+  d: string;
+  area: number;
+  /** Outlines inside this one: its holes. */
+  holes: Contour[];
+}
+
+/** The parts of an icon: outlines that lie in no other, and islands within holes. The largest comes first. */
+export function contoursOf(d: string): Contour[] {
+  const outlines = trace(d).map(({ d, points }) => ({
+    d,
+    points,
+    area: Math.abs(area(points)),
+    holes: [] as Contour[],
+  }));
+  outlines.sort((a, b) => b.area - a.area);
+  const parts: Contour[] = [];
+  for (const [index, outline] of outlines.entries()) {
+    const around = outlines.slice(0, index).filter((other) => contains(other.points, outline.points));
+    if (around.length % 2) around.at(-1)!.holes.push(outline);
+    else parts.push(outline);
+  }
+  return parts;
+}
+
+function area(points: readonly Point[]): number {
+  let sum = 0;
+  for (let i = 0, j = points.length - 1; i < points.length; j = i++) {
+    sum += points[j]![0] * points[i]![1] - points[i]![0] * points[j]![1];
+  }
+  return sum / 2;
+}
+
+/** Asks several points, since outlines of one icon often touch each other. */
+function contains(outer: readonly Point[], inner: readonly Point[]): boolean {
+  const asked = [0, 0.2, 0.4, 0.6, 0.8].map((share) => inner[Math.floor(share * inner.length)]!);
+  return asked.filter((point) => isInside(outer, point)).length >= 3;
+}
+
+function isInside(outline: readonly Point[], [x, y]: Point): boolean {
+  let inside = false;
+  for (let i = 0, j = outline.length - 1; i < outline.length; j = i++) {
+    const [ax, ay] = outline[i]!;
+    const [bx, by] = outline[j]!;
+    if (ay > y !== by > y && x < ((bx - ax) * (y - ay)) / (by - ay) + ax) inside = !inside;
+  }
+  return inside;
+}
+
+const argumentCounts: Record<string, number> = { m: 2, l: 2, h: 1, v: 1, c: 6, s: 4, q: 4, t: 2, a: 7, z: 0 };
+
+/** Follows the path and keeps every outline as text and as points along it. */
+function trace(d: string): { d: string; points: Point[] }[] {
+  const outlines: { d: string; points: Point[] }[] = [];
+  let x = 0;
+  let y = 0;
+  let start: Point = [0, 0];
+  let control: Point | undefined;
+  for (const [, letter, text] of d.matchAll(/([a-zA-Z])([^a-zA-Z]*)/g)) {
+    let command = letter!.toLowerCase();
+    const relative = command === letter;
+    const values = readNumbers(text!, command === "a");
+    const count = argumentCounts[command] ?? 0;
+    if (command === "z") {
+      [x, y] = start;
+      if (outlines.length) outlines.at(-1)!.d += "z";
+      continue;
+    }
+    for (let at = 0; at + count <= values.length; at += count) {
+      const v = values.slice(at, at + count);
+      const [fromX, fromY] = relative ? [x, y] : [0, 0];
+      const point = (index: number): Point => [v[index]! + fromX, v[index + 1]! + fromY];
+      const from: Point = [x, y];
+      const to: Point = command === "h" ? [v[0]! + fromX, y] : command === "v" ? [x, v[0]! + fromY] : point(count - 2);
+      [x, y] = to;
+      if (command === "m") {
+        start = to;
+        outlines.push({ d: `M${n(x)} ${n(y)}`, points: [to] });
+        command = "l";
+        continue;
+      }
+      const outline = outlines.at(-1);
+      if (!outline) return [];
+      const mirrored: Point = control ? [2 * from[0] - control[0], 2 * from[1] - control[1]] : from;
+      if (command === "a") {
+        outline.points.push(...arc(from, v[0]!, v[1]!, v[2]!, v[3]! !== v[4]!, v[3]! !== 0, to));
+        outline.d += `A${n(v[0]!)} ${n(v[1]!)} ${n(v[2]!)} ${v[3]} ${v[4]} ${n(x)} ${n(y)}`;
+        control = undefined;
+      } else if (command === "c" || command === "s") {
+        const first = command === "c" ? point(0) : mirrored;
+        control = point(command === "c" ? 2 : 0);
+        outline.points.push(...curve(from, first, control, to));
+        outline.d += `C${[...first, ...control, ...to].map(n).join(" ")}`;
+      } else if (command === "q" || command === "t") {
+        control = command === "q" ? point(0) : mirrored;
+        outline.points.push(...curve(from, control, control, to));
+        outline.d += `Q${[...control, ...to].map(n).join(" ")}`;
+      } else {
+        control = undefined;
+        outline.points.push(to);
+        outline.d += `L${n(x)} ${n(y)}`;
+      }
+    }
+  }
+  return outlines;
+}
+
+/** The two flags of an arc may stand without a gap before what follows them. */
+function readNumbers(text: string, isArc: boolean): number[] {
+  const number = /[+-]?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?/gy;
+  const flag = /[01]/gy;
+  const values: number[] = [];
+  for (let at = 0; at < text.length; ) {
+    const place = values.length % 7;
+    const reader = isArc && (place === 3 || place === 4) ? flag : number;
+    reader.lastIndex = at;
+    const found = reader.exec(text);
+    if (found) values.push(Number(found[0]));
+    at = found ? reader.lastIndex : at + 1;
+  }
+  return values;
+}
+
+function curve(from: Point, first: Point, second: Point, to: Point): Point[] {
+  return [0.25, 0.5, 0.75, 1].map((t) => {
+    const at = (axis: 0 | 1) =>
+      (1 - t) ** 3 * from[axis] +
+      3 * (1 - t) ** 2 * t * first[axis] +
+      3 * (1 - t) * t * t * second[axis] +
+      t ** 3 * to[axis];
+    return [at(0), at(1)];
+  });
+}
+
+/** Points of an elliptic arc; `leftOfChord` tells on which side of the line between its ends the centre lies. */
+function arc(from: Point, rx: number, ry: number, degrees: number, leftOfChord: boolean, large: boolean, to: Point) {
+  if (!rx || !ry) return [to];
+  const turn = (degrees * Math.PI) / 180;
+  const [cos, sin] = [Math.cos(turn), Math.sin(turn)];
+  const flat = ([x, y]: Point): Point => [(x * cos + y * sin) / rx, (y * cos - x * sin) / ry];
+  const [a, b] = [flat(from), flat(to)];
+  const half = Math.hypot(b[0] - a[0], b[1] - a[1]) / 2;
+  if (!half) return [to];
+  const radius = Math.max(1, half);
+  const distance = (Math.sqrt(radius * radius - half * half) / (2 * half)) * (leftOfChord ? 1 : -1);
+  const centre: Point = [(a[0] + b[0]) / 2 - (b[1] - a[1]) * distance, (a[1] + b[1]) / 2 + (b[0] - a[0]) * distance];
+  const startAngle = Math.atan2(a[1] - centre[1], a[0] - centre[0]);
+  let sweep = Math.atan2(b[1] - centre[1], b[0] - centre[0]) - startAngle;
+  const clockwise = leftOfChord !== large;
+  if (clockwise && sweep < 0) sweep += 2 * Math.PI;
+  if (!clockwise && sweep > 0) sweep -= 2 * Math.PI;
+  return Array.from({ length: 8 }, (_, index): Point => {
+    const angle = startAngle + (sweep * (index + 1)) / 8;
+    const [x, y] = [(centre[0] + radius * Math.cos(angle)) * rx, (centre[1] + radius * Math.sin(angle)) * ry];
+    return [x * cos - y * sin, x * sin + y * cos];
+  });
+}

@@ -1,0 +1,92 @@
+/**
+ * Every picture of the sandbox, drawn on request from its asset path. What a path may be:
+ *
+ * - "ui/panel", "ui/buttonGold", …: the theme's pieces (pieces.ts has their sizes and slices); "ui/bubbleHead5" by quality
+ * - "scene/forest", "scene/forest/far": a place, or one of its layers sky, far, middle, near, ground (scenes.ts);
+ *   "scene/login": the picture behind the login window
+ * - "figure/hero/cap": a part of a figure (figures.ts); "figure/hero": the whole of it
+ * - the paths that the client builds itself, such as "uiatlas/atlas_common/icon_border_3" (the rules of catalogue.ts)
+ * - any folder and a name. The name is one of this game ("uiimage/item/coin", `names` of catalogue.ts), one of the icon
+ *   sets ("uiimage/item/egg"; coloured icons come first), or says its style too: "gear", "skill", "emoji", "monster",
+ *   "mount", "print" or "avatar", with materials where wished: "uiimage/item/gear_broadsword_gold_red",
+ *   "uiatlas/atlas_item_skill/skill_three-leaves", "icon/gear/broadsword", "icon/monster/onion", "icon/avatar/3".
+ *   "icon_" before a name counts for nothing.
+ *
+ * Anything else shows a cream question mark on the white slot, and `known` is false.
+ */
+import { type Found, names, rules, themePiece } from "./catalogue.ts";
+import { drawFigurePart, type FigureName, figureBox, figures, wholeFigure } from "./figures.ts";
+import { iconSize, questionMark } from "./icons.ts";
+import { loginPlace } from "./loginPlace.ts";
+import { drawRecipe } from "./recipes.ts";
+import { layerNames, type PlaceName, placeLayer, places, wholePlace } from "./scenes.ts";
+import { slot } from "./slots.ts";
+import { moved, type Picture, svg } from "./svg.ts";
+
+export interface DrawnPicture extends Picture {
+  known: boolean;
+}
+
+const drawn = new Map<string, DrawnPicture>();
+const unknown: DrawnPicture = { ...placeholder(), known: false };
+
+export function drawPicture(path: string): DrawnPicture {
+  const plain = path.replace(/\/(?:spriteFrame|texture)$/, "");
+  const earlier = drawn.get(plain);
+  if (earlier) return earlier;
+  const picture = find(plain);
+  // Unknown paths aren't kept: callers may ask for any number of them.
+  if (!picture) return unknown;
+  const known = { ...picture, known: true };
+  drawn.set(plain, known);
+  return known;
+}
+
+function find(path: string): Picture | undefined {
+  if (!/^[\w/-]{1,200}$/.test(path)) return undefined;
+  const [folder, first = "", second] = path.split("/") as [string, string?, string?];
+  if (folder === "scene") return findPlace(first, second);
+  if (folder === "figure") return second ? drawFigurePart(first, second) : findFigure(first);
+  const piece = folder === "ui" ? themePiece(first) : undefined;
+  if (piece) return piece;
+  for (const [pattern, found] of rules) {
+    const match = pattern.exec(path);
+    if (match) return finish(found(...match.slice(1)));
+  }
+  return findIcon(path);
+}
+
+function finish(found: Found | undefined): Picture | undefined {
+  if (typeof found !== "string") return found;
+  if (found.startsWith("ui:")) return themePiece(found.slice(3));
+  const body = drawRecipe(found);
+  return body ? svg(iconSize, iconSize, body) : undefined;
+}
+
+function findIcon(path: string): Picture | undefined {
+  const name = path.slice(path.lastIndexOf("/") + 1).replace(/^icon_/, "");
+  if (Object.hasOwn(names, name)) return finish(names[name]);
+  const styled = /(?:^|\/)(?:icon_)?(gear|skill|emoji|monster|mount|print|avatar|coin)[/_]([\w-]+)$/.exec(path);
+  if (styled) return finish(`${styled[1]} ${styled[2]!.replaceAll("_", " ")}`);
+  return finish(`emoji ${name}`) ?? finish(`gear ${name.replaceAll("_", " ")}`);
+}
+
+function findPlace(name: string, layer: string | undefined): Picture | undefined {
+  if (name === "login" && !layer) return loginPlace();
+  if (!Object.hasOwn(places, name)) return undefined;
+  if (!layer) return wholePlace(name as PlaceName);
+  const known = layerNames.find((other) => other === layer);
+  return known && placeLayer(name as PlaceName, known);
+}
+
+function findFigure(name: string): Picture | undefined {
+  if (!Object.hasOwn(figures, name)) return undefined;
+  const [x, y, width, height] = figureBox(name as FigureName);
+  return svg(width, height, moved(-x, -y, wholeFigure(name as FigureName, ["eyesLaughing"])));
+}
+
+function placeholder(): Picture {
+  const { svg: ground, width, height } = slot(1);
+  const mark = svg(width, height, moved((width - iconSize) / 2, 9, questionMark)).svg;
+  return { svg: ground.replace(/<\/svg>$/, `${mark}</svg>`), width, height };
+}

@@ -1,0 +1,77 @@
+import { expect, test } from "vitest";
+import { names } from "./catalogue.ts";
+import { figures } from "./figures.ts";
+import { drawPicture } from "./index.ts";
+import { pieces } from "./pieces.ts";
+
+/** Every opened element is closed in its turn, attributes are quoted, and each paint that is used is defined. */
+function faultOf(svg: string): string | undefined {
+  const open: string[] = [];
+  const rest = svg.replace(
+    /<(\/?)([a-zA-Z]+)((?:\s+[\w:-]+="[^"<]*")*)\s*(\/?)>/g,
+    (_, closes, name, _attributes, alone) => {
+      if (closes) return open.pop() === name ? "" : `</${name}>`;
+      if (!alone) open.push(name);
+      return "";
+    },
+  );
+  if (rest.trim() || open.length) return `not well formed: ${rest.slice(0, 80)} ${open.join()}`;
+  const missing = Array.from(svg.matchAll(/url\(#([^)]+)\)/g), (match) => match[1]!).find(
+    (id) => !svg.includes(`id="${id}"`),
+  );
+  return missing && `undefined: ${missing}`;
+}
+
+test("every piece is drawn, and its slices leave a middle to stretch", () => {
+  for (const [name, { path, width, height, slice = [0, 0, 0, 0] }] of Object.entries(pieces)) {
+    const picture = drawPicture(path);
+    expect(picture, name).toMatchObject({ known: true, width, height });
+    expect(faultOf(picture.svg), name).toBeUndefined();
+    expect(Math.min(...slice), name).toBeGreaterThanOrEqual(0);
+    expect(slice[0] + slice[2], name).toBeLessThan(width);
+    expect(slice[1] + slice[3], name).toBeLessThan(height);
+  }
+});
+
+test("every name of the catalogue and every part of a figure has its picture", () => {
+  const parts = Object.values(figures).flat();
+  for (const path of [...Object.keys(names).map((name) => `uiimage/item/${name}`), ...parts.map((part) => part.path)]) {
+    const picture = drawPicture(path);
+    expect(picture.known, path).toBe(true);
+    expect(faultOf(picture.svg), path).toBeUndefined();
+  }
+  for (const { parent } of parts) if (parent) expect(parts.map((part) => part.name)).toContain(parent);
+});
+
+test.each([
+  "uiatlas/atlas_common/icon_border_3",
+  "uiatlas/atlas_common/icon_border_default/spriteFrame",
+  "uiatlas/atlas_common/icon_border_skill_12",
+  "uiatlas/atlas_rank/icon_icon2",
+  "uiatlas/atlas_home_mining/icon_t3",
+  "uiimage/limitsprint/bg_banner_41",
+  "initialize/uiimage/logo2",
+  "uiimage/item/gear_broadsword_gold_red",
+  "icon/monster/onion",
+  "scene/forest/far",
+  "scene/login",
+])("%s is known", (path) => {
+  const picture = drawPicture(path);
+  expect(picture.known).toBe(true);
+  expect(faultOf(picture.svg)).toBeUndefined();
+});
+
+test.each([
+  "",
+  "uiimage/item/nothing-of-this-name",
+  "ui/constructor",
+  "figure/__proto__/toString",
+  "uiimage/item/__proto__",
+  'icon/gear/"><script>alert(1)</script>',
+  "../../etc/passwd",
+])("%j shows the question mark, and its text stays out of the markup", (path) => {
+  const picture = drawPicture(path);
+  expect(picture).toBe(drawPicture("no/such/picture"));
+  expect(picture.known).toBe(false);
+  expect(faultOf(picture.svg)).toBeUndefined();
+});

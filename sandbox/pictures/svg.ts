@@ -1,0 +1,100 @@
+/**
+ * Small words to write SVG with. A paint's or filter's id spells what it is ("v_FFE98F_F8BD3C-42_E08F22"), so shapes
+ * are plain text without state, and `svg` writes the definitions of whatever its body mentions.
+ */
+import { ink } from "./palette.ts";
+
+export interface Picture {
+  svg: string;
+  width: number;
+  height: number;
+}
+
+/** A stop is a colour, alpha included when needed, with its place in percent: "#F8BD3C 42". */
+function paint(kind: string, stops: readonly string[]): string {
+  return `url(#${kind}_${stops.map((stop) => stop.replace("#", "").replace(" ", "-")).join("_")})`;
+}
+
+/** Colours that run down a shape's own height. */
+export const down = (...stops: readonly string[]): string => paint("v", stops);
+/** From the upper left to the lower right. */
+export const slant = (...stops: readonly string[]): string => paint("d", stops);
+/** From left to right. */
+export const across = (...stops: readonly string[]): string => paint("h", stops);
+/** From the middle outwards. */
+export const round = (...stops: readonly string[]): string => paint("o", stops);
+
+/** An ink line of this width round whatever the group shows, gaps included; `fat` takes another colour. */
+export const outlined = (width: number, body: string, colour = ink): string =>
+  `<g filter="url(#ink_${colour.slice(1)}_${String(width).replace(".", "-")})">${body}</g>`;
+
+export const blurred = (radius: number, body: string): string =>
+  `<g filter="url(#blur_${String(radius).replace(".", "-")})">${body}</g>`;
+
+export function rect(x: number, y: number, width: number, height: number, radius: number, fill: string, more = "") {
+  return `<rect x="${n(x)}" y="${n(y)}" width="${n(width)}" height="${n(height)}" rx="${n(radius)}" fill="${fill}"${more && ` ${more}`}/>`;
+}
+
+export const circle = (x: number, y: number, radius: number, fill: string, more = ""): string =>
+  `<circle cx="${n(x)}" cy="${n(y)}" r="${n(radius)}" fill="${fill}"${more && ` ${more}`}/>`;
+
+export const ellipse = (x: number, y: number, rx: number, ry: number, fill: string, more = ""): string =>
+  `<ellipse cx="${n(x)}" cy="${n(y)}" rx="${n(rx)}" ry="${n(ry)}" fill="${fill}"${more && ` ${more}`}/>`;
+
+export const path = (d: string, fill: string, more = ""): string =>
+  `<path d="${d}" fill="${fill}"${more && ` ${more}`}/>`;
+
+export const line = (d: string, colour: string, width: number, more = ""): string =>
+  `<path d="${d}" fill="none" stroke="${colour}" stroke-width="${n(width)}" stroke-linecap="round" stroke-linejoin="round"${more && ` ${more}`}/>`;
+
+export const moved = (x: number, y: number, body: string, scale = 1): string =>
+  `<g transform="translate(${n(x)} ${n(y)})${scale === 1 ? "" : ` scale(${n(scale)})`}">${body}</g>`;
+
+/** Shows only what lies inside the path. The id has to be the only one of its name in the picture. */
+export const clipped = (id: string, d: string, body: string): string =>
+  `<clipPath id="${id}"><path d="${d}"/></clipPath><g clip-path="url(#${id})">${body}</g>`;
+
+/** A number as short as it can be written. */
+export function n(value: number): string {
+  return String(Math.round(value * 100) / 100);
+}
+
+export function svg(width: number, height: number, body: string, viewBox = `0 0 ${n(width)} ${n(height)}`): Picture {
+  const ids = new Set(Array.from(body.matchAll(/url\(#((?:[vdho]|ink|blur)_[\w-]+)\)/g), (match) => match[1]!));
+  const definitions = Array.from(ids, define).join("");
+  const head = `<svg xmlns="http://www.w3.org/2000/svg" width="${n(width)}" height="${n(height)}" viewBox="${viewBox}">`;
+  return { svg: `${head}${definitions && `<defs>${definitions}</defs>`}${body}</svg>`, width, height };
+}
+
+const directions: Record<string, string> = { v: 'x2="0" y2="1"', d: 'x2="1" y2="1"', h: 'x2="1" y2="0"' };
+
+function define(id: string): string {
+  const [kind, ...parts] = id.split("_") as [string, ...string[]];
+  if (kind === "ink") return inkFilter(id, `#${parts[0]}`, Number(parts[1]!.replace("-", ".")));
+  if (kind === "blur") {
+    const radius = Number(parts[0]!.replace("-", "."));
+    return `<filter id="${id}" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="${radius}"/></filter>`;
+  }
+  const stops = parts.map((part, index) => {
+    const [colour, place = (index / (parts.length - 1)) * 100] = part.split("-") as [string, string?];
+    return `<stop offset="${n(Number(place) / 100)}" stop-color="#${colour}"/>`;
+  });
+  if (kind === "o") return `<radialGradient id="${id}">${stops.join("")}</radialGradient>`;
+  return `<linearGradient id="${id}" x1="0" y1="0" ${directions[kind]}>${stops.join("")}</linearGradient>`;
+}
+
+/** The silhouette drawn sixteen times on a circle, which keeps corners round, with the picture on top. */
+function inkFilter(id: string, colour: string, width: number): string {
+  const copies = Array.from({ length: 16 }, (_, index) => {
+    const angle = (index * Math.PI) / 8;
+    return `<feOffset in="SourceAlpha" dx="${n(Math.cos(angle) * width)}" dy="${n(Math.sin(angle) * width)}" result="s${index}"/>`;
+  });
+  const merged = copies.map((_, index) => `<feMergeNode in="s${index}"/>`).join("");
+  // A slight blur made sharp again closes the steps between the copies at pointed corners.
+  const smooth = `<feGaussianBlur stdDeviation="${n(width * 0.13)}"/><feComponentTransfer result="silhouette"><feFuncA type="linear" slope="3" intercept="-1"/></feComponentTransfer>`;
+  return (
+    `<filter id="${id}" x="-20%" y="-20%" width="140%" height="140%" color-interpolation-filters="sRGB">${copies.join("")}` +
+    `<feMerge>${merged}</feMerge>${smooth}<feFlood flood-color="${colour}"/>` +
+    `<feComposite in2="silhouette" operator="in"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>`
+  );
+}
