@@ -2,10 +2,14 @@ import { output } from "../base/console.ts";
 import { director, FrameRank } from "../core/Director.ts";
 import { type Asset, type AssetType, BufferAsset, JsonAsset, SpriteFrame, Texture } from "./Asset.ts";
 import type { AssetContent, AssetSource } from "./AssetSource.ts";
-import { assetPaths, type NodeData, Prefab } from "./Prefab.ts";
+import { makePrefab, prefabPaths } from "./Prefab.ts";
 
 export type LoadDone<T extends Asset = Asset> = (error: Error | undefined, asset?: T) => void;
-type Build = (path: string, content: AssetContent, bundle: Bundle, done: LoadDone) => void;
+
+interface AssetKind {
+  make(path: string, content: AssetContent, assets: ReadonlyMap<string, Asset>): Asset;
+  needs: ((content: AssetContent) => Iterable<string>) | undefined;
+}
 
 /** A picture's sprite frame is reached through this last part of its path. */
 const FRAME = "/spriteFrame";
@@ -17,7 +21,7 @@ const FRAME = "/spriteFrame";
 export class AssetManager {
   source: AssetSource | undefined;
   private readonly bundles = new Map<string, Bundle>();
-  private readonly builders = new Map<AssetContent["kind"], Build>();
+  private readonly kinds = new Map<AssetContent["kind"], AssetKind>();
   private arrived: { order: number; answer: () => void }[] = [];
   private order = 0;
 
@@ -25,13 +29,13 @@ export class AssetManager {
     this.define("json", (path, content) => new JsonAsset(path, (content as { json: unknown }).json));
     this.define("bytes", (path, content) => new BufferAsset(path, (content as { bytes: Uint8Array }).bytes));
     this.define("picture", (path, content) => new Texture(path, (content as { picture: Texture["picture"] }).picture));
-    this.builders.set("prefab", buildPrefab);
+    this.define("prefab", makePrefab, prefabPaths);
     director.addStep(FrameRank.loads, () => this.deliver());
   }
 
-  /** Says which asset is made from a kind of content. */
-  define(kind: AssetContent["kind"], make: (path: string, content: AssetContent) => Asset): void {
-    this.builders.set(kind, (path, content, _bundle, done) => done(undefined, make(path, content)));
+  /** Says which asset is made from a kind of content, and which paths have to be loaded before it. */
+  define(kind: AssetContent["kind"], make: AssetKind["make"], needs?: AssetKind["needs"]): void {
+    this.kinds.set(kind, { make, needs });
   }
 
   loadBundle(
@@ -86,13 +90,29 @@ export class AssetManager {
     };
   }
 
+  /** Makes the asset once all that it names is there; what is missing leaves its place empty. */
   make(path: string, content: AssetContent, bundle: Bundle, done: LoadDone): void {
-    const build = this.builders.get(content.kind);
-    if (!build) return done(new Error(`${path}: nothing is made from "${content.kind}"`));
-    try {
-      build(path, content, bundle, done);
-    } catch (error) {
-      done(error instanceof Error ? error : new Error(String(error)));
+    const kind = this.kinds.get(content.kind);
+    if (!kind) return done(new Error(`${path}: nothing is made from "${content.kind}"`));
+    const paths = attempt(() => [...(kind.needs?.(content) ?? [])]);
+    if (paths instanceof Error) return done(paths);
+    const assets = new Map<string, Asset>();
+    const finish = (): void => {
+      const asset = attempt(() => kind.make(path, content, assets));
+      if (asset instanceof Error) {
+        for (const needed of assets.values()) needed.decRef();
+        return done(asset);
+      }
+      asset.dependencies.push(...assets.values());
+      done(undefined, asset);
+    };
+    let open = paths.length;
+    if (open === 0) return finish();
+    for (const needed of paths) {
+      bundle.fetch(needed, (_error, asset) => {
+        if (asset) assets.set(needed, asset.addRef());
+        if (--open === 0) finish();
+      });
     }
   }
 
@@ -223,23 +243,12 @@ const isInside = (path: string): boolean =>
   !/[\\:?#%]/.test(path) &&
   path.split("/").every((part) => part !== "" && part !== "." && part !== "..");
 
-/** A prefab is there once all that it names is there; what is missing leaves its place empty. */
-function buildPrefab(path: string, content: AssetContent, bundle: Bundle, done: LoadDone): void {
-  const data = (content as { json: unknown }).json as NodeData;
-  if (typeof data?.name !== "string") return done(new Error(`${path} holds no prefab`));
-  const paths = [...assetPaths(data)];
-  const assets = new Map<string, Asset>();
-  const prefab = new Prefab(path, data, assets);
-  let open = paths.length;
-  if (open === 0) return done(undefined, prefab);
-  for (const needed of paths) {
-    bundle.fetch(needed, (_error, asset) => {
-      if (asset) {
-        assets.set(needed, asset);
-        prefab.dependencies.push(asset.addRef());
-      }
-      if (--open === 0) done(undefined, prefab);
-    });
+/** Content comes from outside: a broken one is an answer to whoever asked for it. */
+function attempt<T>(run: () => T): T | Error {
+  try {
+    return run();
+  } catch (error) {
+    return error instanceof Error ? error : new Error(String(error));
   }
 }
 

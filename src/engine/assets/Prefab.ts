@@ -3,6 +3,7 @@ import { registerComponents } from "../core/classes.ts";
 import { Node } from "../core/Node.ts";
 import { UITransform } from "../core/UITransform.ts";
 import { Asset } from "./Asset.ts";
+import type { AssetContent } from "./AssetSource.ts";
 
 /**
  * A tree of nodes as data. Numbers and texts of a component go into the fields in which it stores them, so that nothing
@@ -42,19 +43,31 @@ export class Prefab extends Asset {
   }
 }
 
-/** All paths that the data names, for whoever loads them first. */
-export function assetPaths(data: NodeData, paths = new Set<string>()): Set<string> {
-  if (data.prefab) paths.add(data.prefab);
-  for (const component of data.components ?? []) collectPaths(component, paths);
-  for (const child of data.children ?? []) assetPaths(child, paths);
+export function makePrefab(path: string, content: AssetContent, assets: ReadonlyMap<string, Asset>): Prefab {
+  const data = (content as { json: unknown }).json as NodeData;
+  if (typeof data?.name !== "string") throw new Error(`${path} holds no prefab`);
+  return new Prefab(path, data, assets);
+}
+
+/** All paths that a prefab names, nested prefabs among them. */
+export function prefabPaths(content: AssetContent): Set<string> {
+  const paths = new Set<string>();
+  const visit = (data: NodeData): void => {
+    if (data?.prefab) paths.add(data.prefab);
+    collectPaths(data?.components, paths);
+    data?.children?.forEach(visit);
+  };
+  visit((content as { json: unknown }).json as NodeData);
   return paths;
 }
 
-function collectPaths(value: unknown, paths: Set<string>): void {
-  if (typeof value !== "object" || value === null) return;
+/** The paths of all `{ asset: path }` records in some data. */
+export function collectPaths(value: unknown, paths = new Set<string>()): Set<string> {
+  if (typeof value !== "object" || value === null) return paths;
   const { asset } = value as { asset?: unknown };
   if (typeof asset === "string") paths.add(asset);
   else for (const part of Object.values(value)) collectPaths(part, paths);
+  return paths;
 }
 
 /** What a node was made from, so that a copy of it can be made. */
