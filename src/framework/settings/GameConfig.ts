@@ -1,0 +1,126 @@
+import { Logger } from "../log/Logger.ts";
+
+/** Where config tables are refreshed from, and in which form they come. */
+export interface HotConfig {
+  readonly enable: boolean;
+  readonly server: string;
+  readonly usezip: boolean;
+  readonly usebin: boolean;
+}
+
+/** The asset "config": the settings of the deployment. */
+export interface ConfigDocument {
+  readonly config: {
+    readonly version: string;
+    readonly package: string;
+    readonly frameRate: number;
+    readonly localDataKey: string;
+    readonly localDataIv: string;
+    readonly httpServer: string;
+    readonly httpTimeout: number;
+    readonly defaultLanguage: string;
+  };
+  readonly bundle: {
+    readonly enable: boolean;
+    readonly server: string;
+    readonly name: string;
+    readonly version: string;
+  };
+  readonly hotconfig: HotConfig;
+  /** The same for two login types. */
+  readonly plvHotConfig: HotConfig;
+  readonly rkHotConfig: HotConfig;
+}
+
+/** A view of the config document that nobody can change. */
+export class GameConfig {
+  readonly data: ConfigDocument;
+
+  constructor(document: ConfigDocument) {
+    this.data = freeze(document);
+    const masked = { ...document.config, localDataKey: "***", localDataIv: "***" };
+    Logger.logConfig2({ ...document, config: masked }, "游戏配置");
+  }
+
+  get version(): string {
+    return this.data.config.version;
+  }
+  get package(): string {
+    return this.data.config.package;
+  }
+  get frameRate(): number {
+    return this.data.config.frameRate;
+  }
+  get localDataKey(): string {
+    return this.data.config.localDataKey;
+  }
+  get localDataIv(): string {
+    return this.data.config.localDataIv;
+  }
+  get httpServer(): string {
+    return this.data.config.httpServer;
+  }
+  get httpTimeout(): number {
+    return this.data.config.httpTimeout;
+  }
+  get defaultLanguage(): string {
+    return this.data.config.defaultLanguage;
+  }
+
+  get bundleEnable(): boolean {
+    return this.data.bundle.enable;
+  }
+  get bundleServer(): string {
+    return this.data.bundle.server;
+  }
+  get bundleName(): string {
+    return this.data.bundle.name;
+  }
+  get bundleVersion(): string {
+    return this.data.bundle.version;
+  }
+
+  get hotUpdateConfig(): boolean {
+    return this.data.hotconfig.enable;
+  }
+  get hotUpdateConfigServer(): string {
+    return this.data.hotconfig.server;
+  }
+  get useZip(): boolean {
+    return this.data.hotconfig.usezip;
+  }
+  get usebin(): boolean {
+    return this.data.hotconfig.usebin;
+  }
+
+  get plvHotUpdateConfig(): boolean {
+    return this.data.plvHotConfig.enable;
+  }
+  get plvHotUpdateConfigServer(): string {
+    return this.data.plvHotConfig.server;
+  }
+  get plvUseZip(): boolean {
+    return this.data.plvHotConfig.usezip;
+  }
+  get plvUsebin(): boolean {
+    return this.data.plvHotConfig.usebin;
+  }
+
+  get rkHotUpdateConfig(): boolean {
+    return this.data.rkHotConfig.enable;
+  }
+  get rkHotUpdateConfigServer(): string {
+    return this.data.rkHotConfig.server;
+  }
+  get rkUseZip(): boolean {
+    return this.data.rkHotConfig.usezip;
+  }
+  get rkUsebin(): boolean {
+    return this.data.rkHotConfig.usebin;
+  }
+}
+
+function freeze<T>(value: T): T {
+  if (typeof value === "object" && value !== null) for (const part of Object.values(value)) freeze(part);
+  return Object.freeze(value);
+}

@@ -1,0 +1,34 @@
+import { ResLoader } from "./assets/ResLoader.ts";
+import { MessageManager } from "./events/MessageManager.ts";
+import type { LayerManager } from "./layers/LayerManager.ts";
+import { Logger } from "./log/Logger.ts";
+import { RandomManager } from "./random/RandomManager.ts";
+import { Config } from "./settings/Config.ts";
+import { StorageManager } from "./storage/StorageManager.ts";
+import type { TimerManager } from "./timers/TimerManager.ts";
+
+export const version = "1.1.4";
+
+/**
+ * The hub through which the client reaches the framework's services. The start-up adds those that need the scene or the
+ * settings; code that runs before must not use them. Services of other rooms declare their member by merging.
+ */
+export interface Vemo {
+  readonly log: typeof Logger;
+  readonly config: Config;
+  readonly message: MessageManager;
+  readonly random: RandomManager;
+  readonly storage: StorageManager;
+  readonly res: ResLoader;
+  timer: TimerManager;
+  gui: LayerManager;
+}
+
+export const vemo = {
+  log: Logger,
+  config: new Config(),
+  message: MessageManager.Instance,
+  random: RandomManager.instance,
+  storage: new StorageManager(),
+  res: new ResLoader(),
+} as Vemo;
