@@ -37,15 +37,14 @@ export function fluentIcon(name: string): string | undefined {
   return JSON.parse(text.toString("utf8")) as string;
 }
 
-/** Each icon is written as `"name": {"body": "…"`; quotes inside the body are escaped, so the next bare one ends it. */
+/** Each icon is written as `"name": {"body": "…"`, the body on a line of its own, so the line's last quote ends it. */
 function findPlaces(file: Buffer): Map<string, [number, number]> {
   const quote = 0x22;
-  const backslash = 0x5c;
+  const newline = 0x0a;
   const places = new Map<string, [number, number]>();
   for (let key = file.indexOf('"body"'); key >= 0; ) {
     const start = file.indexOf(quote, key + 6);
-    let end = file.indexOf(quote, start + 1);
-    while (file[end - 1] === backslash) end = file.indexOf(quote, end + 1);
+    const end = file.lastIndexOf(quote, file.indexOf(newline, start));
     const nameEnd = file.lastIndexOf(quote, key - 1);
     const nameStart = file.lastIndexOf(quote, nameEnd - 1);
     places.set(file.toString("latin1", nameStart + 1, nameEnd), [start, end + 1]);
