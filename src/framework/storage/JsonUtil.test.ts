@@ -1,5 +1,8 @@
 import { expect, test, vi } from "vitest";
+import { assetManager } from "../../engine/assets/AssetManager.ts";
+import { MemorySource } from "../../engine/assets/MemorySource.ts";
 import { output } from "../../engine/base/console.ts";
+import { director } from "../../engine/core/Director.ts";
 import { JsonUtil } from "./JsonUtil.ts";
 
 test("long numbers of the named fields become texts", () => {
@@ -12,18 +15,20 @@ test("long numbers of the named fields become texts", () => {
 
 test("an asset is loaded once; a failed load is told and tried again", async () => {
   const warn = vi.spyOn(output, "warn").mockImplementation(() => {});
-  const loads: string[] = [];
-  JsonUtil.assets = {
-    load(path, onComplete) {
-      loads.push(path);
-      if (loads.length === 1) onComplete(new Error("no such asset"));
-      else onComplete(null, { a: 1 });
-    },
-    release: (path) => void loads.push(`released ${path}`),
+  vi.spyOn(output, "error").mockImplementation(() => {});
+  const source = new MemorySource();
+  assetManager.source = source;
+  const load = async (): Promise<unknown> => {
+    const value = JsonUtil.loadAsync("x");
+    director.step(0);
+    director.step(0);
+    return value;
   };
-  const values = [await JsonUtil.loadAsync("x"), await JsonUtil.loadAsync("x"), await JsonUtil.loadAsync("x")];
-  expect([values, JsonUtil.get("x")]).toEqual([[undefined, { a: 1 }, { a: 1 }], { a: 1 }]);
-  expect(warn).toHaveBeenCalledExactlyOnceWith("no such asset");
+  expect([await load(), warn.mock.calls.length]).toEqual([undefined, 1]);
+  source.entries.set("resources/config/game/x", { kind: "json", json: { a: 1 } });
+  const value = await load();
+  expect(value).toEqual({ a: 1 });
+  expect([await load(), JsonUtil.get("x")]).toEqual([value, value]);
   JsonUtil.release("x");
-  expect([JsonUtil.get("x"), loads]).toEqual([undefined, ["config/game/x", "config/game/x", "released config/game/x"]]);
+  expect(JsonUtil.get("x")).toBeUndefined();
 });

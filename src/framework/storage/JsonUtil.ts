@@ -1,14 +1,9 @@
+import { JsonAsset } from "../../engine/assets/Asset.ts";
 import { output } from "../../engine/base/console.ts";
-
-/** Where JSON assets come from; the resource loader plugs itself in. */
-export interface JsonAssets {
-  load(path: string, onComplete: (error: Error | null, value?: unknown) => void): void;
-  release(path: string): void;
-}
+import { vemo } from "../vemo.ts";
 
 /** The JSON assets of the game's config folder, and numbers in JSON texts that are too long for a number. */
 export class JsonUtil {
-  static assets: JsonAssets;
   private static readonly loaded = new Map<string, unknown>();
 
   static get<T = unknown>(name: string): T | undefined {
@@ -21,14 +16,10 @@ export class JsonUtil {
       onDone(JsonUtil.get(name));
       return;
     }
-    JsonUtil.assets.load(pathOf(name), (error, value) => {
-      if (error) {
-        output.warn(error.message);
-        onDone();
-        return;
-      }
-      JsonUtil.loaded.set(name, value);
-      onDone(value as T);
+    vemo.res.load(pathOf(name), JsonAsset, (error, asset) => {
+      if (asset) JsonUtil.loaded.set(name, asset.json);
+      else output.warn(error?.message);
+      onDone(JsonUtil.get(name));
     });
   }
 
@@ -38,7 +29,7 @@ export class JsonUtil {
 
   static release(name: string): void {
     JsonUtil.loaded.delete(name);
-    JsonUtil.assets.release(pathOf(name));
+    vemo.res.release(pathOf(name));
   }
 
   /** Puts the named fields' numbers of nine and more digits into quotes, so that 64-bit ids keep every digit. */
