@@ -5,7 +5,7 @@ export const EventMessage = {
   GAME_RESIZE: "EventMessage.GAME_RESIZE",
 } as const;
 
-/** What the game's modules tell each other. The names are fixed to the letter: recorded tracks and prefabs hold them as text. */
+/** What the modules of the game tell each other. Two members share one text, and so are one event. */
 export const GameEvent = {
   LanguageChanged: "Game.LanguageChanged",
   GameNetChange: "Game.GameNetChange",
