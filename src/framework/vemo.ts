@@ -1,9 +1,11 @@
 import { ResLoader } from "./assets/ResLoader.ts";
+import type { AudioManager } from "./audio/AudioManager.ts";
 import { MessageManager } from "./events/MessageManager.ts";
 import type { LayerManager } from "./layers/LayerManager.ts";
 import { Logger } from "./log/Logger.ts";
 import { RandomManager } from "./random/RandomManager.ts";
 import { Config } from "./settings/Config.ts";
+import type { GameTimeManager } from "./start/GameTimeManager.ts";
 import { StorageManager } from "./storage/StorageManager.ts";
 import type { TimerManager } from "./timers/TimerManager.ts";
 
@@ -21,7 +23,9 @@ export interface Vemo {
   readonly storage: StorageManager;
   readonly res: ResLoader;
   timer: TimerManager;
+  audio: AudioManager;
   gui: LayerManager;
+  game: GameTimeManager;
 }
 
 export const vemo = {

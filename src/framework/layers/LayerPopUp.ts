@@ -1,0 +1,44 @@
+import { BlockInputEvents } from "../../engine/widgets/BlockInputEvents.ts";
+import { LayerUI } from "./LayerUI.ts";
+import type { UICallbacks, UIConfig, ValidityCheck, ViewData, ViewParams } from "./ViewParams.ts";
+
+/** Windows that keep touches from everything below them. */
+export class LayerPopUp extends LayerUI {
+  readonly black = this.addComponent(BlockInputEvents);
+
+  constructor(name: string) {
+    super(name);
+    this.black.enabled = false;
+  }
+
+  override add(config: UIConfig, params?: ViewData | null, callbacks?: UICallbacks, check?: ValidityCheck): string {
+    this.black.enabled = true;
+    return super.add(config, params, callbacks, check);
+  }
+
+  override remove(prefabPath: string, destroy: boolean): void {
+    super.remove(prefabPath, destroy);
+    this.setBlackDisable();
+  }
+
+  override removeByUuid(uuid: string, destroy: boolean): void {
+    super.removeByUuid(uuid, destroy);
+    this.setBlackDisable();
+  }
+
+  override clear(destroy: boolean): void {
+    super.clear(destroy);
+    this.black.enabled = false;
+    this.active = false;
+  }
+
+  protected override drop(record: ViewParams): void {
+    this.setBlackDisable();
+    super.drop(record);
+  }
+
+  /** Lifts the block, even while another pop-up stays. */
+  protected setBlackDisable(): void {
+    this.black.enabled = false;
+  }
+}

@@ -1,0 +1,13 @@
+import { LayerUI } from "./LayerUI.ts";
+import type { UICallbacks, UIConfig, ViewData } from "./ViewParams.ts";
+
+/** Any number of copies of a window; each has a record of its own and goes alone. */
+export class LayerTips extends LayerUI {
+  private copies = 0;
+
+  override add(config: UIConfig, params?: ViewData | null, callbacks?: UICallbacks): string {
+    const uuid = `${this.getUuid(config.prefab)}_${++this.copies}`;
+    this.open(this.createRecord(uuid, config), { ...config, bundle: "" }, params, callbacks);
+    return uuid;
+  }
+}

@@ -1,0 +1,188 @@
+import { instantiate, Prefab } from "../../engine/assets/Prefab.ts";
+import { output } from "../../engine/base/console.ts";
+import { Node } from "../../engine/core/Node.ts";
+import { UITransform } from "../../engine/core/UITransform.ts";
+import { Widget } from "../../engine/widgets/Widget.ts";
+import { vemo } from "../vemo.ts";
+import { DelegateComponent } from "./DelegateComponent.ts";
+import type { UICallbacks, UIConfig, ValidityCheck, ViewData, ViewParams } from "./ViewParams.ts";
+
+/**
+ * One layer of windows. A window is loading, shown, or kept: removed without being destroyed, so that its next opening
+ * needs no load. The four layer kinds that extend this one change who may be shown beside whom.
+ */
+export class LayerUI extends Node {
+  protected readonly ui_nodes = new Map<string, ViewParams>();
+  /** Kept windows by prefab path. */
+  protected readonly ui_cache = new Map<string, ViewParams>();
+
+  constructor(name: string) {
+    super(name);
+    this.addComponent(UITransform);
+    Object.assign(this.addComponent(Widget), { top: 0, bottom: 0, left: 0, right: 0, alignMode: "always" });
+  }
+
+  getUuid(prefabPath: string): string {
+    return `${this.name}_${prefabPath}`.replaceAll("/", "_");
+  }
+
+  /** Answers the window's key, or "" when it is shown or loading already; then nobody is called back. */
+  add(config: UIConfig, params?: ViewData | null, callbacks?: UICallbacks, check?: ValidityCheck): string {
+    this.active = true;
+    const uuid = this.getUuid(config.prefab);
+    const known = this.ui_nodes.get(uuid);
+    if (known?.valid) return "";
+    const record = known ?? this.createRecord(uuid, config);
+    this.open(record, config, params, callbacks, check);
+    return uuid;
+  }
+
+  remove(prefabPath: string, destroy: boolean): void {
+    if (destroy) this.removeCache(prefabPath);
+    for (const record of [...this.ui_nodes.values()]) {
+      if (record.prefabPath === prefabPath && record.loading) record.valid = false;
+    }
+    for (const { delegate, record } of this.shown()) {
+      if (record.prefabPath !== prefabPath) continue;
+      if (destroy) this.forget(record);
+      else this.ui_cache.set(prefabPath, record);
+      delegate.remove(destroy);
+    }
+  }
+
+  removeByUuid(uuid: string, destroy: boolean): void {
+    const record = this.ui_nodes.get(uuid);
+    if (!record) return;
+    if (record.loading) {
+      record.valid = false;
+      return;
+    }
+    if (destroy) this.forget(record);
+    else this.ui_cache.set(record.prefabPath, record);
+    const delegate = record.node?.getComponent(DelegateComponent);
+    if (delegate) delegate.remove(destroy);
+    else output.error("删除节点，不存在节点:", record);
+  }
+
+  removeCache(prefabPath: string): void {
+    const record = this.ui_cache.get(prefabPath);
+    if (!record) return;
+    this.forget(record);
+    this.ui_cache.delete(prefabPath);
+    record.node?.destroy();
+  }
+
+  getByUuid(uuid: string): Node | null {
+    return this.shown().find(({ record }) => record.uuid === uuid)?.record.node ?? null;
+  }
+
+  get(prefabPath: string): Node[] {
+    return this.find((path) => path === prefabPath);
+  }
+
+  has(uuidOrPath: string): boolean {
+    return this.shown().some(({ record }) => record.uuid === uuidOrPath || record.prefabPath === uuidOrPath);
+  }
+
+  find(pattern: RegExp | ((prefabPath: string) => boolean)): Node[] {
+    const matches = typeof pattern === "function" ? pattern : (path: string): boolean => pattern.test(path);
+    return this.shown()
+      .filter(({ record }) => matches(record.prefabPath))
+      .map(({ delegate }) => delegate.node);
+  }
+
+  size(): number {
+    return this.children.length;
+  }
+
+  /** Removes every window, also those that are still loading. */
+  clear(destroy: boolean): void {
+    for (const record of [...this.ui_nodes.values()]) {
+      if (record.loading || record.valid) this.removeByUuid(record.uuid, destroy);
+    }
+    if (destroy) for (const prefabPath of [...this.ui_cache.keys()]) this.removeCache(prefabPath);
+  }
+
+  /** What is still loading never appears. */
+  dropLoading(): void {
+    for (const record of this.ui_nodes.values()) if (record.loading) record.valid = false;
+  }
+
+  protected createRecord(uuid: string, config: UIConfig): ViewParams {
+    const record: ViewParams = {
+      uuid,
+      uuid_view: config.name ?? "",
+      prefabPath: config.prefab,
+      params: {},
+      callbacks: {},
+      valid: true,
+      node: null,
+      loading: false,
+      validityCheck: undefined,
+    };
+    this.ui_nodes.set(uuid, record);
+    return record;
+  }
+
+  /** Shows the record's window. One that was closed while it loads is wanted again and needs no second load. */
+  protected open(
+    record: ViewParams,
+    config: UIConfig,
+    params: ViewData | null | undefined,
+    callbacks: UICallbacks | undefined,
+    check?: ValidityCheck,
+  ): void {
+    Object.assign(record, { params: params ?? {}, callbacks: callbacks ?? {}, valid: true, validityCheck: check });
+    if (!record.loading) this.load(record, config.bundle);
+  }
+
+  /** The window was refused, or its prefab failed: it never came to be, and its opener hears so. */
+  protected drop(record: ViewParams): void {
+    record.valid = false;
+    this.forget(record);
+    vemo.log.logView(`提醒:界面[${record.prefabPath}]已被强制释放`);
+    record.callbacks.onRemoved?.(null, record.params);
+  }
+
+  protected createNode(record: ViewParams): void {
+    const node = record.node!;
+    record.valid = true;
+    this.ui_cache.delete(record.prefabPath);
+    node.getComponent(DelegateComponent)!.add();
+    // The window's set-up may already have closed it again.
+    if (record.valid && node.isValid) this.addChild(node);
+  }
+
+  private load(record: ViewParams, bundle: string | undefined): void {
+    if (record.node?.isValid) {
+      this.createNode(record);
+      return;
+    }
+    record.loading = true;
+    vemo.res.load(bundle || vemo.res.defaultBundleName, record.prefabPath, Prefab, (error, prefab) => {
+      record.loading = false;
+      const wanted = record.validityCheck?.({ uiid: record.uuid_view, layerObj: this }) ?? true;
+      if (!prefab || !record.valid || !wanted) {
+        if (error) output.error(error.message);
+        this.drop(record);
+        return;
+      }
+      record.node = instantiate(prefab);
+      record.node.addComponent(DelegateComponent).viewParams = record;
+      this.createNode(record);
+    });
+  }
+
+  private forget(record: ViewParams): void {
+    if (this.ui_nodes.get(record.uuid) === record) this.ui_nodes.delete(record.uuid);
+  }
+
+  /** The windows on the layer that aren't removed, in draw order. */
+  private shown(): { delegate: DelegateComponent; record: ViewParams }[] {
+    return this.children.flatMap((child) => {
+      const delegate = child.getComponent(DelegateComponent);
+      const record = delegate?.viewParams;
+      return delegate && record?.valid ? [{ delegate, record }] : [];
+    });
+  }
+}

@@ -1,0 +1,90 @@
+import type { Component } from "../../engine/core/Component.ts";
+import { Node } from "../../engine/core/Node.ts";
+import { Button } from "../../engine/widgets/Button.ts";
+import type { EventListener } from "../events/MessageManager.ts";
+import { vemo } from "../vemo.ts";
+import { CacheChildUI } from "./CacheChildUI.ts";
+import { redMarks } from "./redMarks.ts";
+import type { BaseView } from "./viewOf.ts";
+
+type ViewType = new () => BaseView;
+const views = new WeakMap<object, ViewType>();
+
+/** Says which view a controller binds when it is set up. Proxies and cells do it for theirs. */
+export const bindView = (controller: object, view: ViewType): void => void views.set(controller, view);
+
+/** The game's own button: it keeps its handlers itself. */
+interface HandlerButton extends Component {
+  reg(handler: (event: unknown) => void): void;
+  unRegAll(): void;
+}
+
+/**
+ * The controller of a window or a cell with its view. Its helpers register something and take it back when the controller
+ * is disposed, so that a feature only says what it wants.
+ */
+export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
+  view!: V;
+  private undo: (() => void)[] = [];
+
+  Set(view: V): void {
+    this.view = view;
+  }
+
+  override Setup(): void {
+    const View = views.get(this.constructor);
+    if (!this.view && View) {
+      const view = new View();
+      view.InitElement(this.node);
+      this.Set(view as V);
+    }
+    super.Setup();
+  }
+
+  override OnDispose(): void {
+    super.OnDispose();
+    for (const undo of this.undo.splice(0).reverse()) undo();
+  }
+
+  /** Calls the method when the field is tapped: a button of either kind, or any other node at the end of a touch. */
+  tap(field: keyof V, handler: keyof this & string, customData = ""): void {
+    const part: unknown = this.view[field];
+    const method = this[handler] as unknown as (...values: unknown[]) => void;
+    if (part instanceof Button) {
+      const record = { target: this.node, component: this.constructor.name, handler, customData };
+      part.clickEvents.push(record);
+      this.onDispose(() => {
+        const index = part.clickEvents.indexOf(record);
+        if (index >= 0) part.clickEvents.splice(index, 1);
+      });
+    } else if (isHandlerButton(part)) {
+      part.reg((event) => method.call(this, event, customData));
+      this.onDispose(() => part.unRegAll());
+    } else if (part instanceof Node) {
+      const touched = (event: unknown): void => method.call(this, event, customData);
+      part.on("touch-end", touched);
+      this.onDispose(() => part.off("touch-end", touched));
+    }
+  }
+
+  /** Hears an event of the bus. */
+  hear<E extends string>(event: E, listener: EventListener<E, this>): void {
+    vemo.message.on(event, listener, this);
+    this.onDispose(() => vemo.message.off(event, listener, this));
+  }
+
+  /** Shows the field while the red dot of that key is lit. */
+  redMark(field: keyof V, key: string): void {
+    const part: unknown = this.view[field];
+    const node = part instanceof Node ? part : (part as Component | null)?.node;
+    if (node && redMarks.bind) this.onDispose(redMarks.bind(node, key));
+  }
+
+  /** Runs when the controller is disposed, the last registered first. */
+  onDispose(undo: () => void): void {
+    this.undo.push(undo);
+  }
+}
+
+const isHandlerButton = (part: unknown): part is HandlerButton =>
+  typeof part === "object" && part !== null && "unRegAll" in part && "reg" in part;

@@ -1,0 +1,31 @@
+import { Component } from "../../engine/core/Component.ts";
+import { persistNode } from "../persist.ts";
+import { VPoolManager } from "../pools/VPoolManager.ts";
+
+/** Counts the frames and drives the pools, one step a frame. */
+export class GameManager extends Component {
+  /** The player who is logged in. */
+  static playerUid = 0n;
+  /** Some work is done on even or on odd frames only. */
+  static frameNum = 0;
+  /** Thins out crowds of monsters on slow devices; the battle reads it. */
+  static onSetup: (() => void) | undefined;
+  private static singleton: GameManager | undefined;
+
+  static get instance(): GameManager {
+    if (!GameManager.singleton?.isValid) {
+      GameManager.frameNum = 0;
+      GameManager.singleton = persistNode("GameManager").addComponent(GameManager);
+    }
+    return GameManager.singleton;
+  }
+
+  setup(): void {
+    GameManager.onSetup?.();
+  }
+
+  override update(dt: number): void {
+    GameManager.frameNum++;
+    VPoolManager.instance.update(dt);
+  }
+}

@@ -1,0 +1,239 @@
+import { Animation } from "../../engine/animation/Animation.ts";
+import type { Component } from "../../engine/core/Component.ts";
+import type { ComponentClass } from "../../engine/core/classes.ts";
+import type { Node } from "../../engine/core/Node.ts";
+import { UIOpacity } from "../../engine/draw/UIOpacity.ts";
+import { Dictionary } from "../collections/Dictionary.ts";
+import type { LayerUI } from "../layers/LayerUI.ts";
+import { LayerType, type UIConfig } from "../layers/ViewParams.ts";
+import { UITweenType } from "../mvc/BaseController.ts";
+import type { UIController } from "../mvc/UIController.ts";
+import { vemo } from "../vemo.ts";
+
+/** Raised with the window's id. */
+export enum UIModuleEvent {
+  OpenUI = "OpenUI",
+  CloseUI = "CloseUI",
+}
+
+type Opened<C> = ((controller: C) => void) | null | undefined;
+type Closed = (() => void) | null | undefined;
+
+interface Opening {
+  openCallback: Opened<UIController>;
+  closeCallback: Closed;
+  layer: LayerType;
+}
+
+/** On these layers a window is open at most once, and the manager follows it while it loads. */
+const TRACKED = new Set([
+  LayerType.GameHUD,
+  LayerType.UILower,
+  LayerType.UIMiddle,
+  LayerType.Navigation,
+  LayerType.UI,
+  LayerType.Guide,
+  LayerType.BlockInput,
+]);
+
+/** Opens and closes windows: loads them through their layer, gives them their controller, and announces them on the bus. */
+export class UIModuleManager {
+  static readonly LoadingUiDic = new Dictionary<string, Opening>();
+  static readonly OpenedUIDataDic = new Dictionary<string, Opening>();
+  static readonly OpenCtrlDic = new Dictionary<string, UIController>();
+
+  /** Windows that cover the whole screen; what lies below them needn't be drawn. */
+  static readonly fullscreenUi: string[] = [
+    "CopyView",
+    "ShopView",
+    "HomeView",
+    "MiningView",
+    "InstituteView",
+    "FamilyView",
+    "ArenaView",
+    "ArenaBattleView",
+    "CopyBattleView",
+    "PowerSavingView",
+    "PassCardFundView",
+    "PassCardDetailView",
+    "PrivilegeCardDetailView",
+    "LimitSprintDetail",
+    "LimitSprintShop",
+    "RankView",
+    "AppearanceView",
+    "SoulCopy",
+    "FactionTransferAnim",
+    "LuckyGachaponView",
+    "HomeAltarView",
+    "HomeFarmView",
+    "FactionPreviewView",
+    "CopyReadyEnterView",
+  ];
+
+  static openUi<C extends UIController>(
+    id: string,
+    controllerName: string,
+    config: UIConfig,
+    onOpened?: Opened<C>,
+    onClosed?: Closed,
+    tween = UITweenType.none,
+  ): void {
+    UIModuleManager.show(id, controllerName, config, { onOpened, onClosed, tween, recorded: true });
+  }
+
+  static openUiAsync<C extends UIController>(
+    id: string,
+    controllerName: string,
+    config: UIConfig,
+    onOpened?: Opened<C>,
+    onClosed?: Closed,
+    tween = UITweenType.none,
+  ): Promise<C> {
+    return new Promise((resolve) => {
+      const opened = (controller: C): void => {
+        onOpened?.(controller);
+        resolve(controller);
+      };
+      UIModuleManager.openUi(id, controllerName, config, opened, onClosed, tween);
+    });
+  }
+
+  /** With the controller as a class. On the untracked layers `GetCtrl` doesn't know the window then. */
+  static openUi2<C extends UIController>(
+    controllerClass: ComponentClass<C>,
+    id: string,
+    config: UIConfig,
+    onOpened?: Opened<C>,
+    onClosed?: Closed,
+    tween = UITweenType.none,
+  ): void {
+    UIModuleManager.show(id, controllerClass, config, { onOpened, onClosed, tween, recorded: false });
+  }
+
+  static openUiAsync2<C extends UIController>(
+    controllerClass: ComponentClass<C>,
+    id: string,
+    config: UIConfig,
+    onOpened?: Opened<C>,
+    onClosed?: Closed,
+    tween = UITweenType.none,
+  ): Promise<C> {
+    return new Promise((resolve) => {
+      const opened = (controller: C): void => {
+        onOpened?.(controller);
+        resolve(controller);
+      };
+      UIModuleManager.openUi2(controllerClass, id, config, opened, onClosed, tween);
+    });
+  }
+
+  static close(id: string, destroy = true): void {
+    vemo.log.logView(`关闭界面[${id}]${destroy}`);
+    UIModuleManager.OpenCtrlDic.Delete(id);
+    UIModuleManager.LoadingUiDic.Delete(id);
+    vemo.gui.remove(id, destroy);
+  }
+
+  static isOpen(id: string): boolean {
+    return vemo.gui.has(id);
+  }
+
+  static GetCtrl<C extends UIController>(id: string): C | undefined {
+    return UIModuleManager.OpenCtrlDic.Get(id) as C | undefined;
+  }
+
+  /** Closes every window, the last opened first; those that still load never appear. */
+  static Dispose(): void {
+    const { OpenCtrlDic, OpenedUIDataDic, LoadingUiDic } = UIModuleManager;
+    for (const id of [...OpenCtrlDic.keys].reverse()) UIModuleManager.close(id, true);
+    for (const dictionary of [OpenCtrlDic, OpenedUIDataDic, LoadingUiDic]) dictionary.Clear();
+    for (const layer of vemo.gui.layerUIs.values()) layer.dropLoading();
+  }
+
+  static isOnlyUi(layer: LayerType): boolean {
+    return TRACKED.has(layer);
+  }
+
+  static isCantCheckLayer(layer: LayerUI): boolean {
+    return !TRACKED.has(layer.name as LayerType);
+  }
+
+  /** Whether a window that has just loaded is still wanted. */
+  static readonly checkVaildUi = ({ uiid, layerObj }: { uiid: string; layerObj: LayerUI }): boolean =>
+    UIModuleManager.isCantCheckLayer(layerObj) || UIModuleManager.LoadingUiDic.Has(uiid);
+
+  private static show<C extends UIController>(
+    id: string,
+    controller: string | ComponentClass<C>,
+    config: UIConfig,
+    { onOpened, onClosed, tween, recorded }: ShowOptions<C>,
+  ): void {
+    const { LoadingUiDic, OpenedUIDataDic, OpenCtrlDic } = UIModuleManager;
+    vemo.log.logView(`打开界面[${id}]`);
+    // The layer of the first opening holds ever after, whatever later calls say.
+    const layer = vemo.gui.configs[id]?.layer ?? config.layer;
+    const opening: Opening = { openCallback: onOpened as Opened<UIController>, closeCallback: onClosed, layer };
+    const tracked = TRACKED.has(layer);
+    if (tracked) {
+      const present = OpenCtrlDic.Get(id);
+      if (present) {
+        onOpened?.(present as C);
+        vemo.message.dispatchEvent(UIModuleEvent.OpenUI, id);
+        vemo.log.logView(`界面${id}已存在，直接返回`);
+        return;
+      }
+      const loading = LoadingUiDic.Get(id);
+      if (loading) {
+        Object.assign(loading, opening);
+        vemo.log.logView(`界面${id}正在加载，只更新`);
+        return;
+      }
+      LoadingUiDic.Set(id, opening);
+      vemo.log.logView2([...LoadingUiDic.keys], `设置界面${id}加载中`);
+    }
+
+    let component: UIController | undefined;
+    const onAdded = (node: Node): void => {
+      LoadingUiDic.Delete(id);
+      vemo.log.logView(`打开界面[${id}] -完成`);
+      component = takeController(node, controller);
+      component.Setup();
+      if (tracked) OpenedUIDataDic.Set(id, opening);
+      if (tracked || recorded) OpenCtrlDic.Set(id, component);
+      if (tween === UITweenType.animation && node.getComponent(Animation)) {
+        const opacity = node.getComponent(UIOpacity);
+        if (opacity) opacity.opacity = 0;
+      }
+      component.doTween(tween);
+      opening.openCallback?.(component);
+      vemo.message.dispatchEvent(UIModuleEvent.OpenUI, id);
+    };
+    const onRemoved = (node: Node | null): void => {
+      if (OpenedUIDataDic.Get(id) === opening) OpenedUIDataDic.Delete(id);
+      vemo.log.logView(`关闭界面[${id}] -完成`);
+      opening.closeCallback?.();
+      if (node && component) {
+        component.Dispose();
+        component.destroy();
+      }
+      // Meanwhile the window may have been opened anew; that opening stays.
+      if (OpenCtrlDic.Get(id) === component) OpenCtrlDic.Delete(id);
+      if (LoadingUiDic.Get(id) === opening) LoadingUiDic.Delete(id);
+      vemo.message.dispatchEvent(UIModuleEvent.CloseUI, id);
+    };
+    vemo.gui.open(id, null, config, { onAdded, onRemoved }, UIModuleManager.checkVaildUi);
+  }
+}
+
+interface ShowOptions<C> {
+  onOpened: Opened<C>;
+  onClosed: Closed;
+  tween: UITweenType;
+  /** Whether `GetCtrl` knows the window also on the untracked layers. */
+  recorded: boolean;
+}
+
+function takeController(node: Node, type: string | ComponentClass<UIController>): UIController {
+  const present: Component | null = node.getComponent(type as string);
+  return (present ?? node.addComponent(type as string)) as UIController;
+}

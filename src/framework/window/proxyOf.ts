@@ -1,0 +1,92 @@
+import { type ComponentClass, registerComponents } from "../../engine/core/classes.ts";
+import { LayerType, type UIConfig } from "../layers/ViewParams.ts";
+import { UITweenType } from "../mvc/BaseController.ts";
+import { bindView, type UIController } from "../mvc/UIController.ts";
+import type { BaseView } from "../mvc/viewOf.ts";
+import { vemo } from "../vemo.ts";
+import { UIModuleManager } from "./UIModuleManager.ts";
+
+/** How a proxy's `Close` reads its arguments. */
+export type CloseForm = "plain" | "destroyRelease" | "release" | "destroy";
+
+interface ProxyOptions<C extends UIController> {
+  view: (new () => BaseView) & { readonly NAME: string };
+  controller: ComponentClass<C>;
+  /** Path of the prefab in the default bundle. */
+  prefab: string;
+  layer?: LayerType;
+  tween?: UITweenType;
+  /**
+   * "plain": `Close()` destroys the window. "destroyRelease": `Close(destroy = true, release = false)` can keep it, or
+   * release its prefab too. "release": `Close(release = false)`. "destroy": `Close(destroy)`.
+   */
+  close?: CloseForm;
+  /** What the flags of `Close` are when they are left out, where it isn't the usual. */
+  closeDefaults?: { destroy?: boolean; release?: boolean };
+}
+
+/** What every window's proxy offers; all of it is static. */
+export interface Proxy<C extends UIController> {
+  new (): object;
+  readonly BUNDLE_NAME: string;
+  readonly LAYERTYPE: LayerType;
+  readonly PATH: string;
+  readonly OpenTween: UITweenType;
+  Open(onOpened?: ((controller: C) => void) | null, onClosed?: (() => void) | null, layer?: LayerType): void;
+  OpenAsync(onOpened?: ((controller: C) => void) | null, onClosed?: (() => void) | null, layer?: LayerType): Promise<C>;
+  Close(...flags: boolean[]): void;
+  IsOpened(): boolean;
+}
+
+/** A window's proxy: the one place that knows its view, controller, prefab, layer and opening tween. */
+export function proxyOf<C extends UIController>({
+  view,
+  controller,
+  prefab,
+  layer: usualLayer = LayerType.UI,
+  tween = UITweenType.none,
+  close = "plain",
+  closeDefaults,
+}: ProxyOptions<C>): Proxy<C> {
+  registerComponents(controller);
+  bindView(controller, view);
+  const config = (layer = usualLayer): UIConfig => ({ layer, prefab, bundle: "" });
+
+  return class {
+    static readonly BUNDLE_NAME = "";
+    static readonly LAYERTYPE = usualLayer;
+    static readonly PATH = prefab;
+    static readonly OpenTween = tween;
+
+    static Open(onOpened?: ((controller: C) => void) | null, onClosed?: (() => void) | null, layer?: LayerType): void {
+      UIModuleManager.openUi<C>(view.NAME, controller.name, config(layer), onOpened, onClosed, tween);
+    }
+
+    static OpenAsync(
+      onOpened?: ((controller: C) => void) | null,
+      onClosed?: (() => void) | null,
+      layer?: LayerType,
+    ): Promise<C> {
+      return UIModuleManager.openUiAsync<C>(view.NAME, controller.name, config(layer), onOpened, onClosed, tween);
+    }
+
+    static IsOpened(): boolean {
+      return UIModuleManager.isOpen(view.NAME);
+    }
+
+    static Close(...flags: boolean[]): void {
+      const { destroy, release } = readFlags(close, flags, closeDefaults);
+      UIModuleManager.close(view.NAME, destroy);
+      if (destroy && release) vemo.res.release(prefab);
+    }
+  };
+}
+
+function readFlags(form: CloseForm, flags: boolean[], defaults: ProxyOptions<UIController>["closeDefaults"]) {
+  const usual = { destroy: defaults?.destroy ?? true, release: defaults?.release ?? false };
+  const [first, second] = flags;
+  if (form === "destroyRelease") return { destroy: first ?? usual.destroy, release: second ?? usual.release };
+  if (form === "release") return { destroy: true, release: first ?? usual.release };
+  if (form === "destroy") return { destroy: first ?? usual.destroy, release: false };
+  return usual;
+}
