@@ -12,7 +12,7 @@ export type TableLoader = (fileName: string) => Promise<unknown>;
 type Getters = { readonly [N in TableName as `Tb${N}`]: Table<Records[N]> };
 
 const tableNames = Object.keys(tableRecords) as TableName[];
-const fileNameOf = (name: TableName): string => `tb${name.toLowerCase()}`;
+export const fileNameOf = (name: TableName): string => `tb${name.toLowerCase()}`;
 const tableOfFile = new Map(tableNames.map((name) => [fileNameOf(name), name]));
 
 /** Tables with one row of settings have a key of their own; two are plain lists, asked by position. */

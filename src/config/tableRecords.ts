@@ -506,7 +506,7 @@ export interface Records {
 export type TableName = keyof Records;
 
 /** The tables in the order in which they load and resolve. */
-export const tableRecords: { readonly [N in TableName]: RecordClass & (new () => Records[N]) } = {
+export const tableRecords = {
   GlobalParam,
   ErrorCode,
   Language,
@@ -757,4 +757,4 @@ export const tableRecords: { readonly [N in TableName]: RecordClass & (new () =>
   EternalRankReward,
   EternalTollgate,
   BattleEnhanceUpgrade,
-};
+} satisfies { readonly [N in TableName]: RecordClass & (new () => Records[N]) };

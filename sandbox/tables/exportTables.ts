@@ -1,0 +1,94 @@
+import { ByteBuf } from "../../src/config/ByteBuf.ts";
+import { fromPlain, subtypeOf, toPlain } from "../../src/config/plain.ts";
+import type { FamilyKind, FieldKind, RecordClass, Row } from "../../src/config/schema.ts";
+import type { Table } from "../../src/config/Table.ts";
+import { fileNameOf, tableOf } from "../../src/config/Tables.ts";
+import { type TableName, tableRecords } from "../../src/config/tableRecords.ts";
+import { writeRows } from "../../src/config/write.ts";
+import type { Rows } from "./rows.ts";
+
+/** What the client downloads: the 250 tables by file name, in both forms. */
+export interface TableFiles {
+  readonly bin: ReadonlyMap<string, Uint8Array>;
+  readonly json: ReadonlyMap<string, readonly object[]>;
+}
+
+type Tables = ReadonlyMap<string, Table>;
+
+const tableNames = Object.keys(tableRecords) as TableName[];
+
+/** Makes the table files, or refuses with a list of all that is wrong in the rows. */
+export function exportTables(rows: Rows): TableFiles {
+  const problems: string[] = [];
+  const tables: Tables = new Map(tableNames.map((name) => [name, readTable(name, rows, problems)]));
+  for (const name of tableNames) {
+    for (const record of tables.get(name)!.getDataList()) {
+      for (const { place, target, key } of referencesIn(tableRecords[name], record, placeOf(name, record))) {
+        if (key !== 0 && !tables.get(target)?.get(key)) problems.push(`${place}: ${target} ${key} doesn't exist`);
+      }
+    }
+  }
+  if (problems.length > 0) throw new Error(`The tables can't be exported:\n${problems.join("\n")}`);
+
+  const bin = new Map<string, Uint8Array>();
+  const json = new Map<string, readonly object[]>();
+  for (const name of tableNames) {
+    const records = tables.get(name)!.getDataList();
+    const buffer = new ByteBuf();
+    writeRows(tableRecords[name], records, buffer);
+    bin.set(fileNameOf(name), buffer.CopyData());
+    json.set(
+      fileNameOf(name),
+      records.map((record) => toPlain(tableRecords[name], record)),
+    );
+  }
+  return { bin, json };
+}
+
+function readTable(name: TableName, rows: Rows, problems: string[]): Table {
+  const records: Row[] = [];
+  for (const row of rows.of(name)) {
+    try {
+      records.push(fromPlain(tableRecords[name], row, placeOf(name, row)));
+    } catch (error) {
+      problems.push((error as Error).message);
+    }
+  }
+  const table: Table = tableOf(name, records);
+  const kept = new Set(table.getDataMap().values());
+  for (const record of records) {
+    if (kept.size > 0 && !kept.has(record)) problems.push(`${placeOf(name, record)}: another row has this key`);
+  }
+  return table;
+}
+
+const placeOf = (name: string, row: object): string => `${name} ${(row as { id?: number }).id ?? ""}`.trim();
+
+interface Reference {
+  readonly place: string;
+  readonly target: string;
+  readonly key: number;
+}
+
+function* referencesIn(kind: FieldKind, value: unknown, place: string): Iterable<Reference> {
+  if (value === null) return;
+  if (!("form" in kind)) {
+    yield* referencesOf(kind, value as Row, place);
+  } else if (kind.target !== undefined) {
+    yield { place, target: kind.target, key: value as number };
+  } else if (kind.form === "family") {
+    yield* referencesOf(subtypeOf(kind as FamilyKind, value as Row)[1], value as Row, place);
+  } else if (kind.form === "optional") {
+    yield* referencesIn(kind.of!, value, place);
+  } else if (kind.form === "list" || kind.form === "map") {
+    for (const [i, element] of (value as unknown[] | Map<number, unknown>).entries()) {
+      yield* referencesIn(kind.of!, element, `${place}[${i}]`);
+    }
+  }
+}
+
+function* referencesOf(rowClass: RecordClass, record: Row, place: string): Iterable<Reference> {
+  const values = record as unknown as Readonly<Record<string, unknown>>;
+  for (const [name, kind] of Object.entries(rowClass.fields))
+    yield* referencesIn(kind, values[name], `${place}.${name}`);
+}

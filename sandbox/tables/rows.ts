@@ -1,0 +1,62 @@
+import type { PlainOf } from "../../src/config/schema.ts";
+import type { TableName, tableRecords } from "../../src/config/tableRecords.ts";
+
+/** A row as it is written by hand: fields left out have the empty value of their kind. */
+export type RowOf<N extends TableName> = PlainOf<(typeof tableRecords)[N]> &
+  ((typeof tableRecords)[N] extends new () => { id: number } ? { readonly id: number } : unknown);
+
+/** The rows of a world by table. Many files may add rows to one table; they stand in the order of the files. */
+export class Rows {
+  private readonly byTable = new Map<TableName, object[]>();
+  private readonly texts = new Map<number, string>();
+
+  add<N extends TableName>(table: N, rows: readonly RowOf<N>[]): void {
+    const present = this.byTable.get(table);
+    if (present) present.push(...rows);
+    else this.byTable.set(table, [...rows]);
+  }
+
+  /**
+   * Adds a text to the language table and returns its id, for names and descriptions. The id follows from the text, so it
+   * stays when rows are added elsewhere; the same text twice is one row.
+   */
+  addText(cn: string, tc: string, en: string): number {
+    const text = `${cn}|${tc}|${en}`;
+    let id = FIRST_TEXT + (hash(text) % TEXTS);
+    while (this.texts.has(id) && this.texts.get(id) !== text) id++;
+    if (!this.texts.has(id)) this.add("Language", [{ id, cn, tc, en }]);
+    this.texts.set(id, text);
+    return id;
+  }
+
+  of(table: TableName): readonly object[] {
+    return this.byTable.get(table) ?? [];
+  }
+}
+
+/** Below the ids that the client names itself, which begin at 900,000,000. */
+const FIRST_TEXT = 100_000_000;
+const TEXTS = 700_000_000;
+
+function hash(text: string): number {
+  let value = 0x811c9dc5;
+  for (let i = 0; i < text.length; i++) value = Math.imul(value ^ text.charCodeAt(i), 0x01000193);
+  return value >>> 0;
+}
+
+/** The world that the sandbox serves; the files in `world/` fill it. */
+export const world = new Rows();
+
+export const rows = <N extends TableName>(table: N, added: readonly RowOf<N>[]): void => world.add(table, added);
+export const text = (cn: string, tc: string, en: string): number => world.addText(cn, tc, en);
+
+/** Texts that the client asks for by number. */
+export function texts(byId: { readonly [id: number]: readonly [cn: string, tc: string, en: string] }): void {
+  rows(
+    "Language",
+    Object.entries(byId).map(([id, [cn, tc, en]]) => ({ id: Number(id), cn, tc, en })),
+  );
+}
+
+export const item = (itemId: number, itemCount = 1) => ({ itemId, itemCount });
+export const at = (x: number, y: number) => ({ x, y });

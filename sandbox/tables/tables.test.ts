@@ -1,0 +1,30 @@
+import { expect, test } from "vitest";
+import { exportTables } from "./exportTables.ts";
+import { exportWorld } from "./index.ts";
+import { Rows } from "./rows.ts";
+
+test("the world exports", () => {
+  const { bin, json } = exportWorld();
+  expect([bin.size, json.size]).toEqual([250, 250]);
+  expect(bin.get("tbgeneralitem")!.length).toBeGreaterThan(100);
+});
+
+test("rows that the client could trip over are refused, all at once", () => {
+  const rows = new Rows();
+  rows.add("Reward", [{ id: 1 }, { id: 1 }]);
+  rows.add("Tollgate", [
+    { id: 2, next: 3, reward: { itemId: 4 } },
+    { id: 5, next: 0, num: 2 ** 31 },
+  ]);
+  rows.add("BattleBuff", [{ id: 6, buffLogic: { $type: "BuffLogic99" as "BuffLogic01" } }]);
+  expect(() => exportTables(rows)).toThrow(
+    [
+      "The tables can't be exported:",
+      "Tollgate 5.num: 2147483648 is no int",
+      "Reward 1: another row has this key",
+      'BattleBuff 6.buffLogic: no subtype "BuffLogic99"',
+      "Tollgate 2.next: Tollgate 3 doesn't exist",
+      "Tollgate 2.reward.itemId: GeneralItem 4 doesn't exist",
+    ].join("\n"),
+  );
+});
