@@ -1,8 +1,8 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { ManualClock, useClock } from "../../engine/base/clock.ts";
 import { GameEvent } from "../events/GameEvent.ts";
 import { MessageManager } from "../events/MessageManager.ts";
-import { useTexts } from "../text/texts.ts";
+import { LocalizationManager } from "../text/LocalizationManager.ts";
 import { DateHelper } from "./DateHelper.ts";
 
 process.env.TZ = "Europe/Berlin";
@@ -93,7 +93,7 @@ test.each([
 ])("%s is written %s", (written, expected) => expect(written).toBe(expected));
 
 test("how long ago something was stands in the player's language", () => {
-  useTexts({ ready: true, get: (id) => `<${id % 100}>` });
+  vi.spyOn(LocalizationManager.instance, "get").mockImplementation((id) => `<${id % 100}>`);
   expect([every, 7200, 60, 59].map((seconds) => DateHelper.secondsFormatDayHourMinuteBefore(seconds))).toEqual([
     "1<37>",
     "2<38>",

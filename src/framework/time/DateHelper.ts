@@ -2,8 +2,8 @@ import { clock } from "../../engine/base/clock.ts";
 import { GameEvent } from "../events/GameEvent.ts";
 import { MessageManager } from "../events/MessageManager.ts";
 import { fieldsOf, fillPattern } from "../text/datePattern.ts";
+import { LocalizationManager } from "../text/LocalizationManager.ts";
 import { NumberHelper, type WireInteger } from "../text/NumberHelper.ts";
-import { texts } from "../text/texts.ts";
 
 const DAY_MS = 86_400_000;
 const MONTH_SECONDS = 30 * 86_400;
@@ -152,6 +152,7 @@ export class DateHelper {
   /** How long ago something was. */
   static secondsFormatDayHourMinuteBefore(seconds: number): string {
     const { d, h, m } = daysOf(whole(seconds));
+    const texts = LocalizationManager.instance;
     if (d > 0) return d + texts.get(AGO.days);
     if (h > 0) return h + texts.get(AGO.hours);
     return m > 0 ? m + texts.get(AGO.minutes) : texts.get(AGO.now);
