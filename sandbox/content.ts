@@ -1,0 +1,67 @@
+import type { AssetContent, AssetSource } from "../src/engine/assets/AssetSource.ts";
+import { animations } from "./animations/index.ts";
+import { drawPicture } from "./pictures/index.ts";
+import { prefabs } from "./prefabs/index.ts";
+import { makeSound } from "./sounds/index.ts";
+
+/** All bundles are there and hold the same content. */
+const bundleName = /^[\w-]+$/;
+
+/** Contents with a fixed list of paths. */
+const shelves: readonly { paths(): Iterable<string>; take(path: string): AssetContent | undefined }[] = [
+  {
+    paths: () => prefabs.keys(),
+    take: (path) => {
+      const prefab = prefabs.get(path);
+      return prefab && { kind: "prefab", json: prefab.data };
+    },
+  },
+  {
+    paths: () => Object.keys(animations),
+    take: (path) => (Object.hasOwn(animations, path) ? { kind: "animation", json: animations[path] } : undefined),
+  },
+];
+
+/** What lies at a path, whoever asks: the server for the browser, or a test in the same process. */
+export function contentOf(bundle: string, path: string): AssetContent | undefined {
+  if (!bundleName.test(bundle)) return undefined;
+  for (const shelf of shelves) {
+    const content = shelf.take(path);
+    if (content) return content;
+  }
+  // What a missing window or clip would be is no picture.
+  if (/(?:^|\/)(?:uiprefab|prefab|anim|spine|config)\//.test(path)) return undefined;
+  if (/(?:^|\/)audio\//.test(path)) return { kind: "sound", sound: soundOf(path) };
+  return { kind: "picture", picture: drawPicture(path) };
+}
+
+/** The paths below a folder. Pictures and sounds are made for any path, so no list has them. */
+export function folderOf(folder: string): string[] {
+  const start = folder === "" ? "" : `${folder}/`;
+  return shelves.flatMap((shelf) => [...shelf.paths()]).filter((path) => path.startsWith(start));
+}
+
+export interface SandboxSound {
+  duration: number;
+  /** A WAV file. */
+  bytes: Uint8Array;
+}
+
+function soundOf(path: string): SandboxSound {
+  const bytes = makeSound(path);
+  const bytesPerSecond = new DataView(bytes.buffer, bytes.byteOffset).getUint32(28, true);
+  return { duration: (bytes.length - 44) / bytesPerSecond, bytes };
+}
+
+/** The sandbox's content without a server between. */
+export function sandboxSource(): AssetSource {
+  return {
+    open: (bundle, _version, done) =>
+      done(bundleName.test(bundle) ? undefined : new Error(`There is no bundle ${bundle}`)),
+    load: (bundle, path, done) => {
+      const content = contentOf(bundle, path);
+      done(content ? undefined : new Error("nothing lies there"), content);
+    },
+    list: (_bundle, folder, done) => done(undefined, folderOf(folder)),
+  };
+}

@@ -1,0 +1,4 @@
+// Every file here enters its prefabs by being loaded.
+import.meta.glob(["./*.ts", "!./*.test.ts"], { eager: true });
+
+export { prefabs } from "./vocabulary/index.ts";

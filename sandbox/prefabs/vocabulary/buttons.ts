@@ -1,0 +1,124 @@
+import type { PieceName } from "../../pictures/pieces.ts";
+import { type ButtonColor, buttonInk, colors } from "../../theme/theme.ts";
+import { type BoxOptions, box, piece, pieceSprite, sprite } from "./boxes.ts";
+import { component, linkTo, type Part, type Place, part } from "./part.ts";
+import { label, type Text, textPart } from "./texts.ts";
+
+export interface ButtonOptions extends Place {
+  /** In rows, in windows, or the one button of a screen. */
+  size?: "small" | "huge";
+  /** Path of a picture before the text. */
+  icon?: string;
+}
+
+const kinds = {
+  small: { suffix: "Small", height: 54, width: 124, font: 23 },
+  normal: { suffix: "", height: 70, width: 230, font: 29 },
+  huge: { suffix: "Huge", height: 100, width: 356, font: 48 },
+} as const;
+
+function colored(name: ButtonColor) {
+  return (text: Text = "", options: ButtonOptions = {}): Part => {
+    const { suffix, height, width, font } = kinds[options.size ?? "normal"];
+    const ground = `button${name[0]!.toUpperCase()}${name.slice(1)}${suffix}` as PieceName;
+    const { w = width, h = height, icon } = options;
+    // The face's middle lies above the middle of the picture, which has a lip and a shadow below.
+    const y = Math.round(h * 0.045);
+    const iconSize = Math.round(h * 0.62);
+    const shift = icon ? iconSize / 2 + 4 : 0;
+    const children = [
+      textPart(text, options.size === "huge" ? "banner" : "label", {
+        size: font,
+        outline: buttonInk[name],
+        w: w - 28 - shift * 2,
+        h: Math.round(font * 1.3),
+        x: shift,
+        y,
+      }),
+    ];
+    if (icon) children.unshift(sprite(icon, { w: iconSize, h: iconSize, left: 24, y }));
+    return pressed(part("Button", { ...options, w, h }, [pieceSprite(ground)], children));
+  };
+}
+
+const pressed = (target: Part): Part => {
+  target.components.push(component("Button", { transition: "scale", target: linkTo(target) }));
+  return target;
+};
+
+/** Whatever it holds becomes something to tap. */
+const area = (options: BoxOptions = {}, children: Part[] = []): Part => pressed(box(options, children));
+
+/** The red cross at the corner of a window. */
+const close = (options: Place = {}): Part => pressed(piece("close", { right: -7, top: -11, ...options }));
+
+/** A tappable picture. */
+const picture = (path: string, options: Place = {}): Part => pressed(sprite(path, options));
+
+/** A round button of the main screen with its name on the lower edge. */
+const round = (path: string, text: Text, options: Place = {}): Part =>
+  pressed(
+    box({ w: 68, h: 72, ...options }, [
+      piece("functionRing", { top: 0 }),
+      sprite(path, { w: 38, h: 38, top: 9 }),
+      textPart(text, "label", { size: 18, bottom: 0 }),
+    ]),
+  );
+
+/** A small piece of the theme as a button: plus, minus, arrows. */
+const sign = (name: PieceName, options: Place = {}): Part => pressed(piece(name, options));
+
+export const button = Object.assign(area, {
+  gold: colored("gold"),
+  green: colored("green"),
+  red: colored("red"),
+  grey: colored("grey"),
+  wood: colored("wood"),
+  close,
+  picture,
+  round,
+  sign,
+});
+
+/** A tick box, with a text at its right when one is given. */
+function tickBox(text: Text = "", options: Place & { checked?: boolean } = {}): Part {
+  const tick = piece("tick", { x: 2, y: 4, name: "CheckMark" });
+  const square = piece("toggle", { left: 0 }, [tick]);
+  const children = [square];
+  if (text !== "") children.push(textPart(text, "text", { left: 42, align: "left" }));
+  const width = 42 + (children[1]?.natural?.[0] ?? -10);
+  const checked = options.checked ?? false;
+  if (!checked) tick.place.hidden = true;
+  return part("Toggle", { w: width, h: 40, ...options }, [toggle(checked, tick)], children);
+}
+
+/** One of a row of tabs; the selected one rises over its neighbours and opens on the content below. */
+function tab(text: Text, options: Place & { checked?: boolean } = {}): Part {
+  const { w = 190, checked = false } = options;
+  const selected = piece("tabSelected", { left: 0, right: 0, top: -6, bottom: 0, name: "CheckMark" }, [
+    label.rowTitle(typeof text === "object" ? "" : text, { size: 25, color: colors.text, y: -2 }),
+  ]);
+  if (!checked) selected.place.hidden = true;
+  const children = [
+    piece("tab", { left: 0, right: 0, top: 0, bottom: 0 }),
+    textPart(text, "label", { size: 22, color: "#F3DDB4" }),
+    selected,
+  ];
+  return part("Toggle", { ...options, w, h: 52 }, [toggle(checked, selected)], children);
+}
+
+const toggle = (isChecked: boolean, checkMark: Part) =>
+  component("Toggle", { isChecked, checkMark: linkTo(checkMark), transition: "none" });
+
+export const check = Object.assign(tickBox, { tab });
+
+/** Tabs on their brass rail; of those together, one is selected. */
+export function tabs(children: Part[], options: Place = {}): Part {
+  const group = box.row({ gap: 2, left: 8, right: 8, bottom: 7, h: 52, justify: "start" }, children);
+  group.components.push(component("ToggleGroup"));
+  for (const child of children) {
+    const own = child.components.find(({ type }) => type === "Toggle");
+    if (own) own.group = linkTo(group, "ToggleGroup");
+  }
+  return box({ h: 60, ...options }, [piece("tabRail", { left: 0, right: 0, bottom: 0 }), group]);
+}

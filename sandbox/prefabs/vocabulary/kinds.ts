@@ -1,0 +1,40 @@
+import type { Component } from "../../../src/engine/core/Component.ts";
+import type { ComponentType } from "../../../src/engine/core/classes.ts";
+import type { Node } from "../../../src/engine/core/Node.ts";
+import { Sprite } from "../../../src/engine/draw/Sprite.ts";
+import { Label } from "../../../src/engine/text/Label.ts";
+import { RichText } from "../../../src/engine/text/RichText.ts";
+import { box, piece, sprite } from "./boxes.ts";
+import { label, rich } from "./texts.ts";
+
+/** With which words a field of each kind is written. The first class that the kind is, or extends, counts. */
+const families = [
+  [Label, label],
+  [RichText, rich],
+  [Sprite, Object.assign(sprite, { piece })],
+] as const;
+
+type Families = typeof families;
+
+type Find<C, L extends readonly unknown[]> = L extends readonly [
+  readonly [ComponentType<infer K extends Component>, infer Family],
+  ...infer Rest,
+]
+  ? C extends K
+    ? Family
+    : Find<C, Rest>
+  : typeof box;
+
+/** The words for a binding of a view; nodes, and components without words of their own, take those of a box. */
+export type FamilyOf<B> = B extends typeof Node
+  ? typeof box
+  : B extends ComponentType<infer C>
+    ? Find<C, Families>
+    : B extends { kind: infer K }
+      ? FamilyOf<K>
+      : never;
+
+export function familyOf(kind: unknown): unknown {
+  const found = families.find(([type]) => kind === type || (kind as ComponentType).prototype instanceof type);
+  return found?.[1] ?? box;
+}

@@ -1,0 +1,78 @@
+import { buttonInk, space } from "../../theme/theme.ts";
+import { box, type FlowOptions, piece } from "./boxes.ts";
+import { component, type Part, type Place, part, type Sides } from "./part.ts";
+import { type Text, textPart } from "./texts.ts";
+
+export interface PanelOptions extends Omit<FlowOptions, "ground"> {
+  title?: Text;
+}
+
+/** The least breadth of a title's ribbon with its two tails. */
+const ribbon = 366;
+
+/**
+ * A window of wood and parchment. Its parts follow one another from below the title on, with room at the sides. Standing
+ * alone in a prefab it gets a dimmed screen behind it, and the red cross when its view has a `closeBtn`.
+ */
+export function panel(options: PanelOptions, children: Part[]): Part {
+  const { title, gap = 12 } = options;
+  const padding: Sides = [space.inside, title === undefined ? 30 : 52, space.inside, 30];
+  const all = [
+    piece("panelShadow", { left: -26, right: -26, top: -26, bottom: -35, name: "Shadow" }),
+    piece("panel", { left: 0, right: 0, top: 0, bottom: 0, name: "Ground" }),
+    ...children,
+  ];
+  if (title !== undefined) all.push(titlePlate(title));
+  const panel = box.column({ justify: "start", padding, ...options, gap }, all);
+  panel.name = options.name ?? "Panel";
+  panel.components.push(component("BlockInputEvents"));
+  return { ...panel, window: true };
+}
+
+export function titlePlate(title: Text, options: Place = {}): Part {
+  const text = textPart(title, "title", { y: 7, outline: buttonInk.green });
+  const width = Math.max(ribbon, (text.natural?.[0] ?? 0) + 220);
+  return piece("titlePlate", { top: -31, w: width, ...options, name: "Title" }, [text]);
+}
+
+/** The night-blue bubble that tells about a thing. */
+export function bubble(options: Omit<FlowOptions, "ground">, children: Part[]): Part {
+  const bubble = box.column(
+    { justify: "start", padding: [24, 24, 24, 24], solid: true, ...options, ground: "bubble" },
+    children,
+  );
+  return { ...bubble, window: true };
+}
+
+export interface ScreenOptions extends Omit<FlowOptions, "padding"> {
+  /** How dark what lies behind becomes; windows that fill the screen need none. */
+  dim?: "dim" | "dimReward";
+  /** What stands behind the parts and is to be tapped to close, when the view has such a field. */
+  behind?: Part;
+}
+
+/** The whole screen, whatever its height; parts that name an edge keep their distance from it. */
+export function screen(options: ScreenOptions, children: Part[]): Part {
+  const { dim, behind } = options;
+  const back = behind ?? (dim && piece(dim, { name: "Dim" }));
+  if (back) {
+    back.place = { ...back.place, left: 0, right: 0, top: 0, bottom: 0 };
+    if (!behind) back.components.push(component("BlockInputEvents"));
+  }
+  const all = back ? [back, ...children] : children;
+  for (const child of all) keepEdges(child);
+  return part(
+    "Screen",
+    { w: 720, h: 1280, name: options.name },
+    [widget({ left: 0, right: 0, top: 0, bottom: 0 })],
+    all,
+  );
+}
+
+const widget = (edges: Pick<Place, "left" | "right" | "top" | "bottom">) =>
+  component("Widget", { ...edges, alignMode: "always" });
+
+function keepEdges({ place: { left, right, top, bottom }, components }: Part): void {
+  const edges = Object.entries({ left, right, top, bottom }).filter(([, distance]) => distance !== undefined);
+  if (edges.length > 0) components.push(widget(Object.fromEntries(edges)));
+}

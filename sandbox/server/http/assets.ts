@@ -1,0 +1,36 @@
+import type { AssetContent } from "../../../src/engine/assets/AssetSource.ts";
+import { contentOf, folderOf, type SandboxSound } from "../../content.ts";
+import type { Picture } from "../../pictures/svg.ts";
+import { fail, type HttpServer, send } from "./HttpServer.ts";
+
+/**
+ * /assets/<bundle>/<path> gives an asset; its kind is told by the content type. A path that ends with "/" lists the paths
+ * below that folder.
+ */
+export function serveAssets(server: HttpServer): void {
+  server.onRequest("/assets/", (_request, response, address) => {
+    const [bundle = "", ...parts] = address.pathname.slice("/assets/".length).split("/").map(decodeURIComponent);
+    const path = parts.join("/");
+    if (path === "" || path.endsWith("/")) {
+      send(response, "application/json", JSON.stringify(folderOf(path.slice(0, -1))));
+      return;
+    }
+    const content = contentOf(bundle, path);
+    if (!content) return fail(response, 404, `Nothing lies at ${bundle}/${path}`);
+    const { type, body } = encode(content);
+    send(response, type, body);
+  });
+}
+
+function encode(content: AssetContent): { type: string; body: string | Uint8Array } {
+  switch (content.kind) {
+    case "picture":
+      return { type: "image/svg+xml", body: (content.picture as Picture).svg };
+    case "sound":
+      return { type: "audio/wav", body: (content.sound as SandboxSound).bytes };
+    case "bytes":
+      return { type: "application/octet-stream", body: content.bytes };
+    default:
+      return { type: `application/json; kind=${content.kind}`, body: JSON.stringify(content.json) };
+  }
+}

@@ -1,0 +1,40 @@
+import { readFile } from "node:fs/promises";
+import { createRequire } from "node:module";
+import { dirname, join } from "node:path";
+import { files } from "./files.ts";
+import { type HttpServer, send } from "./HttpServer.ts";
+
+/** The faces of the game, in many small files of which the browser fetches what a text needs. */
+const faces: Record<string, readonly string[]> = {
+  "lilita-one": ["400.css"],
+  "zcool-kuaile": ["400.css"],
+  "noto-sans-sc": ["500.css", "700.css", "900.css"],
+};
+
+const packages = createRequire(import.meta.url);
+const folderOf = (face: string): string => dirname(packages.resolve(`@fontsource/${face}/package.json`));
+
+async function readSheet(face: string, sheet: string): Promise<string> {
+  const css = await readFile(join(folderOf(face), sheet), "utf8");
+  const named = css.replace(
+    /url\(\.\/files\/([^)]+\.woff2)\) format\('woff2'\)[^;]*/g,
+    `url(${face}/$1) format("woff2")`,
+  );
+  // Its one cut stands for all weights: otherwise the browser would thicken it.
+  return face === "lilita-one" ? named.replace(/font-weight: \d+/g, "font-weight: 400 900") : named;
+}
+
+/** /fonts/fonts.css and the files that it names, which never change. */
+export function serveFonts(server: HttpServer): void {
+  let css: Promise<string[]> | undefined;
+  server.onRequest("/fonts/fonts.css", async (_request, response) => {
+    css ??= Promise.all(
+      Object.entries(faces).flatMap(([face, sheets]) => sheets.map((sheet) => readSheet(face, sheet))),
+    );
+    send(response, "text/css; charset=utf-8", (await css).join("\n"));
+  });
+  for (const face in faces) {
+    const path = `/fonts/${face}/`;
+    server.onRequest(path, files(path, join(folderOf(face), "files"), { "Cache-Control": "max-age=31536000" }));
+  }
+}
