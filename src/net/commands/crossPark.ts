@@ -1,0 +1,42 @@
+import {
+  CrossParkAreaDto,
+  CrossParkAttackRes,
+  CrossParkBattleListDto,
+  CrossParkBattleRecordListDto,
+  CrossParkBriefAreaListDto,
+  CrossParkDefenseRes,
+  CrossParkDto,
+  CrossParkedDto,
+  CrossParkLabelDto,
+  CrossParkPlayerRankDto,
+  CrossParkQueueListDto,
+  CrossParkRes,
+  CrossParkServerRankDto,
+  CrossParkStateDto,
+} from "../messages/crossPark.ts";
+import { BoolValue, IntValue, IntValueList } from "../messages/envelope.ts";
+import { commandsOf, push, request } from "./command.ts";
+
+export const crossParkCommands = commandsOf(56, {
+  1: request("跨服停车场-状态", null, CrossParkRes),
+  2: request("跨服停车场-信息", null, CrossParkDto),
+  3: request("跨服停车场-标签页信息", null, CrossParkLabelDto),
+  4: request("跨服停车场-区域列表", IntValue, CrossParkBriefAreaListDto),
+  5: request("跨服停车场-区域信息", IntValue, CrossParkAreaDto),
+  6: request("跨服停车场-排队列表", IntValueList, CrossParkQueueListDto),
+  7: request("跨服停车场-战斗列表", IntValueList, CrossParkBattleListDto),
+  8: request("跨服停车场-战斗记录", null, CrossParkBattleRecordListDto),
+  9: request("跨服停车场-停车收益信息", IntValue, CrossParkedDto),
+  11: request("跨服停车场-服务器排行", null, CrossParkServerRankDto),
+  12: request("跨服停车场-玩家排行", null, CrossParkPlayerRankDto),
+  13: request("跨服停车场-打开界面", null, BoolValue),
+  20: request("跨服停车场-驻守", IntValueList, CrossParkDefenseRes),
+  21: request("跨服停车场-取消驻守", IntValue, CrossParkDefenseRes),
+  22: request("跨服停车场-抢占", IntValueList, CrossParkAttackRes),
+  23: request("跨服停车场-取消抢占", IntValue, CrossParkAttackRes),
+  24: request("跨服停车场-收车", IntValue, BoolValue),
+  25: request("跨服停车场-领取奖励", IntValue, BoolValue),
+  26: request("跨服停车场-关闭界面", null, BoolValue),
+  50: push("跨服停车场-玩家驻守状态变化推送", CrossParkStateDto),
+  51: push("跨服停车场-玩家抢占状态变化推送", CrossParkStateDto),
+});
