@@ -91,7 +91,9 @@ export class UITransform extends Component {
 
   private changed(): void {
     this.version++;
-    this.node?.emit(NodeEvent.sizeChanged);
+    if (!this.node) return;
+    for (const renderer of this.node.renderers) renderer.refresh();
+    this.node.emit(NodeEvent.sizeChanged);
   }
 }
 

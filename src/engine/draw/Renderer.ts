@@ -16,6 +16,8 @@ export abstract class Renderer extends Component {
   /** Adds the commands; `alpha` holds the opacity of all ancestors, of the node and of this colour. */
   abstract draw(list: DrawCommand[], alpha: number): void;
   drawAfter(_list: DrawCommand[]): void {}
+  /** Something outside that the drawing depends on has changed: the node's box, or a component that adds to it. */
+  refresh(): void {}
 
   override onPlaced(): void {
     this.node.renderers.push(this);

@@ -50,30 +50,33 @@ export interface Fill {
   centerY: number;
 }
 
+/** A change of the text puts a new list in the place of the old one: a back end may keep what it made of a list. */
 export interface TextCommand extends Placed {
   kind: "text";
-  pieces: TextPiece[];
+  pieces: readonly TextPiece[];
 }
 
 /** A run of text in one style on one line; x is its left end, y its baseline. */
 export interface TextPiece {
-  text: string;
-  x: number;
-  y: number;
-  style: TextStyle;
+  readonly text: string;
+  readonly x: number;
+  readonly y: number;
+  readonly width: number;
+  readonly style: TextStyle;
 }
 
 export interface TextStyle {
-  /** A list of font families as CSS writes it. */
-  font: string;
-  size: number;
-  bold: boolean;
-  italic: boolean;
-  color: Color;
-  outlineColor?: Color;
+  /** A list of font families as CSS writes it; "" leaves the choice to the host. */
+  readonly font: string;
+  readonly size: number;
+  readonly bold: boolean;
+  readonly italic: boolean;
+  /** Its alpha comes on top of the command's. */
+  readonly color: Color;
+  readonly outlineColor: Color;
   /** Width of the line around the letters, on each side. */
-  outlineWidth: number;
-  underline?: boolean;
+  readonly outlineWidth: number;
+  readonly underline: boolean;
 }
 
 export interface ShapeCommand extends Placed {

@@ -1,0 +1,93 @@
+import { SpriteFrame } from "../assets/Asset.ts";
+import { Color } from "../base/Color.ts";
+import type { Vec2 } from "../base/math.ts";
+import { registerComponents } from "../core/classes.ts";
+import { storedFields } from "../core/storedFields.ts";
+import { UITransform } from "../core/UITransform.ts";
+import type { DrawCommand, Fill, PictureCommand, Slice } from "./commands.ts";
+import { Renderer } from "./Renderer.ts";
+
+/** Shows a picture in the node's box. */
+export class Sprite extends Renderer {
+  static readonly requires = [UITransform];
+  declare spriteFrame: SpriteFrame | null;
+  declare type: "simple" | "sliced" | "tiled" | "filled";
+  /** Left, top, right and bottom borders that keep their size in a "sliced" sprite. */
+  declare slice: Slice;
+  declare grayscale: boolean;
+  declare fillType: Fill["kind"];
+  /** See `Fill`: where a "filled" sprite begins to show, and how much of it does. */
+  declare fillStart: number;
+  declare fillRange: number;
+  declare fillCenter: Vec2;
+  /** "original": the node takes the size of each frame that it is given. */
+  declare sizeMode: "custom" | "original";
+  protected _spriteFrame: SpriteFrame | null = null;
+  protected _type: Sprite["type"] = "simple";
+  protected _slice: Slice = [0, 0, 0, 0];
+  protected _grayscale = false;
+  protected _fillType: Fill["kind"] = "horizontal";
+  protected _fillStart = 0;
+  protected _fillRange = 1;
+  protected _fillCenter: Vec2 = { x: 0.5, y: 0.5 };
+  protected _sizeMode: Sprite["sizeMode"] = "custom";
+  private stale = true;
+  private command: PictureCommand | undefined;
+
+  override onFilled(): void {
+    this.changed();
+  }
+
+  override refresh(): void {
+    this.stale = true;
+  }
+
+  override draw(list: DrawCommand[], alpha: number): void {
+    if (this.stale) this.command = this.describe();
+    const command = this.command;
+    if (!command) return;
+    command.alpha = alpha;
+    command.color = this.color;
+    list.push(command);
+  }
+
+  changed(): void {
+    this.stale = true;
+    if (this._sizeMode !== "original" || !this._spriteFrame) return;
+    const { width, height } = this._spriteFrame.originalSize;
+    this.node.transform?.setSize(width, height);
+  }
+
+  private describe(): PictureCommand | undefined {
+    this.stale = false;
+    const frame = this._spriteFrame;
+    const transform = this.node.transform;
+    // Something else than a frame may lie where a table's path points.
+    if (!(frame instanceof SpriteFrame) || !transform) return undefined;
+    const { left: x, bottom: y, width, height } = transform;
+    const command: PictureCommand = {
+      kind: "picture",
+      matrix: this.node.world,
+      alpha: 1,
+      picture: frame.texture.picture,
+      source: frame.rect,
+      box: { x, y, width, height },
+      color: Color.white,
+      gray: this._grayscale,
+    };
+    if (this._type === "sliced") command.slice = this._slice;
+    if (this._type === "tiled") command.tiled = true;
+    if (this._type === "filled") {
+      const { x: centerX, y: centerY } = this._fillCenter;
+      command.fill = { kind: this._fillType, start: this._fillStart, range: this._fillRange, centerX, centerY };
+    }
+    return command;
+  }
+}
+
+storedFields(
+  Sprite,
+  ["spriteFrame", "type", "slice", "grayscale", "fillType", "fillStart", "fillRange", "fillCenter", "sizeMode"],
+  (sprite) => sprite.changed(),
+);
+registerComponents(Sprite);

@@ -1,0 +1,181 @@
+import { SpriteFrame } from "../assets/Asset.ts";
+import { assetManager } from "../assets/AssetManager.ts";
+import { Color } from "../base/Color.ts";
+import { inversePoint, type Rect, type Vec2 } from "../base/math.ts";
+import { registerComponents } from "../core/classes.ts";
+import { storedFields } from "../core/storedFields.ts";
+import { UITransform } from "../core/UITransform.ts";
+import type { DrawCommand, PictureCommand, TextPiece } from "../draw/commands.ts";
+import { Renderer } from "../draw/Renderer.ts";
+import { breakLines } from "./lines.ts";
+import { type Link, parseMarkup, type RichRun } from "./markup.ts";
+import { measurer } from "./measurer.ts";
+import { type Alignment, measureLines, placeLines } from "./place.ts";
+
+/** Height of a picture that states none, as a multiple of the font size around it. */
+const PICTURE_HEIGHT = 1.2;
+
+/** What a link's handler is given besides the link's parameter. */
+interface LinkEvent {
+  touch: Vec2 & { startX: number; startY: number };
+}
+
+/**
+ * Text with colours, sizes, outlines, pictures and links in it; `markup.ts` knows the tags. The node takes the size of the
+ * text, within the assignment that changes it. A tapped link calls its handler on the component of the node that has it.
+ */
+export class RichText extends Renderer {
+  static readonly requires = [UITransform];
+  /** Finds the picture of an "img" tag; the game may have its own way from a path to a sprite frame. */
+  static findPicture = (path: string, done: (frame: SpriteFrame | undefined) => void): void => {
+    const bundle = assetManager.getBundle("resources");
+    bundle?.load(`${path}/spriteFrame`, SpriteFrame, (_error, frame) => done(frame));
+  };
+
+  declare fontSize: number;
+  /** 0: follows from the largest letters of each line. */
+  declare lineHeight: number;
+  /** Where lines break; 0: only where the text says so. */
+  declare maxWidth: number;
+  declare horizontalAlign: Alignment["horizontal"];
+  declare font: string;
+  protected _string = "";
+  protected _fontSize = 24;
+  protected _lineHeight = 0;
+  protected _maxWidth = 0;
+  protected _horizontalAlign: RichText["horizontalAlign"] = "left";
+  protected _font = "";
+  private sizing = false;
+  private measured = -1;
+  private drawnColor: Color | undefined;
+  private commands: Exclude<DrawCommand, { kind: "clip" | "unclip" }>[] = [];
+  private links: { box: Rect; link: Link }[] = [];
+  private readonly pictures = new Map<string, SpriteFrame | undefined>();
+
+  get string(): string {
+    return this._string;
+  }
+  set string(value: string) {
+    const text = String(value ?? "");
+    if (text === this._string) return;
+    this._string = text;
+    this.refresh();
+  }
+
+  override onFilled(): void {
+    this._string = String(this._string ?? "");
+    this.refresh();
+  }
+  override onDisplaced(): void {
+    super.onDisplaced();
+    this.node.off("touch-end", this.onTouchEnd, this);
+  }
+
+  override refresh(): void {
+    if (this.sizing || !this.node?.transform) return;
+    this.measured = measurer.version;
+    this.drawnColor = this.color;
+    this.layOut(this.node.transform);
+    // Who listens takes the touches of what lies below: only a text with links does.
+    if (this.links.length > 0) this.node.on("touch-end", this.onTouchEnd, this);
+    else this.node.off("touch-end", this.onTouchEnd, this);
+  }
+
+  override draw(list: DrawCommand[], alpha: number): void {
+    if (this.measured !== measurer.version || this.drawnColor !== this.color) this.refresh();
+    for (const command of this.commands) {
+      command.alpha = alpha;
+      list.push(command);
+    }
+  }
+
+  private layOut(transform: UITransform): void {
+    const runs = parseMarkup(this._string, {
+      font: this._font,
+      size: this._fontSize,
+      bold: false,
+      italic: false,
+      underline: false,
+      color: this.color.withAlpha(255),
+      outlineColor: Color.black,
+      outlineWidth: 0,
+    });
+    for (const run of runs) if (run.picture) this.sizePicture(run, run.picture);
+    const broken = breakLines(runs, this._maxWidth || undefined);
+    const { lines, width, height } = measureLines(broken, this._lineHeight, this._fontSize);
+    this.sizing = true;
+    transform.setSize(this._maxWidth || width, height);
+    this.sizing = false;
+
+    const pieces: TextPiece[] = [];
+    const matrix = this.node.world;
+    this.commands = [];
+    this.links = [];
+    const box = { x: transform.left, y: transform.bottom, width: transform.width, height: transform.height };
+    placeLines(lines, box, { horizontal: this._horizontalAlign, vertical: "top" }, (segment, x, y, line) => {
+      const { run, text, width } = segment;
+      if (run.link) {
+        this.links.push({ link: run.link, box: { x, y: y - line.size * 0.25, width, height: line.size * 1.25 } });
+      }
+      if (run.picture) this.placePicture(run.picture, x, y + line.size * 0.365);
+      else if (text !== "") pieces.push({ text, x, y, width, style: run.style });
+    });
+    if (pieces.length > 0) this.commands.push({ kind: "text", matrix, alpha: 1, pieces });
+  }
+
+  /** A picture that states no size is as high as its line's letters, in its own proportions. */
+  private sizePicture(run: RichRun, picture: NonNullable<RichRun["picture"]>): void {
+    const frame = this.pictureAt(picture.path);
+    const ratio = frame ? frame.rect.width / frame.rect.height : 1;
+    if (!picture.height) picture.height = picture.width ? picture.width / ratio : run.style.size * PICTURE_HEIGHT;
+    if (!picture.width) picture.width = picture.height * ratio;
+    run.fixedWidth = picture.width;
+  }
+
+  private pictureAt(path: string): SpriteFrame | undefined {
+    if (path === "" || this.pictures.has(path)) return this.pictures.get(path);
+    this.pictures.set(path, undefined);
+    RichText.findPicture(path, (frame) => {
+      if (!frame || !this.isValid) return;
+      this.pictures.set(path, frame);
+      this.refresh();
+    });
+    return this.pictures.get(path);
+  }
+
+  private placePicture({ path, width, height }: NonNullable<RichRun["picture"]>, x: number, middle: number): void {
+    const frame = this.pictures.get(path);
+    if (!frame) return;
+    const command: PictureCommand = {
+      kind: "picture",
+      matrix: this.node.world,
+      alpha: 1,
+      picture: frame.texture.picture,
+      source: frame.rect,
+      box: { x, y: middle - height / 2, width, height },
+      color: Color.white,
+      gray: false,
+    };
+    this.commands.push(command);
+  }
+
+  private onTouchEnd(event: LinkEvent): void {
+    const { x, y, startX, startY } = event.touch;
+    const link = this.linkAt(x, y);
+    // A finger that came from elsewhere has scrolled, not tapped.
+    if (!link || this.linkAt(startX, startY) !== link) return;
+    for (const component of this.node.components) {
+      const handler = (component as unknown as Record<string, unknown>)[link.handler];
+      if (typeof handler === "function") handler.call(component, event, link.param);
+    }
+  }
+
+  private linkAt(worldX: number, worldY: number): Link | undefined {
+    const { x, y } = inversePoint(this.node.worldMatrix, worldX, worldY);
+    return this.links.find(({ box }) => x >= box.x && x <= box.x + box.width && y >= box.y && y <= box.y + box.height)
+      ?.link;
+  }
+}
+
+storedFields(RichText, ["fontSize", "lineHeight", "maxWidth", "horizontalAlign", "font"], (text) => text.refresh());
+registerComponents(RichText);

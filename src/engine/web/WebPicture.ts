@@ -1,0 +1,48 @@
+import type { Picture } from "../draw/commands.ts";
+
+/** Drawings without pixels of their own are drawn once in this density, large ones in less. */
+const DENSITY = 2;
+const MOST_PIXELS = 4_000_000;
+
+let lastId = 0;
+
+/** A decoded picture; the image holds `density` pixels for each unit of the picture's size. */
+export class WebPicture implements Picture {
+  readonly id = ++lastId;
+
+  constructor(
+    readonly width: number,
+    readonly height: number,
+    readonly image: CanvasImageSource,
+    readonly density = 1,
+  ) {}
+}
+
+/** Makes a picture from the content of a file. */
+export async function decodePicture(blob: Blob): Promise<Picture> {
+  if (!blob.type.startsWith("image/svg")) {
+    const bitmap = await createImageBitmap(blob);
+    return new WebPicture(bitmap.width, bitmap.height, bitmap);
+  }
+  const address = URL.createObjectURL(blob);
+  try {
+    const image = new Image();
+    image.src = address;
+    await image.decode();
+    return drawOnce(image);
+  } finally {
+    URL.revokeObjectURL(address);
+  }
+}
+
+/** Playing a drawing again in every frame would cost far more than a bitmap of it. */
+function drawOnce(image: HTMLImageElement): Picture {
+  const { naturalWidth: width, naturalHeight: height } = image;
+  if (width === 0 || height === 0) throw new Error("the drawing has no size");
+  const density = Math.min(DENSITY, Math.sqrt(MOST_PIXELS / (width * height)));
+  const canvas = document.createElement("canvas");
+  canvas.width = Math.ceil(width * density);
+  canvas.height = Math.ceil(height * density);
+  canvas.getContext("2d")!.drawImage(image, 0, 0, width * density, height * density);
+  return new WebPicture(width, height, canvas, density);
+}

@@ -1,0 +1,64 @@
+import { output } from "../base/console.ts";
+import type { TextStyle } from "../draw/commands.ts";
+import type { TextMeasurer } from "../text/measurer.ts";
+
+/** The usual faces: digits and Latin letters of strong and outlined texts have one of their own. */
+const STRONG = '"Lilita One","Noto Sans SC",sans-serif';
+const RUNNING = '"Noto Sans SC",sans-serif';
+/** A face so thin that it is drawn with a line in its own colour around it, this wide compared to the font size. */
+const THIN = { family: "KuaiLe", line: 0.02 };
+/** Widths are measured in this size and scaled. */
+const MEASURED_SIZE = 100;
+
+export const thickening = (style: TextStyle): number => (style.font.includes(THIN.family) ? style.size * THIN.line : 0);
+
+/** The style as a canvas wants it. */
+export function fontOf(style: TextStyle, size = style.size): string {
+  const strong = style.bold || style.outlineWidth > 0;
+  let weight = style.bold ? (style.outlineWidth > 0 ? 900 : 700) : 500;
+  if (style.font.includes(THIN.family)) weight = 400;
+  return `${style.italic ? "italic " : ""}${weight} ${size}px ${style.font || (strong ? STRONG : RUNNING)}`;
+}
+
+/** A context whose texts keep their proportions in every size, as the layout expects. */
+export function prepareText(context: CanvasRenderingContext2D): void {
+  context.textBaseline = "alphabetic";
+  context.lineJoin = "round";
+  // Old browsers lack it; they hint the letters' widths a little.
+  if ("textRendering" in context) context.textRendering = "geometricPrecision";
+}
+
+/**
+ * Measures with the browser's fonts. Faces come in parts, each when a text first needs it: until then the text is measured
+ * as it is drawn meanwhile, and the new version afterwards makes the labels measure again.
+ */
+export class WebMeasurer implements TextMeasurer {
+  version = 0;
+  private readonly context = document.createElement("canvas").getContext("2d")!;
+
+  constructor() {
+    prepareText(this.context);
+  }
+
+  measure(text: string, style: TextStyle): number {
+    const font = fontOf(style, MEASURED_SIZE);
+    if (!document.fonts.check(font, text)) void this.load(font, text);
+    this.context.font = font;
+    return this.context.measureText(text).width / MEASURED_SIZE;
+  }
+
+  /** Fetches the usual faces for texts that are about to show, so that they needn't change before the player's eyes. */
+  async prepare(text: string): Promise<void> {
+    const fonts = [`500 ${MEASURED_SIZE}px ${RUNNING}`, ...[700, 900].map((w) => `${w} ${MEASURED_SIZE}px ${STRONG}`)];
+    await Promise.all(fonts.map((font) => this.load(font, text)));
+  }
+
+  private async load(font: string, text: string): Promise<void> {
+    try {
+      const faces = await document.fonts.load(font, text);
+      if (faces.length > 0) this.version++;
+    } catch (error) {
+      output.warn(`A face of ${font} can't be loaded: ${error}`);
+    }
+  }
+}
