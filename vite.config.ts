@@ -7,6 +7,8 @@ export default defineConfig({
   define: tool ? {} : { __TEST_ACCESS__: JSON.stringify(process.env.TEST_ACCESS === "1") },
   build: {
     outDir: "dist/client",
+    // "assets" is the content that the server gives.
+    assetsDir: "code",
     emptyOutDir: true,
     target: "es2022",
     // Components and controllers are found by their class names, so minifying must leave these alone.
@@ -14,6 +16,7 @@ export default defineConfig({
     reportCompressedSize: true,
   },
   test: {
+    silent: "passed-only",
     projects: [
       {
         extends: true,

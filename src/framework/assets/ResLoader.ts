@@ -65,10 +65,7 @@ export class ResLoader {
   loadAsync(...values: unknown[]): Promise<Asset | undefined> {
     return new Promise((resolve) => {
       const request = this.request(values, false);
-      request.onComplete = (error, asset) => {
-        if (error) output.error(error.message);
-        resolve(asset);
-      };
+      request.onComplete = (_error, asset) => resolve(asset);
       this.start(request);
     });
   }

@@ -1,5 +1,4 @@
 import { instantiate, Prefab } from "../../engine/assets/Prefab.ts";
-import { output } from "../../engine/base/console.ts";
 import { vemo } from "../vemo.ts";
 import { DelegateComponent } from "./DelegateComponent.ts";
 import { LayerUI } from "./LayerUI.ts";
@@ -14,11 +13,8 @@ const PREFAB = "initialize/uiprefab/Notifytip";
 /** The toasts: each is a node of its own and leaves at the end of its animation. */
 export class LayerNotify extends LayerUI {
   show(content: string, useI18n: boolean): void {
-    vemo.res.load(vemo.res.defaultBundleName, PREFAB, Prefab, (error, prefab) => {
-      if (!prefab) {
-        output.error(error?.message);
-        return;
-      }
+    vemo.res.load(vemo.res.defaultBundleName, PREFAB, Prefab, (_error, prefab) => {
+      if (!prefab) return;
       const record = this.createRecord(this.getUuid(PREFAB), { layer: this.name as never, prefab: PREFAB });
       record.params = { content, useI18n };
       const node = instantiate(prefab);

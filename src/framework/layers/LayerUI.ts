@@ -159,11 +159,10 @@ export class LayerUI extends Node {
       return;
     }
     record.loading = true;
-    vemo.res.load(bundle || vemo.res.defaultBundleName, record.prefabPath, Prefab, (error, prefab) => {
+    vemo.res.load(bundle || vemo.res.defaultBundleName, record.prefabPath, Prefab, (_error, prefab) => {
       record.loading = false;
       const wanted = record.validityCheck?.({ uiid: record.uuid_view, layerObj: this }) ?? true;
       if (!prefab || !record.valid || !wanted) {
-        if (error) output.error(error.message);
         this.drop(record);
         return;
       }

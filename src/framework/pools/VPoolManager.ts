@@ -47,6 +47,11 @@ export class VPoolManager {
     return VPoolManager.singleton;
   }
 
+  /** Forgets all pools, for a test that starts afresh. */
+  static reset(): void {
+    VPoolManager.singleton = undefined;
+  }
+
   /** Monsters that are no bosses: the only units that a phone keeps for reuse. The battle sets the rule. */
   isSmallMonster: (unit: PooledUnit) => boolean = () => false;
   /** Asks the host for a garbage collection; the SDK facade sets it. */

@@ -23,6 +23,10 @@ export class TaskTable<T extends BaseTimerTask> {
     return task;
   }
 
+  get size(): number {
+    return this.tasks.size;
+  }
+
   get(name: string): T | undefined {
     return this.tasks.Get(name);
   }

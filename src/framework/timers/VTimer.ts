@@ -1,6 +1,5 @@
 import { Component } from "../../engine/core/Component.ts";
-import { director } from "../../engine/core/Director.ts";
-import { Node } from "../../engine/core/Node.ts";
+import { persistNode } from "../persist.ts";
 import { TaskTable } from "./TaskTable.ts";
 import { CdTask, type CdUpdate, TimerTask } from "./TimerTask.ts";
 
@@ -15,15 +14,18 @@ export class VTimer extends Component {
   /** Lives on a node of its own, which the game keeps when it changes the scene. */
   static get instance(): VTimer {
     if (!VTimer.single?.isValid) {
-      const node = new Node("VTimer");
-      VTimer.single = node.addComponent(VTimer);
-      director.scene.addChild(node);
+      VTimer.single = persistNode("VTimer").addComponent(VTimer);
     }
     return VTimer.single!;
   }
 
   private readonly _timerTasks = new TaskTable((name) => new TimerTask(name));
   private readonly _cdTasks = new TaskTable((name) => new CdTask(name));
+
+  /** How many timers and countdowns run, for tests that look for leaks. */
+  get taskCount(): number {
+    return this._timerTasks.size + this._cdTasks.size;
+  }
 
   /** Asking for the service has created it. */
   Setup(): void {}

@@ -1,0 +1,61 @@
+import { assetManager } from "../../src/engine/assets/AssetManager.ts";
+import { MemorySource } from "../../src/engine/assets/MemorySource.ts";
+import { ManualClock, useClock } from "../../src/engine/base/clock.ts";
+import { director } from "../../src/engine/core/Director.ts";
+import { Node } from "../../src/engine/core/Node.ts";
+import { UITransform } from "../../src/engine/core/UITransform.ts";
+import { tweens } from "../../src/engine/tween/tweens.ts";
+import { LayerManager } from "../../src/framework/layers/LayerManager.ts";
+import { VPoolManager } from "../../src/framework/pools/VPoolManager.ts";
+import { VTimer } from "../../src/framework/timers/VTimer.ts";
+import { vemo } from "../../src/framework/vemo.ts";
+import { UIModuleManager } from "../../src/framework/window/UIModuleManager.ts";
+import { useHost } from "../../src/platform/Host.ts";
+import { RecordingHost } from "../../src/platform/RecordingHost.ts";
+
+export interface Stage {
+  clock: ManualClock;
+  host: RecordingHost;
+  assets: MemorySource;
+}
+
+/** The framework with its layers, without a screen, a network or a player. Each call starts afresh. */
+export function startFramework(): Stage {
+  const stage = { clock: new ManualClock(), host: new RecordingHost(), assets: new MemorySource() };
+  useClock(stage.clock);
+  useHost(stage.host);
+  director.reset();
+  assetManager.reset();
+  assetManager.source = stage.assets;
+  VPoolManager.reset();
+  const { LoadingUiDic, OpenedUIDataDic, OpenCtrlDic } = UIModuleManager;
+  for (const dictionary of [LoadingUiDic, OpenedUIDataDic, OpenCtrlDic]) dictionary.Clear();
+  const gui = new Node("gui");
+  gui.addComponent(UITransform).setSize(720, 1280);
+  director.scene.addChild(gui);
+  vemo.gui = new LayerManager(gui);
+  assetManager.loadBundle("resources", undefined, () => {});
+  pass(stage);
+  return stage;
+}
+
+/** Lets time go by, frame by frame, host timers included. */
+export function pass({ clock }: Pick<Stage, "clock">, seconds = 0.02): void {
+  const frames = Math.max(1, Math.round(seconds * 50));
+  for (let i = 0; i < frames; i++) {
+    clock.advance((seconds * 1000) / frames);
+    director.step(seconds / frames);
+  }
+}
+
+/** What windows must give back when they close. */
+export function held(): Record<string, number> {
+  let listeners = 0;
+  for (const records of vemo.message.events.values()) listeners += records.length;
+  return {
+    listeners,
+    tweens: tweens.count,
+    timers: VTimer.instance.taskCount,
+    pooled: VPoolManager.instance.handedOut,
+  };
+}
