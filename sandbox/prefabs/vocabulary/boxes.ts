@@ -7,6 +7,8 @@ export interface BoxOptions extends Place {
   ground?: PieceName;
   /** Keeps touches from what lies below. */
   solid?: boolean;
+  /** Cuts off what reaches over the edges, which get corners of this radius. */
+  clip?: number;
 }
 
 export interface FlowOptions extends BoxOptions, Partial<Omit<Flow, "direction" | "padding">> {
@@ -30,8 +32,11 @@ export function sprite(path: string, options: Place = {}, children: Part[] = [])
   return part("Sprite", options, [component("Sprite", fields)], children, { natural: [64, 64] });
 }
 
-function groundOf({ ground, solid }: BoxOptions): PartComponent[] {
-  return [...(ground ? [pieceSprite(ground)] : []), ...(solid ? [component("BlockInputEvents")] : [])];
+function groundOf({ ground, solid, clip }: BoxOptions): PartComponent[] {
+  const components = ground ? [pieceSprite(ground)] : [];
+  if (solid) components.push(component("BlockInputEvents"));
+  if (clip !== undefined) components.push(component("Mask", { radius: clip }));
+  return components;
 }
 
 function flowing(direction: Flow["direction"]) {

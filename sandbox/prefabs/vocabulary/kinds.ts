@@ -4,11 +4,21 @@ import type { Node } from "../../../src/engine/core/Node.ts";
 import { Sprite } from "../../../src/engine/draw/Sprite.ts";
 import { Label } from "../../../src/engine/text/Label.ts";
 import { RichText } from "../../../src/engine/text/RichText.ts";
+import { Button } from "../../../src/engine/widgets/Button.ts";
+import { ProgressBar } from "../../../src/engine/widgets/ProgressBar.ts";
+import { Slider } from "../../../src/engine/widgets/Slider.ts";
+import { Toggle } from "../../../src/engine/widgets/Toggle.ts";
 import { box, piece, sprite } from "./boxes.ts";
+import { button, check } from "./buttons.ts";
+import { bar, slider } from "./controls.ts";
 import { label, rich } from "./texts.ts";
 
 /** With which words a field of each kind is written. The first class that the kind is, or extends, counts. */
 const families = [
+  [Toggle, check],
+  [Button, button],
+  [ProgressBar, bar],
+  [Slider, slider],
   [Label, label],
   [RichText, rich],
   [Sprite, Object.assign(sprite, { piece })],

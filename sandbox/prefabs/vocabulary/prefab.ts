@@ -1,3 +1,4 @@
+import "../../../src/engine/index.ts";
 import { instantiate, type NodeData, Prefab } from "../../../src/engine/assets/Prefab.ts";
 import type { ComponentType } from "../../../src/engine/core/classes.ts";
 import { Node } from "../../../src/engine/core/Node.ts";

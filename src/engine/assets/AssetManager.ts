@@ -24,6 +24,7 @@ export class AssetManager {
   private readonly kinds = new Map<AssetContent["kind"], AssetKind>();
   private arrived: { order: number; answer: () => void }[] = [];
   private order = 0;
+  private unanswered = 0;
 
   constructor() {
     this.define("json", (path, content) => new JsonAsset(path, (content as { json: unknown }).json));
@@ -75,16 +76,23 @@ export class AssetManager {
     return [...this.bundles.values()].flatMap((bundle) => bundle.assets);
   }
 
+  /** Whether an answer is still to come. */
+  get loading(): boolean {
+    return this.unanswered > 0;
+  }
+
   /** No bundles and no source, for a test that starts afresh. */
   reset(): void {
     for (const bundle of [...this.bundles.values()]) this.removeBundle(bundle);
     this.arrived = [];
+    this.unanswered = 0;
     this.source = undefined;
   }
 
   /** A place in the order of answers; what is handed to it runs in a later frame. */
   ticket(): (answer: () => void) => void {
     const order = this.order++;
+    this.unanswered++;
     return (answer) => {
       this.arrived.push({ order, answer });
     };
@@ -120,6 +128,7 @@ export class AssetManager {
     if (this.arrived.length === 0) return;
     const ready = this.arrived.sort((a, b) => a.order - b.order);
     this.arrived = [];
+    this.unanswered -= ready.length;
     for (const { answer } of ready) answer();
   }
 }

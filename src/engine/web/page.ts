@@ -9,7 +9,7 @@ const WIDEST = 9 / 16;
  * calls its window is the frame, never the browser's window.
  */
 export function openPage(frame: HTMLElement, canvas: HTMLCanvasElement): void {
-  const fit = (): void => {
+  const resize = (): void => {
     const height = document.documentElement.clientHeight;
     const width = Math.min(document.documentElement.clientWidth, Math.floor(height * WIDEST));
     if (width === 0 || height === 0) return;
@@ -22,9 +22,9 @@ export function openPage(frame: HTMLElement, canvas: HTMLCanvasElement): void {
     if (canvas.height !== pixelHeight) canvas.height = pixelHeight;
     view.resize(width, height);
   };
-  fit();
-  addEventListener("resize", fit);
-  watchDensity(fit);
+  resize();
+  addEventListener("resize", resize);
+  watchDensity(resize);
   document.addEventListener("visibilitychange", () => {
     application.emit(document.hidden ? ApplicationEvent.hide : ApplicationEvent.show);
   });

@@ -1,0 +1,54 @@
+import type { AssetContent, AssetSource, Sound } from "../assets/AssetSource.ts";
+import { decodePicture } from "./WebPicture.ts";
+
+const jsonKinds = ["json", "prefab", "animation", "skeleton"] as const;
+
+/**
+ * Assets over HTTP: <base>/<bundle>/<path>. The content type tells the kind, and for JSON its parameter "kind" what the
+ * data describes. A folder's address ends with "/" and answers with the paths below it.
+ */
+export class HttpSource implements AssetSource {
+  private readonly versions = new Map<string, string>();
+
+  constructor(
+    private readonly base: string,
+    private readonly decodeSound: (bytes: Uint8Array) => Promise<Sound>,
+  ) {}
+
+  open(bundle: string, version: string | undefined, done: (error: Error | undefined) => void): void {
+    if (version) this.versions.set(bundle, version);
+    this.get(bundle, "").then(() => done(undefined), done);
+  }
+
+  list(bundle: string, folder: string, done: (error: Error | undefined, paths?: string[]) => void): void {
+    this.get(bundle, folder === "" ? "" : `${folder}/`)
+      .then((response) => response.json())
+      .then((paths: string[]) => done(undefined, paths), done);
+  }
+
+  load(bundle: string, path: string, done: (error: Error | undefined, content?: AssetContent) => void): void {
+    this.get(bundle, path)
+      .then((response) => this.read(response))
+      .then((content) => done(undefined, content), done);
+  }
+
+  private async get(bundle: string, path: string): Promise<Response> {
+    const version = this.versions.get(bundle);
+    const address = `${this.base}/${encodeURIComponent(bundle)}/${path.split("/").map(encodeURIComponent).join("/")}`;
+    const response = await fetch(version ? `${address}?version=${encodeURIComponent(version)}` : address);
+    if (!response.ok) throw new Error(`the server answers ${response.status}`);
+    return response;
+  }
+
+  private async read(response: Response): Promise<AssetContent> {
+    const type = response.headers.get("Content-Type") ?? "";
+    if (type.startsWith("image/")) return { kind: "picture", picture: await decodePicture(await response.blob()) };
+    if (type.startsWith("application/json")) {
+      const named = /;\s*kind=(\w+)/.exec(type)?.[1];
+      return { kind: jsonKinds.find((kind) => kind === named) ?? "json", json: await response.json() };
+    }
+    const bytes = new Uint8Array(await response.arrayBuffer());
+    if (type.startsWith("audio/")) return { kind: "sound", sound: await this.decodeSound(bytes) };
+    return { kind: "bytes", bytes };
+  }
+}

@@ -1,0 +1,37 @@
+import "./engine/index.ts";
+import { assetManager } from "./engine/assets/AssetManager.ts";
+import { useClock } from "./engine/base/clock.ts";
+import { director } from "./engine/core/Director.ts";
+import { useSoundOutput } from "./engine/sound/SoundOutput.ts";
+import { useMeasurer } from "./engine/text/measurer.ts";
+import { CanvasTarget } from "./engine/web/CanvasTarget.ts";
+import { WebMeasurer } from "./engine/web/fonts.ts";
+import { HttpSource } from "./engine/web/HttpSource.ts";
+import { openPage } from "./engine/web/page.ts";
+import { WebClock } from "./engine/web/WebClock.ts";
+import { WebSound } from "./engine/web/WebSound.ts";
+import { BrowserHost } from "./platform/BrowserHost.ts";
+import { useHost } from "./platform/Host.ts";
+
+declare const __TEST_ACCESS__: boolean;
+
+const frame = document.querySelector<HTMLElement>("#game")!;
+const canvas = frame.querySelector("canvas")!;
+const sound = new WebSound();
+
+useClock(new WebClock());
+useHost(new BrowserHost());
+useMeasurer(new WebMeasurer());
+useSoundOutput(sound);
+assetManager.source = new HttpSource("assets", (bytes) => sound.decode(bytes));
+director.target = new CanvasTarget(canvas);
+openPage(frame, canvas);
+
+if (__TEST_ACCESS__) (await import("./engine/web/testAccess.ts")).openTestAccess(canvas);
+(await import("./debug/sample/index.ts")).showSample();
+
+director.resume();
+requestAnimationFrame(function run(now) {
+  director.tick(now);
+  requestAnimationFrame(run);
+});
