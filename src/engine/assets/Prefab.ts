@@ -71,25 +71,41 @@ export function collectPaths(value: unknown, paths = new Set<string>()): Set<str
 }
 
 /** What a node was made from, so that a copy of it can be made. */
-const origins = new WeakMap<Node, { data: NodeData; prefab: Prefab }>();
+const origins = new WeakMap<Node, { data: NodeData; prefab: Prefab; path: string; tree: Tree }>();
+
+/** Nodes that were built together, and where in the prefab they begin. A copied part also knows the tree it was copied from. */
+interface Tree {
+  root: Node | undefined;
+  readonly path: string;
+  readonly outer: Tree | undefined;
+}
 
 /** A new, detached tree from a prefab, or from the data that a node was made from. */
 export function instantiate(source: Prefab | Node): Node {
   if (source instanceof Prefab) return build(source.data, source);
   const origin = origins.get(source);
   if (!origin) throw new Error(`instantiate: ${source.name} was not made from a prefab`);
-  return build(origin.data, origin.prefab);
+  return build(origin.data, origin.prefab, origin.path, origin.tree);
 }
 
-/** A new tree from a part of a prefab's data. */
-export function build(data: NodeData, prefab: Prefab): Node {
+function build(data: NodeData, prefab: Prefab, path = "", outer?: Tree): Node {
   const links: Link[] = [];
-  const root = buildNode(data, prefab, links);
-  for (const { holder, key, path, component } of links) {
-    const node = path === "" ? root : root.getChildByPath(path);
+  const tree: Tree = { root: undefined, path, outer };
+  const root = buildNode(data, prefab, path, tree, links);
+  for (const { holder, key, path: linked, component } of links) {
+    const node = find(tree, linked);
     holder[key] = component ? (node?.getComponent(component) ?? null) : node;
   }
   return root;
+}
+
+/** A copied part leads to its own nodes, and to those around its original for all that lies outside of it. */
+function find(tree: Tree | undefined, path: string): Node | null {
+  if (!tree?.root) return null;
+  if (path === tree.path) return tree.root;
+  if (tree.path === "") return tree.root.getChildByPath(path);
+  const inside = path.startsWith(`${tree.path}/`);
+  return inside ? tree.root.getChildByPath(path.slice(tree.path.length + 1)) : find(tree.outer, path);
 }
 
 interface Link {
@@ -99,11 +115,12 @@ interface Link {
   component: string | undefined;
 }
 
-function buildNode(data: NodeData, prefab: Prefab, links: Link[]): Node {
+function buildNode(data: NodeData, prefab: Prefab, path: string, tree: Tree, links: Link[]): Node {
   const nested = data.prefab === undefined ? undefined : prefab.assets.get(data.prefab);
   const node = nested instanceof Prefab ? build(nested.data, nested) : new Node();
   node.name = data.name;
-  origins.set(node, { data, prefab });
+  tree.root ??= node;
+  origins.set(node, { data, prefab, path, tree });
   if (data.position) node.setPosition(data.position[0], data.position[1]);
   if (data.scale) node.setScale(data.scale[0], data.scale[1]);
   if (data.angle) node.angle = data.angle;
@@ -113,7 +130,9 @@ function buildNode(data: NodeData, prefab: Prefab, links: Link[]): Node {
     if (data.anchor) transform.setAnchor(data.anchor[0], data.anchor[1]);
   }
   for (const component of data.components ?? []) buildComponent(node, component, prefab, links);
-  for (const child of data.children ?? []) node.addChild(buildNode(child, prefab, links));
+  for (const child of data.children ?? []) {
+    node.addChild(buildNode(child, prefab, path ? `${path}/${child.name}` : child.name, tree, links));
+  }
   if (data.active === false) node.active = false;
   return node;
 }

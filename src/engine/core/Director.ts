@@ -18,7 +18,7 @@ export const DirectorEvent = { beforeDraw: "before-draw", afterDraw: "after-draw
 
 /**
  * The frame loop. One frame runs, in this order: finished loads, scheduled calls, tweens, updates, late updates, the
- * event before drawing, the drawing, the event after it. The steps in front of the updates enter themselves by rank.
+ * layout, the event before drawing, the drawing, the event after it. The steps around the updates enter themselves by rank.
  */
 export class Director {
   readonly events = new Emitter();
@@ -118,6 +118,8 @@ export enum FrameRank {
   schedule,
   tweens,
   update,
+  /** Boxes that depend on others find their place, right before the drawing. */
+  layout,
 }
 
 export const director = new Director();

@@ -1,10 +1,12 @@
 import { output } from "../base/console.ts";
 import { Emitter } from "../base/Emitter.ts";
 import type { Renderer } from "../draw/Renderer.ts";
+import { changes } from "./changes.ts";
 import type { Component } from "./Component.ts";
 import { type ComponentClass, type ComponentType, componentClass, isNamed } from "./classes.ts";
 import { nextId } from "./ids.ts";
 import { activate, deactivate, disable, end, wake } from "./lifecycle.ts";
+import { type RoutedEvent, route } from "./route.ts";
 import { Spatial } from "./Spatial.ts";
 import type { UITransform } from "./UITransform.ts";
 
@@ -28,16 +30,15 @@ export class Node extends Spatial {
   layer = LAYER_UI_2D;
   /** Active itself and all its ancestors up to a running scene. Written by the life cycle alone. */
   activeInHierarchy = false;
-  /** Own opacity, 0 to 1, and what is left of it below all ancestors at the last drawing. */
-  localOpacity = 1;
+  /** What is left of the opacity below all ancestors, 0 to 1, at the last drawing. */
   drawnOpacity = 1;
   /** Box of the node; present on everything that has a size. */
   transform: UITransform | undefined;
-  /** The list itself may be replaced for the time of one drawing, without hooks or events. */
-  children: Node[] = [];
   readonly components: Component[] = [];
   readonly renderers: Renderer[] = [];
 
+  private list: Node[] = [];
+  private opacity = 1;
   private switchedOn = true;
   private alive = true;
   private emitter: Emitter | undefined;
@@ -55,6 +56,25 @@ export class Node extends Spatial {
     else this.removeFromParent();
   }
 
+  /** The list itself may be replaced for the time of one drawing, without hooks or events. */
+  get children(): Node[] {
+    return this.list;
+  }
+  set children(value: Node[]) {
+    this.list = value;
+    changes.tree++;
+  }
+
+  /** Own opacity, 0 to 1; fades the children too. */
+  get localOpacity(): number {
+    return this.opacity;
+  }
+  set localOpacity(value: number) {
+    if (value === this.opacity) return;
+    this.opacity = value;
+    changes.tree++;
+  }
+
   /** False from the moment in which its destruction begins. */
   get isValid(): boolean {
     return this.alive;
@@ -66,6 +86,7 @@ export class Node extends Spatial {
   set active(value: boolean) {
     if (value === this.switchedOn) return;
     this.switchedOn = value;
+    changes.tree++;
     if (value && this.parent?.activeInHierarchy) activate(this);
     else if (!value && this.activeInHierarchy) deactivate(this);
     this.emit(NodeEvent.activeChanged);
@@ -125,6 +146,7 @@ export class Node extends Spatial {
     if (!siblings) return;
     siblings.splice(siblings.indexOf(this), 1);
     siblings.splice(index < 0 ? siblings.length + 1 + index : index, 0, this);
+    changes.tree++;
     this.parent!.emit(NodeEvent.childrenChanged);
   }
 
@@ -237,6 +259,10 @@ export class Node extends Spatial {
   }
   emit(event: string, ...values: unknown[]): void {
     this.emitter?.emit(event, ...values);
+  }
+  /** Aims an event at this node: its ancestors hear it too, see `RoutedEvent`. */
+  dispatchEvent(event: RoutedEvent): void {
+    route(this, event);
   }
 
   /**

@@ -1,0 +1,3 @@
+export { capture } from "../core/route.ts";
+export { type Touch, TouchEvent, TouchType, WheelEvent } from "./TouchEvent.ts";
+export { touches } from "./touches.ts";

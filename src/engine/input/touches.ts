@@ -1,0 +1,116 @@
+import { DirectorEvent, director } from "../core/Director.ts";
+import type { Node } from "../core/Node.ts";
+import { route } from "../core/route.ts";
+import { nodeAt } from "./hit.ts";
+import { type Touch, TouchEvent, TouchType, WheelEvent } from "./TouchEvent.ts";
+
+interface Held {
+  touch: Touch;
+  /** Who has the touch: one node, or several of which all but the last let it pass. Each with its ancestors at the start. */
+  paths: (readonly Node[])[];
+}
+
+/**
+ * Leads touches to the nodes that they are meant for. A node that has got the start of a touch gets all the rest of it, up
+ * to an end above the node or a cancel. Fingers are told apart by id; all places are in interface coordinates.
+ */
+export class Touches {
+  private readonly held = new Map<number, Held>();
+
+  start(id: number, x: number, y: number): void {
+    this.cancel(id);
+    const touch = { id, x, y, startX: x, startY: y, deltaX: 0, deltaY: 0 };
+    const held: Held = { touch, paths: [] };
+    this.held.set(id, held);
+    const told = new Set<Node>();
+    let event: TouchEvent;
+    do {
+      const node = nodeAt(director.scene, x, y, told);
+      if (!node) return;
+      const path = pathOf(node);
+      held.paths.push(path);
+      event = new TouchEvent(TouchType.start, touch);
+      route(node, event, told);
+      for (const above of path) told.add(above);
+    } while (event.passThrough && this.held.get(id) === held);
+  }
+
+  move(id: number, x: number, y: number): void {
+    const held = this.follow(id, x, y);
+    if (held) tell(held, () => TouchType.move);
+  }
+
+  end(id: number, x: number, y: number): void {
+    const held = this.follow(id, x, y);
+    if (!held) return;
+    this.held.delete(id);
+    tell(held, (node) => (node.transform?.contains(x, y) ? TouchType.end : TouchType.cancel));
+  }
+
+  cancel(id: number): void {
+    const held = this.held.get(id);
+    if (!held) return;
+    this.held.delete(id);
+    tell(held, () => TouchType.cancel);
+  }
+
+  cancelAll(): void {
+    for (const id of [...this.held.keys()]) this.cancel(id);
+  }
+
+  /** Gives the rest of a touch to this node alone. Who had it until now hears a cancel that is marked as simulated. */
+  take(id: number, node: Node): void {
+    const held = this.held.get(id);
+    if (!held) return;
+    const former = { touch: held.touch, paths: held.paths.filter((path) => path[0] !== node) };
+    held.paths = [pathOf(node)];
+    tell(former, () => TouchType.cancel, true);
+  }
+
+  wheel(x: number, y: number, deltaY: number): void {
+    const node = nodeAt(director.scene, x, y);
+    if (node) route(node, new WheelEvent(x, y, deltaY));
+  }
+
+  /** How many fingers are down. */
+  get count(): number {
+    return this.held.size;
+  }
+
+  private follow(id: number, x: number, y: number): Held | undefined {
+    const held = this.held.get(id);
+    if (!held) return undefined;
+    const { x: lastX, y: lastY } = held.touch;
+    held.touch = { ...held.touch, x, y, deltaX: x - lastX, deltaY: y - lastY };
+    // Nobody goes on with a touch whose node has gone meanwhile.
+    const gone = held.paths.filter((path) => !path[0]!.activeInHierarchy);
+    if (gone.length > 0) {
+      held.paths = held.paths.filter((path) => !gone.includes(path));
+      tell({ touch: held.touch, paths: gone }, () => TouchType.cancel);
+    }
+    return held;
+  }
+}
+
+function pathOf(node: Node): Node[] {
+  const path: Node[] = [];
+  for (let at: Node | undefined = node; at; at = at.parent) path.push(at);
+  return path;
+}
+
+function tell({ touch, paths }: Held, typeFor: (node: Node) => TouchType, simulated = false): void {
+  const told = new Set<Node>();
+  for (const path of paths) {
+    // Usually the first node leads to all others. Where the tree has been torn apart since the start, the rest hears it too.
+    for (const node of path) {
+      if (told.has(node) || !node.isValid) continue;
+      const above = pathOf(node);
+      route(node, new TouchEvent(typeFor(node), touch, true, simulated), told);
+      for (const ancestor of above) told.add(ancestor);
+    }
+  }
+}
+
+export const touches = new Touches();
+
+director.events.on(DirectorEvent.reset, () => touches.cancelAll());
