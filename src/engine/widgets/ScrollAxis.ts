@@ -41,9 +41,14 @@ export class ScrollAxis {
   }
   pull(distance: number, elastic: boolean): void {
     const from = this.offset;
-    const outwards = this.excess !== 0 && Math.sign(distance) === Math.sign(this.excess);
-    this.offset += outwards ? distance * STRETCH : distance;
-    if (!elastic) this.offset = this.inside(this.offset);
+    this.offset += distance;
+    const beyond = this.excess;
+    if (!elastic) this.offset -= beyond;
+    else if (beyond * distance > 0) {
+      // Only what this pull adds on the far side of the end is damped.
+      const added = Math.sign(distance) * Math.min(Math.abs(beyond), Math.abs(distance));
+      this.offset -= added * (1 - STRETCH);
+    }
     this.pulled = (this.pulled ?? 0) + this.offset - from;
   }
   release(inertia: boolean): void {
