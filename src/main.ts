@@ -5,11 +5,14 @@ import { director } from "./engine/core/Director.ts";
 import { useSoundOutput } from "./engine/sound/SoundOutput.ts";
 import { useMeasurer } from "./engine/text/measurer.ts";
 import { CanvasTarget } from "./engine/web/CanvasTarget.ts";
+import { DomEditor } from "./engine/web/DomEditor.ts";
+import { openTouches } from "./engine/web/DomTouches.ts";
 import { WebMeasurer } from "./engine/web/fonts.ts";
 import { HttpSource } from "./engine/web/HttpSource.ts";
 import { openPage } from "./engine/web/page.ts";
 import { WebClock } from "./engine/web/WebClock.ts";
 import { WebSound } from "./engine/web/WebSound.ts";
+import { EditBox } from "./engine/widgets/EditBox.ts";
 import { BrowserHost } from "./platform/BrowserHost.ts";
 import { useHost } from "./platform/Host.ts";
 
@@ -25,7 +28,9 @@ useMeasurer(new WebMeasurer());
 useSoundOutput(sound);
 assetManager.source = new HttpSource("assets", (bytes) => sound.decode(bytes));
 director.target = new CanvasTarget(canvas);
+EditBox.editor = new DomEditor(frame, canvas);
 openPage(frame, canvas);
+openTouches(canvas);
 
 if (__TEST_ACCESS__) (await import("./engine/web/testAccess.ts")).openTestAccess(canvas);
 (await import("./debug/sample/index.ts")).showSample();

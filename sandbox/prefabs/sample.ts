@@ -1,24 +1,29 @@
 import { SampleItemView, SampleView } from "../../src/debug/sample/SampleView.ts";
-import { box, column, panel, prefab, row, spacer, sprite } from "./vocabulary/index.ts";
+import { box, column, label, panel, prefab, row, spacer, sprite } from "./vocabulary/index.ts";
 
-export const SampleItem = prefab("uiprefab/SampleItemView", SampleItemView, (v) =>
-  box({ w: 604, h: 118, ground: "row" }, [
-    v.border("uiatlas/atlas_common/icon_border_4", { w: 88, h: 88, left: 12, y: 3 }),
-    v.icon("uiimage/item/coin", { w: 56, h: 56, left: 28, y: 5 }),
-    v.countLabel.small("5", { right: 510, bottom: 24 }),
-    v.nameLabel.rowTitle("会自己走路的靴子", { left: 114, top: 14 }),
-    v.textLabel.text("它们只是不太喜欢上坡。", { left: 114, bottom: 24, size: 18, w: 340 }),
-    v.weightLabel.caption("3.5 kg", { right: 18, top: 14 }),
-    v.packBtn.gold("带上", { size: "small", right: 12, bottom: 14 }),
+const SampleItem = prefab("uiprefab/SampleItemView", SampleItemView, (v) =>
+  box({ w: 602, h: 118, ground: "row" }, [
+    v.border("", { w: 92, h: 92, left: 12, y: 2 }),
+    v.icon("", { w: 58, h: 58, left: 29, y: 5 }),
+    v.countLabel.number("5", { right: 506, bottom: 20, size: 19 }),
+    v.nameLabel.rowTitle("", { left: 118, top: 20 }),
+    v.textLabel.text("", { left: 118, bottom: 24, size: 19, w: 320 }),
+    v.weightLabel.caption("", { right: 20, top: 16 }),
+    v.packBtn.gold("带上", { size: "small", right: 14, bottom: 15 }),
   ]),
 );
 
+const story =
+  "今天出发的是 <color=#1F6AAE><b>Slow Post 三号</b></color>，目的地 " +
+  "<outline color=#2B1A12 width=2><color=#FFE08A>月影森林</color></outline>。预计 <color=#C84625>明年</color> 到达，" +
+  "<i>please wave</i> <img src='icon/mount'/>";
+
 prefab("uiprefab/SampleView", SampleView, (v) =>
-  panel({ w: 672, h: 1090, title: "蜗牛旅行社" }, [
-    row({ h: 210 }, [
-      box({ w: 250, h: 200, clip: 14 }, [sprite("scene/forest", { h: 200, w: 250 })]),
-      column({ grow: true, align: "start", gap: 10 }, [
-        v.story("<color=#329D6F>Snail Mail</color>", { w: 350 }),
+  panel({ w: 672, h: 1110, title: "蜗牛旅行社" }, [
+    row({ h: 200, gap: 16 }, [
+      box({ w: 250, h: 200, clip: 14 }, [sprite("scene/forest", { w: 250, h: 445, y: 60 })]),
+      column({ grow: true, align: "start", gap: 12 }, [
+        v.story(story, { w: 356 }),
         v.journey.experience({
           w: 350,
           h: 26,
@@ -27,9 +32,9 @@ prefab("uiprefab/SampleView", SampleView, (v) =>
         }),
       ]),
     ]),
-    row({}, [v.rareToggle("只看稀有的")]),
-    spacer(),
-    row({ h: 24, justify: "between" }, [v.countLabel.strong("行李 1000"), spacer()]),
+    row({ gap: 20 }, [v.searchBox({ w: 400, placeholder: "找行李 Search" }), spacer(), v.rareToggle("只看稀有的")]),
+    v.luggage({ rows: SampleItem, grow: true }),
+    row({}, [v.countLabel.strong("行李"), spacer(), label.caption("满 1000 件时，最旧的会被松鼠叼走")]),
     row({ gap: 44 }, [v.discardBtn.wood("再想想", { w: 270 }), v.takeBtn.gold("全部带上", { w: 270 })]),
   ]),
 );

@@ -42,6 +42,7 @@ function groundOf({ ground, solid, clip }: BoxOptions): PartComponent[] {
 function flowing(direction: Flow["direction"]) {
   return (options: FlowOptions, children: Part[]): Part => {
     const { padding = 0, gap = space.gap, columns = 0, justify = "center", align = "center", live = false } = options;
+    if (direction === "row") for (const child of children) growRight(child);
     const sides: Sides = typeof padding === "number" ? [padding, padding, padding, padding] : padding;
     return part(
       direction === "row" ? "Row" : direction === "column" ? "Column" : "Grid",
@@ -53,6 +54,11 @@ function flowing(direction: Flow["direction"]) {
       },
     );
   };
+}
+
+/** A text in a row that is set later must not grow over what stands before it. */
+function growRight(part: Part): void {
+  if (part.components[0]?.type === "Label") part.anchor ??= [0, 0.5];
 }
 
 /** Its parts lie where they say, in the middle when they don't. */

@@ -1,7 +1,6 @@
 import type { PieceName } from "../../pictures/pieces.ts";
-import { colors, roles } from "../../theme/theme.ts";
+import { colors } from "../../theme/theme.ts";
 import { box, piece, pieceSprite, sprite } from "./boxes.ts";
-import { button } from "./buttons.ts";
 import { asset, component, linkTo, type Part, type Place, part } from "./part.ts";
 import { label } from "./texts.ts";
 
@@ -107,8 +106,8 @@ export interface SkeletonOptions extends Place {
 
 /** The node is a point on which the figure stands. */
 export function skeleton(path = "", options: SkeletonOptions = {}): Part {
-  const { animation = "", skin = "", loop = true } = options;
-  const fields = { defaultAnimation: animation, defaultSkin: skin, loop, playOnLoad: true };
+  const { animation = "", skin, loop = true } = options;
+  const fields = { defaultAnimation: animation, ...(skin && { defaultSkin: skin }), loop };
   return part(
     "Skeleton",
     options,
@@ -146,7 +145,3 @@ export function amount(icon: string, text: string | Part = "", options: Place = 
     { ...number, place: { ...number.place, x: 8 } },
   ]);
 }
-
-export const stepper = { plus: () => button.sign("plus"), minus: () => button.sign("minus") };
-
-export const hint = (text: string): Part => label.night(text, { size: roles.text.size });

@@ -2,23 +2,32 @@ import type { Component } from "../../../src/engine/core/Component.ts";
 import type { ComponentType } from "../../../src/engine/core/classes.ts";
 import type { Node } from "../../../src/engine/core/Node.ts";
 import { Sprite } from "../../../src/engine/draw/Sprite.ts";
+import { Skeleton } from "../../../src/engine/skeleton/Skeleton.ts";
 import { Label } from "../../../src/engine/text/Label.ts";
 import { RichText } from "../../../src/engine/text/RichText.ts";
 import { Button } from "../../../src/engine/widgets/Button.ts";
+import { EditBox } from "../../../src/engine/widgets/EditBox.ts";
 import { ProgressBar } from "../../../src/engine/widgets/ProgressBar.ts";
+import { ScrollView } from "../../../src/engine/widgets/ScrollView.ts";
 import { Slider } from "../../../src/engine/widgets/Slider.ts";
 import { Toggle } from "../../../src/engine/widgets/Toggle.ts";
+import { VirtualList } from "../../../src/engine/widgets/VirtualList.ts";
 import { box, piece, sprite } from "./boxes.ts";
 import { button, check } from "./buttons.ts";
-import { bar, slider } from "./controls.ts";
+import { bar, input, skeleton, slider } from "./controls.ts";
+import { list, scroll } from "./lists.ts";
 import { label, rich } from "./texts.ts";
 
 /** With which words a field of each kind is written. The first class that the kind is, or extends, counts. */
 const families = [
+  [VirtualList, list],
+  [ScrollView, scroll],
+  [Skeleton, skeleton],
   [Toggle, check],
   [Button, button],
   [ProgressBar, bar],
   [Slider, slider],
+  [EditBox, input],
   [Label, label],
   [RichText, rich],
   [Sprite, Object.assign(sprite, { piece })],

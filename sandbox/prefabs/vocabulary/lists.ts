@@ -75,7 +75,7 @@ function scrolling(
     [content],
   );
   const back = ground ? [piece(ground, { left: 0, right: 0, top: 0, bottom: 0 })] : [];
-  return part(name, options, [fields(content, view)], [...back, view], { natural: undefined! });
+  return part(name, options, [fields(content, view)], [...back, view]);
 }
 
 /** A prefab inside another one. The mark at the end of its name keeps the outer view out of it. */

@@ -45,7 +45,7 @@ function makeLabel(text: string | number, role: TextRole, options: TextOptions =
   return part(name, options, components, [], {
     natural: [estimateWidth(string, size), Math.round(size * 1.3)],
     // A text that is set later grows away from the side on which it stands.
-    ...(align !== "center" && { anchor: [align === "left" ? 0 : 1, 0.5] as const }),
+    ...((align !== "center" || options.align) && { anchor: [{ left: 0, center: 0.5, right: 1 }[align], 0.5] as const }),
   });
 }
 

@@ -1,11 +1,13 @@
-import { assetManager } from "../../engine/assets/AssetManager.ts";
+import { SpriteFrame } from "../../engine/assets/Asset.ts";
+import { assetManager, type Bundle } from "../../engine/assets/AssetManager.ts";
 import { instantiate, Prefab } from "../../engine/assets/Prefab.ts";
 import { ApplicationEvent, application } from "../../engine/core/application.ts";
 import { director } from "../../engine/core/Director.ts";
 import { Node } from "../../engine/core/Node.ts";
 import { UITransform } from "../../engine/core/UITransform.ts";
 import { view } from "../../engine/core/view.ts";
-import { SampleView } from "./SampleView.ts";
+import { borderPath, type Luggage, pack } from "./luggage.ts";
+import { SampleItemView, SampleView } from "./SampleView.ts";
 
 /** A window that shows what the engine and the theme can do, without any game behind it. */
 export function showSample(): void {
@@ -14,13 +16,13 @@ export function showSample(): void {
   director.scene.addChild(root);
   fitScreen(root);
   application.on(ApplicationEvent.resize, () => fitScreen(root));
+  const luggage = pack(1000);
+  const pictures = new Set(luggage.flatMap(({ picture, quality }) => [picture, borderPath(quality)]));
   assetManager.loadBundle("resources", undefined, (_error, bundle) => {
-    bundle?.load("uiprefab/SampleView", Prefab, (_missing, prefab) => {
-      if (!prefab) return;
-      const node = instantiate(prefab);
-      const window = new SampleView();
-      window.InitElement(node);
-      root.addChild(node);
+    bundle?.loadAll([...pictures], SpriteFrame, undefined, () => {
+      bundle.load("uiprefab/SampleView", Prefab, (_missing, prefab) => {
+        if (prefab) root.addChild(open(instantiate(prefab), bundle, luggage));
+      });
     });
   });
 }
@@ -32,4 +34,33 @@ function fitScreen(root: Node): void {
   view.setDesignSize(720, fitted);
   root.transform!.setSize(720, fitted);
   root.setPosition(360, fitted / 2);
+}
+
+function open(node: Node, bundle: Bundle, luggage: readonly Luggage[]): Node {
+  const window = new SampleView();
+  window.InitElement(node);
+  const rows = new Map<Node, SampleItemView>();
+  let shown = luggage;
+  window.luggage.onItemRender = (index, cell) => {
+    const row = rows.get(cell) ?? new SampleItemView();
+    if (!row.nod) row.InitElement(cell);
+    rows.set(cell, row);
+    const { name, text, picture, quality, count, weight } = shown[index]!;
+    row.icon.spriteFrame = bundle.get(picture, SpriteFrame) ?? null;
+    row.border.spriteFrame = bundle.get(borderPath(quality), SpriteFrame) ?? null;
+    row.nameLabel.string = name;
+    row.textLabel.string = text;
+    row.countLabel.string = String(count);
+    row.weightLabel.string = weight < 1000 ? `${weight} g` : `${(weight / 1000).toFixed(1)} kg`;
+  };
+  const show = (): void => {
+    const wanted = window.searchBox.string.toLowerCase();
+    const least = window.rareToggle.isChecked ? 5 : 1;
+    shown = luggage.filter(({ name, quality }) => quality >= least && name.toLowerCase().includes(wanted));
+    window.luggage.numItems = shown.length;
+    window.countLabel.string = `行李 ${shown.length}/1000`;
+  };
+  show();
+  window.rareToggle.node.on("click", show);
+  return node;
 }

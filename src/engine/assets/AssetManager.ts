@@ -169,7 +169,8 @@ export class Bundle {
       this.load(path, type, (error, asset) => {
         failure ??= error;
         if (asset) assets[index] = asset;
-        onProgress?.(++finished, paths.length);
+        finished++;
+        onProgress?.(finished, paths.length);
         if (finished === paths.length) done(failure, assets);
       });
     });

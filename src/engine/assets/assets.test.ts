@@ -62,6 +62,15 @@ test("answers come in a later frame, in the order of the requests, and one path 
   source.load = load;
 });
 
+test("several are there when the last one is, and the first error is told", () => {
+  source.entries.set("resources/a", picture);
+  const answers: unknown[] = [];
+  bundle.loadAll(["a", "missing"], Texture, undefined, (error, assets) => answers.push(error?.message, assets.length));
+  bundle.loadAll([], undefined, undefined, (error) => answers.push(error));
+  director.step(0);
+  expect(answers).toEqual(["nothing lies there", 1, undefined]);
+});
+
 test("a path never leaves its bundle", () => {
   const errors: unknown[] = [];
   for (const path of ["../x", "/x", "a//b", "http://x/y", "a/./b", "a\\b", "%2e%2e/x", ""]) {

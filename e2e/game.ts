@@ -1,0 +1,94 @@
+import { mkdirSync } from "node:fs";
+import { type Browser, type BrowserContextOptions, chromium, type Page } from "playwright-core";
+import { inject } from "vitest";
+import type { TestAccess } from "../src/engine/web/testAccess.ts";
+import { findBrowser } from "../tools/find-browser.mjs";
+
+// What the functions below find in the page, where they run.
+declare const game: TestAccess;
+declare function requestAnimationFrame(callback: () => void): number;
+
+const pictures = "dist/screenshots";
+
+let browser: Browser | undefined;
+
+/** The game in a browser of its own, played with the real mouse at the places where things are drawn. */
+export class Game {
+  private constructor(readonly page: Page) {}
+
+  static async open(path = "", options: BrowserContextOptions = {}): Promise<Game> {
+    browser ??= await chromium.launch({ executablePath: findBrowser(), args: ["--no-sandbox"] });
+    const context = await browser.newContext({ viewport: { width: 720, height: 1280 }, ...options });
+    const page = await context.newPage();
+    const opened = new Game(page);
+    page.on("pageerror", (error) => opened.errors.push(String(error)));
+    await page.goto(inject("address") + path);
+    await page.waitForFunction(() => "game" in globalThis);
+    return opened;
+  }
+
+  /** What went wrong in the page itself. */
+  readonly errors: string[] = [];
+
+  async close(): Promise<void> {
+    await this.page.context().close();
+  }
+
+  /** Waits until the node is there and nothing loads or moves any more. */
+  async place(name: string, index = 0): Promise<{ x: number; y: number }> {
+    await this.settle();
+    const found = await this.page.waitForFunction(
+      ([wanted, number]) => game.find(wanted, number),
+      [name, index] as const,
+      { timeout: 10_000 },
+    );
+    return (await found.jsonValue())!;
+  }
+
+  async settle(): Promise<void> {
+    // Two frames apart: what a frame begins, such as a load, shows in the next one.
+    await this.page.waitForFunction(async () => {
+      const frame = () => new Promise<void>((done) => requestAnimationFrame(done));
+      if (!game.idle()) return false;
+      await frame();
+      await frame();
+      return game.idle();
+    });
+  }
+
+  async tap(name: string, index = 0): Promise<void> {
+    const { x, y } = await this.place(name, index);
+    await this.page.mouse.click(x, y, { delay: 40 });
+    await this.settle();
+  }
+
+  /** Drags from the middle of a node, by so many points of the page. */
+  async drag(name: string, x: number, y: number): Promise<void> {
+    const from = await this.place(name);
+    await this.page.mouse.move(from.x, from.y);
+    await this.page.mouse.down();
+    await this.page.mouse.move(from.x + x, from.y + y, { steps: 8 });
+    await this.page.mouse.up();
+    await this.settle();
+  }
+
+  async windows(): Promise<string[]> {
+    return this.page.evaluate(() => game.windows());
+  }
+
+  async logs(): Promise<string[]> {
+    return this.page.evaluate(() => [...game.logs]);
+  }
+
+  /** Keeps what the page shows as a picture to look at. */
+  async picture(name: string): Promise<Buffer> {
+    await this.settle();
+    mkdirSync(pictures, { recursive: true });
+    return this.page.screenshot({ path: `${pictures}/${name}.png` });
+  }
+}
+
+export async function closeBrowser(): Promise<void> {
+  await browser?.close();
+  browser = undefined;
+}
