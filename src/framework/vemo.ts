@@ -1,6 +1,8 @@
+import { HttpRequest } from "../net/http/HttpRequest.ts";
 import { ResLoader } from "./assets/ResLoader.ts";
 import type { AudioManager } from "./audio/AudioManager.ts";
 import { MessageManager } from "./events/MessageManager.ts";
+import "./motion/quickTweens.ts";
 import type { LayerManager } from "./layers/LayerManager.ts";
 import { Logger } from "./log/Logger.ts";
 import { RandomManager } from "./random/RandomManager.ts";
@@ -22,6 +24,7 @@ export interface Vemo {
   readonly random: RandomManager;
   readonly storage: StorageManager;
   readonly res: ResLoader;
+  readonly http: HttpRequest;
   timer: TimerManager;
   audio: AudioManager;
   gui: LayerManager;
@@ -35,4 +38,5 @@ export const vemo = {
   random: RandomManager.instance,
   storage: new StorageManager(),
   res: new ResLoader(),
+  http: new HttpRequest(),
 } as Vemo;
