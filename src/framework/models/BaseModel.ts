@@ -1,5 +1,9 @@
 import { output } from "../../engine/base/console.ts";
-import { answerHandlers } from "../../net/answerHandlers.ts";
+import type { CommandId } from "../../net/commands/names.ts";
+import { ProtoPushService, ProtoService } from "../../net/commands/ProtoService.ts";
+import { CmdHelper } from "../../net/connection/CmdHelper.ts";
+import { GameNetManager } from "../../net/connection/GameNetManager.ts";
+import { ServerService } from "../../net/connection/ServerService.ts";
 import { Dictionary } from "../collections/Dictionary.ts";
 import type { EventListener } from "../events/MessageManager.ts";
 import { vemo } from "../vemo.ts";
@@ -47,7 +51,8 @@ export class BaseModel {
 
   /** Despite its name it takes back the answer handlers, and the next one the bus listeners. */
   RemoveMessageListener(): void {
-    for (const key of this._netListerKeys ?? []) answerHandlers.remove(key);
+    const node = GameNetManager.instance.gameNet;
+    for (const id of this._netListerKeys ?? []) node?.removeResponeHandlerByKey(String(id));
     this._netListerKeys = undefined;
   }
 
@@ -72,4 +77,47 @@ export class BaseModel {
   UnRegisterMessageListener<E extends string, T = this>(event: E, listener: EventListener<E, T>, target?: T): void {
     vemo.message.off(event, listener, target ?? (this as unknown as T));
   }
+
+  /**
+   * Hears the answers or pushes of a command, in place of whoever heard them before. Without `onOk` they go to the caller
+   * who waits for them; with it, callers wait in vain.
+   */
+  RegisterNetListener<Answer>(
+    mergedCmd: CommandId<Answer>,
+    onOk?: (this: this, answer: Answer) => void,
+    onErr?: (this: this, status: number) => void,
+  ): void {
+    if (!mergedCmd) {
+      output.error("协议有误", new Error().stack);
+      return;
+    }
+    const place = `${CmdHelper.getCmd(mergedCmd)}-${CmdHelper.getSubCmd(mergedCmd)}`;
+    const registered = this._netListerKeys!;
+    if (registered.includes(mergedCmd)) {
+      output.error(`协议重复监听,协议号：${mergedCmd}  [${place}]`);
+      return;
+    }
+    registered.push(mergedCmd);
+    const name = place.replace("-", "_");
+    const readers = [readerOf(ProtoService, `S2C_${name}`), readerOf(ProtoPushService, `S2CPush_${name}`)].filter(
+      (reader) => reader !== undefined,
+    );
+    GameNetManager.instance.tryCreate().setResponeHandler(String(mergedCmd), (msgId, data) => {
+      if (readers.length === 0) output.error(`协议未找到处理函数,协议号：${mergedCmd}  [${place}]`);
+      const toCaller = (answer: unknown): void => void ServerService.tryInvokeCallback(mergedCmd, msgId, answer);
+      for (const read of readers) {
+        if (onOk)
+          read(
+            data,
+            (answer) => onOk.call(this, answer as Answer),
+            (status) => onErr?.call(this, status),
+          );
+        else read(data, toCaller, toCaller);
+      }
+    });
+  }
 }
+
+type Reader = (data: Uint8Array | number, onOk: (answer: unknown) => void, onErr: (status: number) => void) => void;
+
+const readerOf = (family: object, name: string): Reader | undefined => (family as Record<string, Reader>)[name];

@@ -7,6 +7,8 @@ export const loginCommands = commandsOf(1, {
 });
 
 export const Login_Verify_SubCMD = loginCommands[1];
+/** Outside the table: no model asks for it, and its answer carries nothing. */
+export const Login_Logout_SubCMD = commandsOf(1, { 2: request("登出", null, BoolValue) })[2];
 
 export const gmCommands = commandsOf(3, {
   1: request("GM-执行指令", GmExecuteParam, BoolValue),

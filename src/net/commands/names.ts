@@ -1,3 +1,4 @@
+import type { TypeOf } from "../schema/message.ts";
 import type { Command, Push, Request } from "./command.ts";
 import { commandTable } from "./commandTable.ts";
 
@@ -18,7 +19,10 @@ export type PushName = { [Name in CommandName]: CommandOf<Name> extends Push ? N
 
 export const commands: readonly Command[] = Object.values(commandTable).flatMap((rows) => Object.values<Command>(rows));
 
+/** A merged id that knows the type of its answers; `answer` is never there. */
+export type CommandId<Answer = unknown> = number & { readonly answer?: Answer };
+
 /** The merged ids by name: `ProtoCmdData.CMD_6_48`. */
 export const ProtoCmdData = Object.fromEntries(commands.map(({ main, sub, id }) => [`CMD_${main}_${sub}`, id])) as {
-  readonly [Name in CommandName as `CMD_${Name}`]: number;
+  readonly [Name in CommandName as `CMD_${Name}`]: CommandId<TypeOf<CommandOf<Name>["answer"]>>;
 };

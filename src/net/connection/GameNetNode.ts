@@ -1,0 +1,62 @@
+import { output } from "../../engine/base/console.ts";
+import { Logger } from "../../framework/log/Logger.ts";
+import { NumberHelper } from "../../framework/text/NumberHelper.ts";
+import { DateHelper } from "../../framework/time/DateHelper.ts";
+import { FrameExecute } from "../../framework/timers/FrameExecute.ts";
+import { LongValue, MyExternalMessage } from "../messages/envelope.ts";
+import { CmdHelper, NetHeartCmd } from "./CmdHelper.ts";
+import { NetNode, NetTipsType } from "./NetNode.ts";
+
+/** The node of the game server: it unpacks envelopes and hands each answer to its listener. */
+export class GameNetNode extends NetNode {
+  /** Seconds by which every message is held up, to see the game on a slow network. */
+  static TEST_DELAY_NET = 0;
+
+  override onMessage(data: Uint8Array): void {
+    if (GameNetNode.TEST_DELAY_NET <= 0) this.parseMessage(data);
+    else FrameExecute.instance.delayExecute(() => this.parseMessage(data), GameNetNode.TEST_DELAY_NET);
+  }
+
+  parseMessage(data: Uint8Array): void {
+    const envelope = MyExternalMessage.decode(data);
+    const { cmdCode, cmdMerge, responseStatus, msgId, dataContent } = envelope;
+    const command = `${CmdHelper.describe(cmdMerge)} [MsgId ${msgId}]:`;
+    if (responseStatus !== 0) {
+      this._networkTips?.responseErrorCode(responseStatus);
+      output.error(`发现错误码${responseStatus}! ${command}`, envelope);
+    }
+    this.resetReceiveMsgTimer();
+    if (cmdCode === NetHeartCmd) {
+      this.onHeartbeat(dataContent);
+      return;
+    }
+    Logger.logNet2(envelope, `服务端返回${command}`);
+    this.settle(cmdMerge);
+
+    const listeners = this._listener.get(String(cmdMerge));
+    if (!listeners) {
+      Logger.logNet(`注意！不存在关于协议${CmdHelper.describe(cmdMerge)}的监听`);
+      return;
+    }
+    // A message without fields has no bytes, and a peer may leave those out.
+    const answer = responseStatus !== 0 ? responseStatus : (dataContent ?? new Uint8Array());
+    for (const listener of listeners) this._callbackExecuter(msgId, listener, answer);
+  }
+
+  private onHeartbeat(body: Uint8Array | undefined): void {
+    this.resetHearbeatTimer();
+    if (body) DateHelper.onEquationOfTime(NumberHelper.getNum(LongValue.decode(body).value));
+    const time = DateHelper.getTime();
+    Logger.logNet(`心跳 ◉ [${time}][${DateHelper.formatFromTimestamp(time)}]`);
+  }
+
+  /** An answer settles the oldest request of its command. */
+  private settle(cmdMerge: number): void {
+    if (this._requests.length === 0) return;
+    const index = this._requests.indexOf(String(cmdMerge));
+    if (index >= 0) this._requests.splice(index, 1);
+    const left = this._requests.length;
+    if (left === 0) this.updateNetTips(NetTipsType.Requesting, false);
+    else Logger.logNet(`请求队列中还有【${left}】个请求在等待${CmdHelper.describe(cmdMerge)}${this._requests}`);
+  }
+}

@@ -1,0 +1,97 @@
+import { GameEvent } from "../../framework/events/GameEvent.ts";
+import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
+import { vemo } from "../../framework/vemo.ts";
+import { host } from "../../platform/Host.ts";
+import { netSlots } from "../slots.ts";
+import { NetEvent } from "./NetEvent.ts";
+import type { NetworkTips } from "./NetNode.ts";
+
+/** The server has shut the player out: only a restart or a new login helps. */
+const SHUT_OUT = new Set([-1000, -1001, -1002, -1005, -1006, -1007, -1008, 100]);
+/** The connection was taken away, and may be taken up again. */
+const CUT_OFF = new Set([-1003, -1004]);
+const CONNECT_ANEW = 103;
+
+interface Connection {
+  disconnect(banReconnect?: boolean): void;
+  reconnect(): void;
+}
+
+/** What the player sees of the connection: the busy sign, toasts and dialogs. */
+export class GameNetTips implements NetworkTips {
+  private closeNetError?: () => void;
+
+  constructor(private readonly connection: Connection) {}
+
+  connectTips(on: boolean): void {
+    this.busy(on, 1, "正在连接中..");
+  }
+
+  reconnectTips(on: boolean): void {
+    vemo.log.logNet(`转圈-重连:${on}`);
+    this.busy(on, 0, "重新连接中..");
+  }
+
+  requestTips(on: boolean): void {
+    this.busy(on, 2, "正在请求中..");
+  }
+
+  /** Every failure of the server comes here before its listener hears of it. */
+  responseErrorCode(code: number): void {
+    if (code === CONNECT_ANEW) {
+      vemo.message.dispatchEvent(NetEvent.DisconnectAndReConnet);
+      return;
+    }
+    const text = this.getErrorCodeText(code);
+    if (SHUT_OUT.has(code)) {
+      this.connection.disconnect(true);
+      this.errorTipWindow(text);
+    } else if (CUT_OFF.has(code)) {
+      this.connection.disconnect(true);
+      this.open("断开连接", true);
+    } else if (text) {
+      vemo.gui.toast(text);
+      vemo.log.logNetError(`响应错误码[${code}] ${text}`);
+    }
+  }
+
+  getErrorCodeText(code: number): string {
+    return LocalizationManager.instance.getError(code);
+  }
+
+  /** One for a row of failed tries; it goes when the connection is back. */
+  netErrorTipWindow(text: string): void {
+    if (this.closeNetError) return;
+    this.closeNetError = this.open(text, true, () => {
+      this.closeNetError = undefined;
+    });
+  }
+
+  errorTipWindow(text: string): void {
+    this.open(text, false);
+  }
+
+  connectionBack(): void {
+    this.closeNetError?.();
+    this.closeNetError = undefined;
+  }
+
+  private open(contentText: string, mayReconnect: boolean, onClosed = (): void => {}): (() => void) | undefined {
+    const { native } = host.flags;
+    return netSlots.openTips?.(
+      {
+        titleText: "提示",
+        contentText,
+        sureBtnText: native ? "重新登陆" : "重启游戏",
+        sureCallBack: () => (native ? netSlots.sdk?.onLogout() : netSlots.sdk?.restartGame()),
+        ...(mayReconnect && { cancelBtnText: "重新连接", cancelCallBack: () => this.connection.reconnect() }),
+        backgroundClose: false,
+      },
+      onClosed,
+    );
+  }
+
+  private busy(on: boolean, delay: number, text: string): void {
+    vemo.message.dispatchEvent(GameEvent.GameNetChange, on ? { b: true, delay, text } : { b: false, delay: 3 });
+  }
+}

@@ -1,0 +1,56 @@
+export type OnOk<Answer> = ((answer: Answer) => void) | null;
+export type OnError = ((status: number) => void) | null;
+
+interface Waiting {
+  readonly onOk: OnOk<never> & object;
+  readonly onErr?: OnError;
+}
+
+/** The callers who wait for an answer, by command and message id. They are forgotten when the connection closes. */
+export class RequestCallbacks {
+  private static readonly waiting = new Map<string, Waiting[]>();
+
+  static combieKey(mCmd: number, msgId: number): string {
+    return `${mCmd}_${msgId}`;
+  }
+
+  /** An error callback alone isn't kept. */
+  static addListen<Answer>(mCmd: number, msgId: number, onOk?: OnOk<Answer>, onErr?: OnError): boolean {
+    if (!onOk) return false;
+    const key = RequestCallbacks.combieKey(mCmd, msgId);
+    const callers = RequestCallbacks.waiting.get(key);
+    if (callers) callers.push({ onOk, onErr });
+    else RequestCallbacks.waiting.set(key, [{ onOk, onErr }]);
+    return true;
+  }
+
+  static removeListen<Answer>(mCmd: number, msgId: number, onOk?: OnOk<Answer>): void {
+    const key = RequestCallbacks.combieKey(mCmd, msgId);
+    const index = onOk ? RequestCallbacks.getListenIndex(key, onOk) : -1;
+    if (index < 0) return;
+    const callers = RequestCallbacks.waiting.get(key)!;
+    callers.splice(index, 1);
+    if (callers.length === 0) RequestCallbacks.waiting.delete(key);
+  }
+
+  static getListenIndex<Answer>(key: string, onOk: OnOk<Answer>): number {
+    return RequestCallbacks.waiting.get(key)?.findIndex((caller) => caller.onOk === onOk) ?? -1;
+  }
+
+  /** Gives the waiting callers their answer, or the status of a failure, and forgets them; false when nobody waits. */
+  static tryInvokeCallback(mCmd: number, msgId: number, answerOrStatus: unknown): boolean {
+    const key = RequestCallbacks.combieKey(mCmd, msgId);
+    const callers = RequestCallbacks.waiting.get(key);
+    if (!callers) return false;
+    RequestCallbacks.waiting.delete(key);
+    for (const { onOk, onErr } of callers) {
+      if (typeof answerOrStatus === "number") onErr?.(answerOrStatus);
+      else onOk(answerOrStatus as never);
+    }
+    return true;
+  }
+
+  static clearListen(): void {
+    RequestCallbacks.waiting.clear();
+  }
+}

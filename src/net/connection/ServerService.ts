@@ -1,0 +1,96 @@
+import { Logger } from "../../framework/log/Logger.ts";
+import { VTimer } from "../../framework/timers/VTimer.ts";
+import { CmdHelper } from "./CmdHelper.ts";
+import { GameNetManager } from "./GameNetManager.ts";
+import { NetNode } from "./NetNode.ts";
+import { type OnError, type OnOk, RequestCallbacks } from "./RequestCallbacks.ts";
+
+/** A request ready to leave: the merged id of its command and the encoded body, of no bytes when there is none. */
+export interface RequestRecord<Answer = unknown> {
+  readonly mCmd: number;
+  readonly dataBuf: Uint8Array;
+  /** Never there: it ties the type of the answer to the request. */
+  readonly answer?: Answer;
+}
+
+const COOLDOWN_SECONDS = 0.2;
+
+/**
+ * The gate through which all requests leave. It refuses what must not go out, with false and a log line; a refused request
+ * calls neither of its callbacks.
+ */
+export class ServerService extends RequestCallbacks {
+  static req<Answer>(
+    record: RequestRecord<Answer> | null | undefined,
+    onOk?: OnOk<Answer>,
+    onErr?: OnError,
+    showTips = true,
+    force = false,
+  ): boolean {
+    return pass(record, false, { onOk, onErr, showTips, force });
+  }
+
+  /** Refused as well while a request of the same command waits for its answer. */
+  static reqUnique<Answer>(
+    record: RequestRecord<Answer> | null | undefined,
+    onOk?: OnOk<Answer>,
+    onErr?: OnError,
+    showTips = true,
+    force = false,
+  ): boolean {
+    return pass(record, true, { onOk, onErr, showTips, force });
+  }
+
+  /** Whether the command may go out again. If so, its pause begins, even when something else refuses the request later. */
+  static checkReqCd(mCmd: number): boolean {
+    const name = `ServiceReq${mCmd}`;
+    if (VTimer.instance.HasCd(name)) {
+      Logger.logNet(`请求过于频繁,请慢一点:${mCmd}`);
+      return false;
+    }
+    VTimer.instance.SetCd(name, COOLDOWN_SECONDS);
+    return true;
+  }
+
+  static Dispose(): void {
+    ServerService.clearListen();
+  }
+}
+
+interface Options<Answer> {
+  readonly onOk?: OnOk<Answer>;
+  readonly onErr?: OnError;
+  readonly showTips: boolean;
+  readonly force: boolean;
+}
+
+function pass<Answer>(
+  record: RequestRecord<Answer> | null | undefined,
+  unique: boolean,
+  { onOk, onErr, showTips, force }: Options<Answer>,
+): boolean {
+  if (!record?.dataBuf) {
+    Logger.logNet2(record, "请求参数错误:");
+    return false;
+  }
+  const { mCmd, dataBuf } = record;
+  const command = CmdHelper.describe(mCmd);
+  if (!force && !NetNode.IS_LOGIN) {
+    Logger.logNet(`未登录,请求已被拦截${command}`);
+    return false;
+  }
+  if (!ServerService.checkReqCd(mCmd)) return false;
+
+  const msgId = CmdHelper.getNetMsgId();
+  ServerService.addListen(mCmd, msgId, onOk, onErr);
+  // Not the body itself: that of a login holds the token.
+  const shown = { mCmd, bytes: dataBuf.length };
+  Logger.logNet2(shown, unique ? `发起唯一请求${command} [MsgId ${msgId}]:` : `发起请求${command}:`);
+  // To force a request opens the login gate alone; it still needs a working connection.
+  const net = GameNetManager.instance;
+  const sent = unique ? net.reqUnique(mCmd, msgId, dataBuf, showTips) : net.req(mCmd, msgId, dataBuf, showTips);
+  if (sent) return true;
+  Logger.logNet2(shown, `${unique ? "唯一请求失败" : "请求失败"}${command}:`);
+  ServerService.removeListen(mCmd, msgId, onOk);
+  return false;
+}

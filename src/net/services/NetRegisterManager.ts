@@ -1,0 +1,80 @@
+import type { ResponseHandler } from "../connection/AnswerListeners.ts";
+import { GameNetManager } from "../connection/GameNetManager.ts";
+
+/** The services in the order in which they register: the last handler of a command is the one that counts. */
+const SERVICES = [
+  "LoginService",
+  "GmService",
+  "EquipService",
+  "MissionService",
+  "FactionService",
+  "HookService",
+  "SkillService",
+  "PartnerService",
+  "MailService",
+  "HalidomService",
+  "MountService",
+  "MagicNetService",
+  "HandbookService",
+  "ArenaService",
+  "ArtifactService",
+  "RankService",
+  "AppearanceService",
+  "BaseInfoPanelService",
+  "FriendService",
+  "SoulService",
+  "CopyService",
+  "AdService",
+  "HomeInstituteService",
+  "HomeMiningService",
+  "FamilySingleBossService",
+  "SevenDayLoginService",
+  "PrivilegeCardService",
+  "PassCardService",
+  "PassCardDetailService",
+  "LuckyGachaponService",
+  "HomeAltarService",
+  "HomeFarmService",
+  "InviteFriendService",
+  "GameClubService",
+  "PassTollgateService",
+  "GrownRoadService",
+  "LimitChargeService",
+] as const;
+
+export type ServiceName = (typeof SERVICES)[number];
+
+interface Heard {
+  readonly id: number;
+  readonly hear: ResponseHandler;
+}
+
+const plugged = new Map<ServiceName, readonly Heard[]>();
+
+/** A service enters what it hears as soon as its feature is loaded; it hears it after the registration. */
+export function plugIn(service: ServiceName, rows: readonly Heard[]): void {
+  plugged.set(service, rows);
+}
+
+/** Connects the services with the server's answers and pushes. */
+export class NetRegisterManager {
+  private static singleton?: NetRegisterManager;
+  private readonly registered = new Set<ServiceName>();
+
+  static get instance(): NetRegisterManager {
+    NetRegisterManager.singleton ??= new NetRegisterManager();
+    return NetRegisterManager.singleton;
+  }
+
+  /** Once for each service: a model may have taken over some of its commands since. */
+  registerCmd(): void {
+    const node = GameNetManager.instance.tryCreate();
+    for (const service of SERVICES) {
+      if (this.registered.has(service)) continue;
+      const rows = plugged.get(service);
+      if (!rows) continue;
+      this.registered.add(service);
+      for (const { id, hear } of rows) node.setResponeHandler(String(id), hear);
+    }
+  }
+}
