@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { output } from "../../engine/base/console.ts";
+import { ServerService } from "../connection/ServerService.ts";
 import { IntValue, LongValue, MailboxPb } from "../messages/index.ts";
-import { useRequestGate } from "../requestGate.ts";
 import { commands, ProtoCmdData } from "./names.ts";
 import { ProtoPushService, ProtoService } from "./ProtoService.ts";
 
@@ -20,8 +20,7 @@ test("every command has its id, and the functions of its kind alone", () => {
 });
 
 test("a request leaves through the gate with its body, or with no bytes", () => {
-  const reqUnique = vi.fn(() => true);
-  useRequestGate({ reqUnique, tryInvokeCallback: () => false });
+  const reqUnique = vi.spyOn(ServerService, "reqUnique").mockReturnValue(true);
   const onOk = vi.fn();
   ProtoService.C2S_17_24({ value: 7n }, onOk);
   ProtoService.C2S_6_3(onOk);

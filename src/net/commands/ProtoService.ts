@@ -1,5 +1,5 @@
 import { Logger } from "../../framework/log/Logger.ts";
-import { requestGate } from "../requestGate.ts";
+import { ServerService } from "../connection/ServerService.ts";
 import type { Fields } from "../schema/field.ts";
 import type { Message, TypeOf } from "../schema/message.ts";
 import type { Command, Request } from "./command.ts";
@@ -51,7 +51,7 @@ function send(command: Command & Request, message: object | null, onOk?: OnOk<un
   // The login token opens the account: it stays out of the log.
   const shown = message && "token" in message ? { ...message, token: "***" } : message;
   Logger.logNet2(shown, `${command.label} 请求 `);
-  requestGate.reqUnique({ mCmd: command.id, dataBuf }, onOk, onError);
+  ServerService.reqUnique({ mCmd: command.id, dataBuf }, onOk, onError);
 }
 
 const requests = commands.filter((command) => command.kind === "request");

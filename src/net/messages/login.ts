@@ -59,15 +59,7 @@ export const UserInfo = message("UserInfo", {
 export type UserInfo = TypeOf<typeof UserInfo>;
 
 export const PlayerInfoResult = message("PlayerInfoResult", {
-  id: int64(1),
-  userName: string(2),
-  serverId: int32(3),
-  accountId: string(4),
-  playerLevel: int32(5),
-  gender: int32(6),
-  serverOpenTime: int64(7),
-  channelId: int32(8),
-  createTime: int64(9),
+  ...UserInfo.fields,
   backpackInfo: one(10, () => BackpackInfo),
   factionInfo: one(11, () => FactionInfo),
   skillInfo: one(12, () => SkillInfoResult),

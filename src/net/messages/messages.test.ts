@@ -4,7 +4,7 @@ import type { Message } from "../schema/message.ts";
 import * as declarations from "./index.ts";
 
 const messages = Object.values(declarations).filter(
-  (value): value is Message<Fields> => typeof value === "object" && "codec" in value,
+  (value): value is Message<Fields> => typeof value === "object" && "plan" in value,
 );
 
 /** Values at the edges of their kinds: ids beyond 2^53 and below 0, negative numbers, texts beyond ASCII. */

@@ -5,55 +5,76 @@ const floatBytes = new Uint8Array(float.buffer);
 const long = new BigInt64Array(1);
 const halves = new Uint32Array(long.buffer);
 
+const LONGEST_VARINT = 10;
+const NOTHING = new Uint8Array();
+
 /** Reads protobuf's wire format in place. Nothing is read past `limit`, the end of the message at hand. */
 export class Reader {
   position = 0;
-  limit: number;
-  private readonly bytes: Uint8Array;
+  limit = 0;
+  private bytes: Uint8Array = NOTHING;
 
-  constructor(bytes: Uint8Array) {
+  open(bytes: Uint8Array): void {
     this.bytes = bytes;
+    this.position = 0;
     this.limit = bytes.length;
+  }
+
+  close(): void {
+    this.bytes = NOTHING;
   }
 
   /** The low 32 bits of a varint, as a signed number. */
   int32(): number {
-    const first = this.byte();
-    if (first < 0x80) return first;
-    let value = first & 0x7f;
-    for (let shift = 7; shift < 70; shift += 7) {
-      const next = this.byte();
-      if (shift < 32) value |= (next & 0x7f) << shift;
-      if (next < 0x80) return value;
+    const bytes = this.bytes;
+    let position = this.position;
+    let next = bytes[position++]!;
+    let value = next & 0x7f;
+    if (next >= 0x80) {
+      next = bytes[position++]!;
+      value |= (next & 0x7f) << 7;
+      for (let shift = 14; next >= 0x80; shift += 7) {
+        next = bytes[position++]!;
+        if (shift < 32) value |= (next & 0x7f) << shift;
+      }
     }
-    throw new Error("Invalid varint: more than ten bytes");
+    this.leaveVarint(position);
+    return value;
   }
 
   int64(): bigint {
-    let low = 0;
+    const bytes = this.bytes;
+    let position = this.position;
+    let next = bytes[position++]!;
+    let low = next & 0x7f;
     let high = 0;
-    for (let shift = 0; shift < 70; shift += 7) {
-      const next = this.byte();
-      const bits = next & 0x7f;
-      if (shift < 32) low |= bits << shift;
-      if (shift === 28) high = bits >>> 4;
-      else if (shift > 28 && shift < 64) high |= bits << (shift - 32);
-      if (next >= 0x80) continue;
-      halves[0] = low;
-      halves[1] = high;
-      return long[0]!;
+    for (let shift = 7; next >= 0x80 && shift < 28; shift += 7) {
+      next = bytes[position++]!;
+      low |= (next & 0x7f) << shift;
     }
-    throw new Error("Invalid varint: more than ten bytes");
+    if (next >= 0x80) {
+      next = bytes[position++]!;
+      low |= next << 28;
+      high = (next & 0x7f) >> 4;
+      for (let shift = 3; next >= 0x80; shift += 7) {
+        next = bytes[position++]!;
+        if (shift < 32) high |= (next & 0x7f) << shift;
+      }
+    }
+    this.leaveVarint(position);
+    halves[0] = low;
+    halves[1] = high;
+    return long[0]!;
   }
 
   bool(): boolean {
-    return this.byte() !== 0;
+    this.skip(1);
+    return this.bytes[this.position - 1] !== 0;
   }
 
   float(): number {
-    const start = this.position;
     this.skip(4);
-    for (let i = 0; i < 4; i++) floatBytes[i] = this.bytes[start + i]!;
+    for (let i = 0; i < 4; i++) floatBytes[i] = this.bytes[this.position - 4 + i]!;
     return float[0]!;
   }
 
@@ -64,9 +85,10 @@ export class Reader {
     return text;
   }
 
+  /** The bytes are a view of those that are being read. */
   blob(): Uint8Array {
     const end = this.end();
-    const part = this.bytes.slice(this.position, end);
+    const part = this.bytes.subarray(this.position, end);
     this.position = end;
     return part;
   }
@@ -92,8 +114,10 @@ export class Reader {
     else throw new Error(`Invalid wire type ${wireType}`);
   }
 
-  private byte(): number {
-    if (this.position >= this.limit) throw new Error("Invalid message: it ends within a field");
-    return this.bytes[this.position++]!;
+  /** The bytes of a varint are read without a look at the limit, which is cheaper; so it is checked here, before the use. */
+  private leaveVarint(position: number): void {
+    if (position > this.limit) throw new Error("Invalid message: it ends within a field");
+    if (position - this.position > LONGEST_VARINT) throw new Error("Invalid varint: more than ten bytes");
+    this.position = position;
   }
 }

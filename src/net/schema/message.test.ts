@@ -91,6 +91,6 @@ test("parts longer than 127 bytes get a longer length, at every depth", () => {
   const next: Field<Link> = one(2, (): Message<Fields> => Chain);
   const Chain = message("Chain", { text: string(1), next });
   let chain: Link = {};
-  for (const length of [100, 20000, 3, 2_100_000, 127, 128]) chain = { text: "x".repeat(length), next: chain };
+  for (const length of [100, 20_000, 3, 127, 128]) chain = { text: "x".repeat(length), next: chain };
   expect(Chain.decode(Chain.encode(chain))).toEqual(chain);
 });

@@ -1,14 +1,15 @@
-import { type Codec, compile, type Values } from "./codec.ts";
+import { decode, type MessagePlan, planOf } from "./decode.ts";
+import { encode, type MessageWriter, writerOf } from "./encode.ts";
 import type { Fields, RecordOf } from "./field.ts";
-import { Reader } from "./Reader.ts";
-import { Writer } from "./Writer.ts";
 
 export interface Message<F, Sure extends keyof F = never> {
   readonly name: string;
   readonly fields: F;
   /** The field numbers are ours until the server's are known. */
   readonly provisional: boolean;
-  readonly codec: Codec;
+  /** What the codec makes of the fields, at their first use. */
+  readonly writer: MessageWriter;
+  readonly plan: MessagePlan;
   encode(record: RecordOf<F>): Uint8Array;
   /** Reads all the bytes as one message; throws when they aren't one. */
   decode(bytes: Uint8Array): RecordOf<F> & Required<Pick<RecordOf<F>, Sure>>;
@@ -17,43 +18,49 @@ export interface Message<F, Sure extends keyof F = never> {
 /** The type of a message's records: `type MailPb = TypeOf<typeof MailPb>`. */
 export type TypeOf<M> = M extends Message<infer F, infer _> ? RecordOf<F> : never;
 
-const writer = new Writer();
+class DeclaredMessage<F extends Fields, Sure extends keyof F> implements Message<F, Sure> {
+  private _writer?: MessageWriter;
+  private _plan?: MessagePlan;
+  private readonly defaults: [name: string, value: unknown][];
 
-/**
- * Declares a message. Absent fields stay absent when it is read, unless `defaults` names a value for them.
- */
-export function message<F extends Fields, Sure extends keyof F = never>(
+  constructor(
+    readonly name: string,
+    readonly fields: F,
+    readonly provisional: boolean,
+    defaults: object = {},
+  ) {
+    this.defaults = Object.entries(defaults);
+  }
+
+  get writer(): MessageWriter {
+    return (this._writer ??= writerOf(this.fields));
+  }
+
+  get plan(): MessagePlan {
+    return (this._plan ??= planOf(this.fields));
+  }
+
+  encode(record: RecordOf<F>): Uint8Array {
+    return encode(record, this.writer);
+  }
+
+  decode(bytes: Uint8Array): RecordOf<F> & Required<Pick<RecordOf<F>, Sure>> {
+    const record = decode(bytes, this.plan);
+    for (const [name, value] of this.defaults) record[name] ??= value;
+    return record as RecordOf<F> & Required<Pick<RecordOf<F>, Sure>>;
+  }
+}
+
+/** Declares a message. Absent fields stay absent when it is read, unless `defaults` names a value for them. */
+export const message = <F extends Fields, Sure extends keyof F = never>(
   name: string,
   fields: F,
   defaults?: Required<Pick<RecordOf<F>, Sure>>,
-): Message<F, Sure> {
-  let compiled: Codec | undefined;
-  const codec = (): Codec => (compiled ??= compile(fields));
-  return {
-    name,
-    fields,
-    provisional: false,
-    get codec() {
-      return codec();
-    },
-    encode(record) {
-      writer.reset();
-      codec().write(writer, record);
-      return writer.finish();
-    },
-    decode(bytes) {
-      const record: Values = { ...defaults };
-      codec().read(new Reader(bytes), record);
-      return record as RecordOf<F> & Required<Pick<RecordOf<F>, Sure>>;
-    },
-  };
-}
+): Message<F, Sure> => new DeclaredMessage(name, fields, false, defaults);
 
 /** Declares a message whose field numbers are ours until the server's are known: correct them, then make it `message`. */
-export function provisional<F extends Fields, Sure extends keyof F = never>(
+export const provisional = <F extends Fields, Sure extends keyof F = never>(
   name: string,
   fields: F,
   defaults?: Required<Pick<RecordOf<F>, Sure>>,
-): Message<F, Sure> {
-  return Object.defineProperty(message(name, fields, defaults), "provisional", { value: true });
-}
+): Message<F, Sure> => new DeclaredMessage(name, fields, true, defaults);
