@@ -23,6 +23,12 @@ export class Color {
     return new Color(this.r, this.g, this.b, alpha);
   }
 
+  /** Without its hue, as bright as the eye sees it. */
+  get gray(): Color {
+    const light = Math.round(0.299 * this.r + 0.587 * this.g + 0.114 * this.b);
+    return new Color(light, light, light, this.a);
+  }
+
   equals(other: Color): boolean {
     return this.r === other.r && this.g === other.g && this.b === other.b && this.a === other.a;
   }

@@ -34,6 +34,8 @@ export class Label extends Renderer {
    */
   declare overflow: "none" | "clamp" | "shrink" | "resizeHeight";
   declare wrap: boolean;
+  /** Takes the hue from the letters and their outline. */
+  declare grayscale: boolean;
   protected _string = "";
   protected _fontSize = 24;
   protected _lineHeight = 0;
@@ -45,6 +47,7 @@ export class Label extends Renderer {
   protected _verticalAlign: Label["verticalAlign"] = "center";
   protected _overflow: Label["overflow"] = "none";
   protected _wrap = false;
+  protected _grayscale = false;
   private stale = true;
   private sizing = false;
   private measured = 0;
@@ -68,6 +71,8 @@ export class Label extends Renderer {
   override refresh(): void {
     if (this.sizing) return;
     this.stale = true;
+    // Code that builds a label sets its fields one by one: before there is a text, the box is left as it was given.
+    if (this._string === "" && !this.command) return;
     if (this._overflow === "none" || this._overflow === "resizeHeight") this.updateRenderData();
   }
 
@@ -84,7 +89,7 @@ export class Label extends Renderer {
     const command = this.command;
     if (!command || command.pieces.length === 0) return;
     const drawn = command.pieces[0]!.style.color;
-    const { r, g, b } = this.color;
+    const { r, g, b } = this.inkOf(this.color);
     if (drawn.r !== r || drawn.g !== g || drawn.b !== b) {
       const style = { ...command.pieces[0]!.style, color: new Color(r, g, b) };
       command.pieces = command.pieces.map((piece) => ({ ...piece, style }));
@@ -120,6 +125,10 @@ export class Label extends Renderer {
     return measureLines(breakLines([{ text: this._string, style }], most), lineHeight, style.size);
   }
 
+  private inkOf(color: Color): Color {
+    return this._grayscale ? color.gray : color;
+  }
+
   private get wraps(): boolean {
     return this._overflow === "resizeHeight" || (this._wrap && this._overflow !== "none");
   }
@@ -131,7 +140,7 @@ export class Label extends Renderer {
   /** The style in its full size, or as small as the box demands. */
   private styleOf(size: number, transform: UITransform): TextStyle {
     const outline = this.node.getComponent(LabelOutline);
-    const { r, g, b } = this.color;
+    const { r, g, b } = this.inkOf(this.color);
     const style: TextStyle = {
       font: this._font,
       size,
@@ -139,7 +148,7 @@ export class Label extends Renderer {
       italic: this._italic,
       underline: this._underline,
       color: new Color(r, g, b),
-      outlineColor: outline?.color ?? Color.black,
+      outlineColor: this.inkOf(outline?.color ?? Color.black),
       outlineWidth: outline?.enabled ? outline.width : 0,
     };
     if (this._overflow !== "shrink") return style;
@@ -173,6 +182,7 @@ storedFields(
     "verticalAlign",
     "overflow",
     "wrap",
+    "grayscale",
   ],
   (label) => label.refresh(),
 );
