@@ -2,6 +2,7 @@ import type { AssetContent, AssetSource } from "../src/engine/assets/AssetSource
 import { animations } from "./animations/index.ts";
 import { drawPicture } from "./pictures/index.ts";
 import { prefabs } from "./prefabs/index.ts";
+import { skeletonAt } from "./skeletons/index.ts";
 import { makeSound } from "./sounds/index.ts";
 
 /** All bundles are there and hold the same content. */
@@ -19,6 +20,14 @@ const shelves: readonly { paths(): Iterable<string>; take(path: string): AssetCo
   {
     paths: () => Object.keys(animations),
     take: (path) => (Object.hasOwn(animations, path) ? { kind: "animation", json: animations[path] } : undefined),
+  },
+  {
+    // Made for any path of their folders, as pictures are.
+    paths: () => [],
+    take: (path) => {
+      const json = skeletonAt(path);
+      return json && { kind: "skeleton", json };
+    },
   },
 ];
 

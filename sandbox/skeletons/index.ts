@@ -1,0 +1,18 @@
+/** The sandbox's skeletons: one of each kind, whatever name the tables give it. */
+import type { SkeletonJson } from "../../src/engine/skeleton/format.ts";
+import { effect, monster, mount, wing } from "./creatures.ts";
+import { hero } from "./hero.ts";
+import { treasureBox } from "./treasureBox.ts";
+
+/** The first pattern that fits the path. Deeper paths below "actor" are the pictures of a figure. */
+const kinds: readonly (readonly [path: RegExp, skeleton: SkeletonJson])[] = [
+  [/^actor\/(?:hero|role)\/[\w-]+$/, hero],
+  [/^actor\/mount\/[\w-]+$/, mount],
+  [/^actor\/(?:back|wing)\/[\w-]+$/, wing],
+  [/^actor\/box\/[\w-]+$/, treasureBox],
+  [/^actor\/[\w-]+\/[\w-]+$/, monster],
+  [/^(?:effect|language\/spine)\/[\w/-]+$/, effect],
+];
+
+export const skeletonAt = (path: string): SkeletonJson | undefined =>
+  kinds.find(([pattern]) => pattern.test(path))?.[1];
