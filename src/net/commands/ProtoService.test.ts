@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from "vitest";
 import { output } from "../../engine/base/console.ts";
 import { ServerService } from "../connection/ServerService.ts";
 import { IntValue, LongValue, MailboxPb } from "../messages/index.ts";
+import type { Command } from "./command.ts";
 import { commands, ProtoCmdData } from "./names.ts";
 import { ProtoPushService, ProtoService } from "./ProtoService.ts";
 
@@ -17,6 +18,13 @@ test("every command has its id, and the functions of its kind alone", () => {
   expect(ProtoCmdData).toMatchObject({ CMD_1_1: 65537, CMD_6_90: 393306, CMD_10_51: 655411, CMD_74_50: 4849714 });
   for (const name of ["6_90", "6_91"]) expect(ProtoService).toHaveProperty(`C2S_${name}`);
   for (const name of ["3_2", "39_9", "64_2"]) expect(ProtoPushService).toHaveProperty(`S2CPush_${name}`);
+});
+
+test("no two names of the services mean the same command", () => {
+  const files = import.meta.glob<Record<string, Command>>(["./*.ts", "!./*.test.ts"], { eager: true });
+  const named = Object.values(files).flatMap((file) => Object.entries(file).filter(([name]) => name.endsWith("CMD")));
+  expect(named.length).toBeGreaterThanOrEqual(288);
+  expect(new Set(named.map(([, { id }]) => id)).size).toBe(named.length);
 });
 
 test("a request leaves through the gate with its body, or with no bytes", () => {
