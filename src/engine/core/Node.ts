@@ -1,8 +1,8 @@
 import { output } from "../base/console.ts";
 import { Emitter } from "../base/Emitter.ts";
 import type { Renderer } from "../draw/Renderer.ts";
-import { changes } from "./changes.ts";
 import type { Component } from "./Component.ts";
+import { changes } from "./changes.ts";
 import { type ComponentClass, type ComponentType, componentClass, isNamed } from "./classes.ts";
 import { nextId } from "./ids.ts";
 import { activate, deactivate, disable, end, wake } from "./lifecycle.ts";

@@ -12,6 +12,7 @@ import {
   type Vec2,
   type Vec3,
 } from "../base/math.ts";
+import { changes } from "./changes.ts";
 
 const RADIANS = Math.PI / 180;
 
@@ -171,6 +172,7 @@ export abstract class Spatial {
     this.space = space;
     this.parentVersion = -1;
     this.moved = true;
+    changes.tree++;
   }
 
   private composeLocal(): void {

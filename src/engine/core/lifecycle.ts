@@ -1,5 +1,6 @@
 import type { Component } from "./Component.ts";
 import { Component as Base } from "./Component.ts";
+import { changes } from "./changes.ts";
 import type { Node } from "./Node.ts";
 import { scheduler } from "./Scheduler.ts";
 
@@ -32,6 +33,7 @@ export function disable(component: Component): void {
   const { life } = component;
   if (!life.running) return;
   life.running = false;
+  changes.tree++;
   updates.remove(component);
   scheduler.pause(component);
   component.onDisable();
@@ -60,6 +62,7 @@ function enable(component: Component): void {
   const { life } = component;
   if (life.running || !component.enabledInHierarchy) return;
   life.running = true;
+  changes.tree++;
   updates.add(component);
   scheduler.resume(component);
   component.onEnable();

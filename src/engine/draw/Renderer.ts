@@ -1,5 +1,6 @@
 import { Color } from "../base/Color.ts";
 import { Component } from "../core/Component.ts";
+import { changes } from "../core/changes.ts";
 import type { DrawCommand } from "./commands.ts";
 
 /** A component that draws. `draw` runs before the node's children are drawn, `drawAfter` once they are. */
@@ -10,6 +11,8 @@ export abstract class Renderer extends Component {
     return this._color;
   }
   set color(value: Color) {
+    // Its alpha fades the children too.
+    if (value.a !== this._color.a) changes.tree++;
     this._color = value;
   }
 
