@@ -1,3 +1,4 @@
+import "./faces.css";
 import { output } from "../base/console.ts";
 import type { TextStyle } from "../draw/commands.ts";
 import type { TextMeasurer } from "../text/measurer.ts";
