@@ -58,13 +58,13 @@ export class Touches {
     for (const id of [...this.held.keys()]) this.cancel(id);
   }
 
-  /** Gives the rest of a touch to this node alone. Who had it until now hears a cancel that is marked as simulated. */
+  /** Gives the rest of a touch to this node instead of one below it, which hears a cancel that is marked as simulated. */
   take(id: number, node: Node): void {
     const held = this.held.get(id);
-    if (!held) return;
-    const former = { touch: held.touch, paths: held.paths.filter((path) => path[0] !== node) };
-    held.paths = [pathOf(node)];
-    tell(former, () => TouchType.cancel, true);
+    const former = held?.paths.find((path) => path.includes(node));
+    if (!held || !former || former[0] === node) return;
+    held.paths = held.paths.map((path) => (path === former ? pathOf(node) : path));
+    tell({ touch: held.touch, paths: [former] }, () => TouchType.cancel, true);
   }
 
   wheel(x: number, y: number, deltaY: number): void {

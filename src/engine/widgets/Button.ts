@@ -7,10 +7,7 @@ import { UITransform } from "../core/UITransform.ts";
 import type { Renderer } from "../draw/Renderer.ts";
 import { type TouchEvent, TouchType } from "../input/TouchEvent.ts";
 import { type Tween, tween } from "../tween/index.ts";
-import { type EventHandler, emitEvents } from "./EventHandler.ts";
-
-/** What a button's node tells its listeners, with the button. */
-export const CLICK = "click";
+import { type EventHandler, emitEvents, WidgetEvent } from "./EventHandler.ts";
 
 const PRESSED = new Color(200, 200, 200);
 const RETURN_SECONDS = 0.16;
@@ -73,7 +70,7 @@ export class Button extends Component {
   }
 
   protected click(event: TouchEvent): void {
-    this.node.emit(CLICK, this);
+    this.node.emit(WidgetEvent.click, this);
     emitEvents(this.clickEvents, event);
   }
 

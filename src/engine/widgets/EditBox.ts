@@ -3,7 +3,7 @@ import { registerComponents } from "../core/classes.ts";
 import { UITransform } from "../core/UITransform.ts";
 import { type TouchEvent, TouchType } from "../input/TouchEvent.ts";
 import type { Label } from "../text/Label.ts";
-import { type EventHandler, emitEvents } from "./EventHandler.ts";
+import { type EventHandler, emitEvents, WidgetEvent } from "./EventHandler.ts";
 
 /** The host's own text field, which lies over the box while the player types. It tells the box by `type` and `submit`. */
 export interface TextEditor {
@@ -73,7 +73,7 @@ export class EditBox extends Component {
     EditBox.edited = undefined;
     EditBox.editor?.close();
     this.show();
-    emitEvents(this.editingDidEndedEvents, this._string, this);
+    this.tell(WidgetEvent.editingEnded, this.editingDidEndedEvents);
   }
 
   /** The player has changed the text to this one. */
@@ -82,12 +82,17 @@ export class EditBox extends Component {
     if (next === this._string) return;
     this._string = next;
     this.show();
-    emitEvents(this.textChangedEvents, next, this);
+    this.tell(WidgetEvent.textChanged, this.textChangedEvents);
   }
   /** The player has pressed return. */
   submit(): void {
-    emitEvents(this.returnEvents, this._string, this);
+    this.tell(WidgetEvent.editingReturn, this.returnEvents);
     this.blur();
+  }
+
+  private tell(event: string, handlers: readonly EventHandler[]): void {
+    this.node.emit(event, this);
+    emitEvents(handlers, this._string, this);
   }
 
   private limited(text: string): string {

@@ -11,6 +11,17 @@ export interface EventHandler {
   customData?: unknown;
 }
 
+/** What the node of a widget tells code that listens to it, each time with the widget itself. */
+export const WidgetEvent = {
+  click: "click",
+  toggle: "toggle",
+  slide: "slide",
+  scrolling: "scrolling",
+  textChanged: "text-changed",
+  editingEnded: "editing-ended",
+  editingReturn: "editing-return",
+} as const;
+
 export function emitEvents(handlers: readonly EventHandler[], ...args: unknown[]): void {
   for (const { target, component, handler, customData } of [...handlers]) {
     if (!target?.isValid) continue;

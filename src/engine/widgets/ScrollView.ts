@@ -1,16 +1,14 @@
 import type { Vec2 } from "../base/math.ts";
 import { Component } from "../core/Component.ts";
 import { registerComponents } from "../core/classes.ts";
+import { director } from "../core/Director.ts";
 import { type Node, NodeEvent } from "../core/Node.ts";
 import { capture } from "../core/route.ts";
 import { UITransform } from "../core/UITransform.ts";
 import { type Touch, type TouchEvent, TouchType, WheelEvent } from "../input/TouchEvent.ts";
 import { touches } from "../input/touches.ts";
-import { type EventHandler, emitEvents } from "./EventHandler.ts";
+import { type EventHandler, emitEvents, WidgetEvent } from "./EventHandler.ts";
 import { ScrollAxis } from "./ScrollAxis.ts";
-
-/** What a scroll view's node tells its listeners whenever the content has moved, with the scroll view. */
-export const SCROLLING = "scrolling";
 
 /** How far a finger moves before it drags the content instead of pressing what lies under it. */
 const DRAG_DISTANCE = 8;
@@ -23,6 +21,8 @@ const WHEEL_SECONDS = 0.15;
  */
 export class ScrollView extends Component {
   static readonly requires = [UITransform];
+  /** The frame in which one moved last: as long as that is the present one, the screen isn't at rest. */
+  static movedIn = -1;
   content: Node | null = null;
   /** The content's parent, whose box is the part that shows. */
   view: Node | null = null;
@@ -60,6 +60,7 @@ export class ScrollView extends Component {
   }
   override update(dt: number): void {
     if (!this.across.moving && !this.down.moving) return;
+    ScrollView.movedIn = director.frame;
     this.across.step(dt, this);
     this.down.step(dt, this);
     this.place();
@@ -122,7 +123,7 @@ export class ScrollView extends Component {
 
   /** The content has moved. */
   protected onScrolled(): void {
-    this.node.emit(SCROLLING, this);
+    this.node.emit(WidgetEvent.scrolling, this);
     emitEvents(this.scrollEvents, this);
   }
 

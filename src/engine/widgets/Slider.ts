@@ -3,7 +3,7 @@ import { registerComponents } from "../core/classes.ts";
 import type { Node } from "../core/Node.ts";
 import { UITransform } from "../core/UITransform.ts";
 import { type Touch, type TouchEvent, TouchType } from "../input/TouchEvent.ts";
-import { type EventHandler, emitEvents } from "./EventHandler.ts";
+import { type EventHandler, emitEvents, WidgetEvent } from "./EventHandler.ts";
 
 /** A handle that is dragged along the node's length; a touch beside the handle brings it there. */
 export class Slider extends Component {
@@ -66,6 +66,7 @@ export class Slider extends Component {
   protected updateProgress(touch: Touch): void {
     const { from, length } = this.track;
     if (length > 0) this.progress = (this.along(touch) - this.grip - from) / length;
+    this.node.emit(WidgetEvent.slide, this);
     emitEvents(this.slideEvents, this);
   }
 

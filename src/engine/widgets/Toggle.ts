@@ -3,7 +3,7 @@ import { registerComponents } from "../core/classes.ts";
 import { type Node, NodeEvent } from "../core/Node.ts";
 import type { TouchEvent } from "../input/TouchEvent.ts";
 import { Button } from "./Button.ts";
-import { type EventHandler, emitEvents } from "./EventHandler.ts";
+import { type EventHandler, emitEvents, WidgetEvent } from "./EventHandler.ts";
 
 /** A button that stays on or off. Its check events get the toggle, and only when the state has changed. */
 export class Toggle extends Button {
@@ -50,7 +50,9 @@ export class Toggle extends Button {
     // The others are off before anybody hears that this one is on.
     if (value) group?.switchOffOthers(this, notify);
     this.playEffect();
-    if (notify) emitEvents(this.checkEvents, this);
+    if (!notify) return;
+    this.node.emit(WidgetEvent.toggle, this);
+    emitEvents(this.checkEvents, this);
   }
 }
 

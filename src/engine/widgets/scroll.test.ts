@@ -3,9 +3,9 @@ import "../index.ts";
 import { type ComponentData, instantiate, type NodeData, Prefab } from "../assets/Prefab.ts";
 import { director } from "../core/Director.ts";
 import type { Node } from "../core/Node.ts";
-import { type Touch, TouchEvent, TouchType, touches } from "../input/index.ts";
+import { capture, type Touch, TouchEvent, TouchType, touches } from "../input/index.ts";
 import { drag, find, frames, middleOf, tap } from "../testing.ts";
-import { CLICK } from "./Button.ts";
+import { WidgetEvent } from "./EventHandler.ts";
 import { ScrollView } from "./ScrollView.ts";
 import { ListItem, VirtualList } from "./VirtualList.ts";
 
@@ -39,7 +39,7 @@ test("a scroll view follows the finger, stays within its ends and springs back",
   show(scrolling("list", [200, 500], [button]));
   const list = viewOf("list");
   let clicks = 0;
-  find("button").on(CLICK, () => clicks++);
+  find("button").on(WidgetEvent.click, () => clicks++);
 
   drag(list.node, 0, 5);
   expect([list.scrollOffset.y, clicks], "a small movement is a tap").toEqual([0, 1]);
@@ -121,6 +121,25 @@ test("a scroll view scrolls from touches made by code", () => {
   send(TouchType.move, 70, 30);
   send(TouchType.end, 70, 0);
   expect(list.scrollOffset.y).toBe(70);
+});
+
+test("an outer view can be given copies of the touches that an inner one gets", () => {
+  const inner = scrolling("inner", [200, 600], [], { content: { node: "outer/content/inner/content" } });
+  show(scrolling("outer", [200, 900], [{ ...inner, position: [100, -100] }]));
+  const [outer, list] = [viewOf("outer"), viewOf("inner")];
+  const waiting: TouchEvent[] = [];
+  for (const type of Object.values(TouchType)) {
+    outer.node.on(capture(type), (event: TouchEvent) => {
+      if (event.target === list.node) waiting.push(new TouchEvent(type, event.touch));
+    });
+  }
+  const pass = (): void => {
+    for (const event of waiting.splice(0)) outer.node.dispatchEvent(event);
+  };
+  outer.schedule(pass);
+  drag(list.node, 0, 100, { steps: 4 });
+  frames();
+  expect([outer.scrollOffset.y, list.scrollOffset.y]).toEqual([100, 100]);
 });
 
 function listOf(fields: Record<string, unknown> = {}, cell: [number, number] = [180, 50]): VirtualList {
