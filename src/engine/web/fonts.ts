@@ -1,4 +1,3 @@
-import "./faces.css";
 import { output } from "../base/console.ts";
 import type { TextStyle } from "../draw/commands.ts";
 import type { TextMeasurer } from "../text/measurer.ts";
