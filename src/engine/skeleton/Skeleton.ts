@@ -27,6 +27,7 @@ export class Skeleton extends Renderer {
   mixTime = 0;
   private _skeletonData: SkeletonData | null = null;
   private _sockets: readonly Socket[] = [];
+  private followers: readonly { bone: Bone; target: Node }[] = [];
   private readonly mixTimes = new Map<string, number>();
   private readonly tracks = new AnimationTracks((entry, before) => this.beginMix(entry, before));
   private figure: Figure | undefined;
@@ -43,7 +44,7 @@ export class Skeleton extends Renderer {
   /** Another figure, or none, ends the clips and sockets of the old one. */
   set skeletonData(data: SkeletonData | null) {
     this.clearTracks();
-    this._sockets = [];
+    this._sockets = this.followers = [];
     this._skeletonData = data;
     this.setUp();
   }
@@ -110,6 +111,10 @@ export class Skeleton extends Renderer {
   }
   set sockets(sockets: readonly Socket[]) {
     this._sockets = [...sockets];
+    this.followers = sockets.flatMap(({ path, target }) => {
+      const bone = this.figure?.bones.find((known) => known.path === path);
+      return bone ? { bone, target } : [];
+    });
     this.stale = true;
     this.settle();
   }
@@ -118,7 +123,7 @@ export class Skeleton extends Renderer {
     if (!this.figure) return;
     this.tracks.advance(dt * this.timeScale);
     this.stale = true;
-    if (this._sockets.length > 0) this.settle();
+    if (this.followers.length > 0) this.settle();
   }
 
   override draw(list: DrawCommand[], alpha: number): void {
@@ -152,9 +157,8 @@ export class Skeleton extends Renderer {
     if (!this.stale || !this.figure) return;
     this.stale = false;
     this.figure.stand(this.tracks.entries);
-    for (const { path, target } of this._sockets) {
-      const bone = this.figure.bones.find((known) => known.path === path);
-      if (!bone || !target.isValid) continue;
+    for (const { bone, target } of this.followers) {
+      if (!target.isValid) continue;
       const { a, b, c, d, tx, ty } = bone.matrix;
       const width = Math.hypot(a, b);
       target.setPosition(tx, ty);
