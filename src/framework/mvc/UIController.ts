@@ -1,8 +1,11 @@
 import type { Component } from "../../engine/core/Component.ts";
+import type { ComponentClass } from "../../engine/core/classes.ts";
 import { Node } from "../../engine/core/Node.ts";
 import { Button } from "../../engine/widgets/Button.ts";
+import type { VirtualList } from "../../engine/widgets/VirtualList.ts";
 import type { EventListener } from "../events/MessageManager.ts";
 import { vemo } from "../vemo.ts";
+import type { BaseController } from "./BaseController.ts";
 import { CacheChildUI } from "./CacheChildUI.ts";
 import { redMarks } from "./redMarks.ts";
 import type { BaseView } from "./viewOf.ts";
@@ -26,6 +29,7 @@ interface HandlerButton extends Component {
 export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
   view!: V;
   private undo: (() => void)[] = [];
+  private readonly filled = new Set<VirtualList>();
 
   Set(view: V): void {
     this.view = view;
@@ -78,6 +82,33 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
     const part: unknown = this.view[field];
     const node = part instanceof Node ? part : (part as Component | null)?.node;
     if (node && redMarks.bind) this.onDispose(redMarks.bind(node, key));
+  }
+
+  /**
+   * Shows the items in a list. A cell gets its controller once and is filled again for every item that it comes to show;
+   * the controllers are disposed with the list, or with this one.
+   */
+  fillList<C extends BaseController, T>(
+    field: keyof V,
+    items: readonly T[],
+    cellClass: ComponentClass<C>,
+    fill: (cell: C, item: T, index: number) => void,
+  ): void {
+    const list = this.view[field] as unknown as VirtualList;
+    if (!this.filled.has(list)) {
+      this.filled.add(list);
+      this.onDispose(() => list.isValid && list.disposeItems());
+    }
+    list.onItemRender = (index, node) => {
+      let cell = node.getComponent(cellClass);
+      if (!cell) {
+        cell = node.addComponent(cellClass);
+        cell.Setup();
+      }
+      fill(cell, items[index]!, index);
+    };
+    list.onItemDisposed = (node) => node.getComponent(cellClass)?.Dispose();
+    list.numItems = items.length;
   }
 
   /** Runs when the controller is disposed, the last registered first. */
