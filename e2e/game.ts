@@ -1,7 +1,7 @@
 import { mkdirSync } from "node:fs";
 import { type Browser, type BrowserContextOptions, chromium, type Page } from "playwright-core";
 import { inject } from "vitest";
-import type { TestAccess } from "../src/engine/web/testAccess.ts";
+import type { TestAccess } from "../src/engine/web/testAccessTypes.ts";
 import { findBrowser } from "../tools/find-browser.mjs";
 
 // What the functions below find in the page, where they run.
@@ -70,6 +70,17 @@ export class Game {
     await this.page.mouse.move(from.x + x, from.y + y, { steps: 8 });
     await this.page.mouse.up();
     await this.settle();
+  }
+
+  async text(name: string, index = 0): Promise<string | null> {
+    await this.place(name, index);
+    return this.page.evaluate(([wanted, number]) => game.text(wanted, number), [name, index] as const);
+  }
+
+  /** What the canvas shows in the middle of a node: red, green and blue. */
+  async color(name: string): Promise<number[]> {
+    await this.place(name);
+    return this.page.evaluate((wanted) => game.color(wanted), name);
   }
 
   async windows(): Promise<string[]> {

@@ -1,4 +1,5 @@
 import "./engine/index.ts";
+import { showScene } from "./debug/sample/index.ts";
 import { assetManager } from "./engine/assets/AssetManager.ts";
 import { useClock } from "./engine/base/clock.ts";
 import { director } from "./engine/core/Director.ts";
@@ -33,7 +34,7 @@ openPage(frame, canvas);
 openTouches(canvas);
 
 if (__TEST_ACCESS__) (await import("./engine/web/testAccess.ts")).openTestAccess(canvas);
-(await import("./debug/sample/index.ts")).showSample();
+showScene(/[?&]scene=(\w+)/.exec(location.search)?.[1] ?? "sample");
 
 director.resume();
 requestAnimationFrame(function run(now) {

@@ -1,5 +1,5 @@
 import { SampleItemView, SampleView } from "../../src/debug/sample/SampleView.ts";
-import { box, column, label, panel, prefab, row, spacer, sprite } from "./vocabulary/index.ts";
+import { box, column, label, panel, piece, prefab, row, screen, spacer, sprite } from "./vocabulary/index.ts";
 
 const SampleItem = prefab("uiprefab/SampleItemView", SampleItemView, (v) =>
   box({ w: 602, h: 118, ground: "row" }, [
@@ -14,27 +14,35 @@ const SampleItem = prefab("uiprefab/SampleItemView", SampleItemView, (v) =>
 );
 
 const story =
-  "今天出发的是 <color=#1F6AAE><b>Slow Post 三号</b></color>，目的地 " +
-  "<outline color=#2B1A12 width=2><color=#FFE08A>月影森林</color></outline>。预计 <color=#C84625>明年</color> 到达，" +
-  "<i>please wave</i> <img src='icon/mount'/>";
+  "<color=#1F6AAE><b>Slow Post 三号</b></color> 正在前往 <outline color=#2B1A12 width=2><color=#FFE08A>月影森林</color></outline>，" +
+  "预计 <color=#C84625><b>明年</b></color> 到达。<i>Please wave!</i> <img src='icon/mount'/>";
 
 prefab("uiprefab/SampleView", SampleView, (v) =>
-  panel({ w: 672, h: 1110, title: "蜗牛旅行社" }, [
-    row({ h: 200, gap: 16 }, [
-      box({ w: 250, h: 200, clip: 14 }, [sprite("scene/forest", { w: 250, h: 445, y: 60 })]),
-      column({ grow: true, align: "start", gap: 12 }, [
-        v.story(story, { w: 356 }),
-        v.journey.experience({
-          w: 350,
-          h: 26,
-          progress: 0.4,
-          text: v.journeyLabel.number("128 / 320 m", { size: 16 }),
-        }),
+  screen({}, [
+    sprite("scene/forest", { left: 0, right: 0, top: 0, bottom: 0 }),
+    piece("dim", { left: 0, right: 0, top: 0, bottom: 0 }),
+    panel({ w: 672, h: 1110, title: "蜗牛旅行社" }, [
+      row({ h: 200, gap: 16 }, [
+        box({ w: 250, h: 200, ground: "boxNight" }, [
+          box({ left: 6, right: 6, top: 6, bottom: 6, clip: 9 }, [
+            sprite("scene/forest", { w: 290, h: 516, y: 66 }),
+            v.walker("actor/hero/1", { animation: "move", bottom: 44, scale: 0.62 }),
+          ]),
+        ]),
+        column({ grow: true, align: "start", gap: 12 }, [
+          v.story(story, { w: 356 }),
+          v.journey.experience({
+            w: 350,
+            h: 26,
+            progress: 0.4,
+            text: v.journeyLabel.number("128 / 320 m", { size: 16 }),
+          }),
+        ]),
       ]),
+      row({ gap: 20 }, [v.searchBox({ w: 400, placeholder: "找行李 Search" }), spacer(), v.rareToggle("只看稀有的")]),
+      v.luggage({ rows: SampleItem, grow: true }),
+      row({}, [v.countLabel.strong("行李"), spacer(), label.caption("满 1000 件时，最旧的会被松鼠叼走")]),
+      row({ gap: 44 }, [v.discardBtn.wood("再想想", { w: 270 }), v.takeBtn.gold("全部带上", { w: 270 })]),
     ]),
-    row({ gap: 20 }, [v.searchBox({ w: 400, placeholder: "找行李 Search" }), spacer(), v.rareToggle("只看稀有的")]),
-    v.luggage({ rows: SampleItem, grow: true }),
-    row({}, [v.countLabel.strong("行李"), spacer(), label.caption("满 1000 件时，最旧的会被松鼠叼走")]),
-    row({ gap: 44 }, [v.discardBtn.wood("再想想", { w: 270 }), v.takeBtn.gold("全部带上", { w: 270 })]),
   ]),
 );

@@ -1,10 +1,13 @@
-/** Brings every component of the engine: prefabs name them, so each must be there although nobody imports its class. */
+/** Brings every component and every kind of asset: content names them, so each must be there although nobody imports its class. */
 import "./animation/Animation.ts";
+import "./animation/AnimationClip.ts";
 import "./draw/Graphics.ts";
 import "./draw/Mask.ts";
 import "./draw/Sprite.ts";
 import "./draw/UIOpacity.ts";
 import "./skeleton/Skeleton.ts";
+import "./skeleton/SkeletonData.ts";
+import "./sound/AudioClip.ts";
 import "./sound/AudioSource.ts";
 import "./text/Label.ts";
 import "./text/LabelOutline.ts";

@@ -1,6 +1,16 @@
 import { type PieceName, pieces } from "../../pictures/pieces.ts";
 import { space } from "../../theme/theme.ts";
-import { component, type Flow, frame, type Part, type PartComponent, type Place, part, type Sides } from "./part.ts";
+import {
+  color,
+  component,
+  type Flow,
+  frame,
+  type Part,
+  type PartComponent,
+  type Place,
+  part,
+  type Sides,
+} from "./part.ts";
 
 export interface BoxOptions extends Place {
   /** The piece of the theme that lies under the content. */
@@ -26,9 +36,20 @@ export function piece(name: PieceName, options: Place = {}, children: Part[] = [
   return part(name, options, [pieceSprite(name)], children, { natural: [width, height] });
 }
 
+export interface SpriteOptions extends Place {
+  /** A colour that is multiplied into the picture. */
+  tint?: string;
+  gray?: boolean;
+}
+
 /** A picture by its path, stretched to the size given. */
-export function sprite(path: string, options: Place = {}, children: Part[] = []): Part {
-  const fields = path === "" ? {} : { spriteFrame: frame(path) };
+export function sprite(path: string, options: SpriteOptions = {}, children: Part[] = []): Part {
+  const { tint, gray } = options;
+  const fields = {
+    ...(path !== "" && { spriteFrame: frame(path) }),
+    ...(tint && { color: color(tint) }),
+    ...(gray && { grayscale: true }),
+  };
   return part("Sprite", options, [component("Sprite", fields)], children, { natural: [64, 64] });
 }
 

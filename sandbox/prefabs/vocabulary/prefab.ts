@@ -43,7 +43,9 @@ export function prefab<F extends Fields>(
   const binder = new Binder(view.fields);
   const content = make(binder.builders as Builders<F>);
   binder.addDots();
-  const root = content.window ? windowOf(content, binder) : content;
+  const panel = panelOf(content);
+  if (panel && binder.lacks("closeBtn")) panel.children.push(binder.bind("closeBtn", button.close()));
+  const root = panel === content ? alone(panel, binder) : content;
   root.name = view.NAME;
   const data = exportNode(root);
   const missing = unbound(view, data, path);
@@ -53,8 +55,12 @@ export function prefab<F extends Fields>(
   return reference;
 }
 
-function windowOf(panel: Part, binder: Binder): Part {
-  if (binder.lacks("closeBtn")) panel.children.push(binder.bind("closeBtn", button.close()));
+/** The first panel, which may stand among other things on a screen. */
+const panelOf = (part: Part): Part | undefined =>
+  part.window ? part : part.children.map(panelOf).find((found) => found !== undefined);
+
+/** A panel on its own gets the dimmed screen behind it. */
+function alone(panel: Part, binder: Binder): Part {
   const behind = ["blockBg", "BtnMask"].find((field) => binder.lacks(field));
   return screen({ dim: "dim", ...(behind && { behind: binder.bind(behind, piece("dim")) }) }, [panel]);
 }

@@ -1,5 +1,6 @@
 import { Node } from "../../engine/core/Node.ts";
 import { Sprite } from "../../engine/draw/Sprite.ts";
+import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { RichText } from "../../engine/text/RichText.ts";
 import { Button } from "../../engine/widgets/Button.ts";
@@ -11,6 +12,7 @@ import { viewOf } from "../../framework/mvc/viewOf.ts";
 
 export class SampleView extends viewOf("SampleView", {
   closeBtn: Button,
+  walker: Skeleton,
   story: RichText,
   journey: ProgressBar,
   journeyLabel: Label,
@@ -31,4 +33,16 @@ export class SampleItemView extends viewOf("SampleItemView", {
   countLabel: Label,
   weightLabel: Label,
   packBtn: Button,
+}) {}
+
+/** Each field is a place whose colour tells whether the canvas draws as it should. */
+export class DrawingView extends viewOf("DrawingView", {
+  tinted: Node,
+  half: Node,
+  gray: Node,
+  inside: Node,
+  outside: Node,
+  middle: Node,
+  corner: Node,
+  story: RichText,
 }) {}

@@ -6,23 +6,36 @@ import { director } from "../../engine/core/Director.ts";
 import { Node } from "../../engine/core/Node.ts";
 import { UITransform } from "../../engine/core/UITransform.ts";
 import { view } from "../../engine/core/view.ts";
+import { WidgetEvent } from "../../engine/widgets/EventHandler.ts";
 import { borderPath, type Luggage, pack } from "./luggage.ts";
 import { SampleItemView, SampleView } from "./SampleView.ts";
 
-/** A window that shows what the engine and the theme can do, without any game behind it. */
-export function showSample(): void {
+/** Scenes that show what the engine and the theme can do, without any game behind them. */
+const scenes: Record<string, (root: Node, bundle: Bundle) => void> = { drawing: showDrawing, sample: showSample };
+
+export function showScene(name: string): void {
   const root = new Node("Root");
   root.addComponent(UITransform);
   director.scene.addChild(root);
   fitScreen(root);
   application.on(ApplicationEvent.resize, () => fitScreen(root));
+  assetManager.loadBundle("resources", undefined, (_error, bundle) => {
+    if (bundle) (scenes[name] ?? showSample)(root, bundle);
+  });
+}
+
+function showDrawing(root: Node, bundle: Bundle): void {
+  bundle.load("uiprefab/DrawingView", Prefab, (_error, prefab) => {
+    if (prefab) root.addChild(instantiate(prefab));
+  });
+}
+
+function showSample(root: Node, bundle: Bundle): void {
   const luggage = pack(1000);
   const pictures = new Set(luggage.flatMap(({ picture, quality }) => [picture, borderPath(quality)]));
-  assetManager.loadBundle("resources", undefined, (_error, bundle) => {
-    bundle?.loadAll([...pictures], SpriteFrame, undefined, () => {
-      bundle.load("uiprefab/SampleView", Prefab, (_missing, prefab) => {
-        if (prefab) root.addChild(open(instantiate(prefab), bundle, luggage));
-      });
+  bundle.loadAll([...pictures], SpriteFrame, undefined, () => {
+    bundle.load("uiprefab/SampleView", Prefab, (_error, prefab) => {
+      if (prefab) root.addChild(open(instantiate(prefab), bundle, luggage));
     });
   });
 }
@@ -61,6 +74,8 @@ function open(node: Node, bundle: Bundle, luggage: readonly Luggage[]): Node {
     window.countLabel.string = `行李 ${shown.length}/1000`;
   };
   show();
-  window.rareToggle.node.on("click", show);
+  window.rareToggle.node.on(WidgetEvent.toggle, show);
+  window.searchBox.node.on(WidgetEvent.textChanged, show);
+  window.takeBtn_redDot.active = true;
   return node;
 }

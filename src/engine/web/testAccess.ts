@@ -1,39 +1,34 @@
 import { assetManager } from "../assets/AssetManager.ts";
 import { type ConsoleOutput, output } from "../base/console.ts";
-import { transformPoint } from "../base/math.ts";
+import { transformPoint, type Vec2 } from "../base/math.ts";
 import { director } from "../core/Director.ts";
 import type { Node } from "../core/Node.ts";
 import { view } from "../core/view.ts";
+import { Label } from "../text/Label.ts";
 import { tweens } from "../tween/index.ts";
-
-/** What flows in a browser may ask the running game. Builds for players don't have it. */
-export interface TestAccess {
-  /**
-   * The middle of a node on the page. It is named by its name or by the field that it fills, after names of nodes above it
-   * where that is needed: "MailView/closeBtn". Of several such nodes that show, the index tells which; null: there is none.
-   */
-  find(name: string, index?: number): { x: number; y: number } | null;
-  /** Names of the open windows, the lowest first. */
-  windows(): string[];
-  /** Nothing loads and nothing moves but what moves for ever. */
-  idle(): boolean;
-  /** What the console was told, each line with its kind in front. */
-  readonly logs: string[];
-}
+import type { TestAccess } from "./testAccessTypes.ts";
 
 export function openTestAccess(canvas: HTMLCanvasElement): void {
   const access: TestAccess = {
     find: (name, index = 0) => {
-      const node = named([director.scene], name.split("/")).filter(shows)[index];
-      if (!node?.transform) return null;
-      const { left, bottom, width, height } = node.transform;
-      const { x, y } = transformPoint(node.worldMatrix, left + width / 2, bottom + height / 2);
-      const place = view.toWindow(x, y);
+      const place = middleOf(name, index);
       const page = canvas.getBoundingClientRect();
-      return { x: page.left + place.x, y: page.top + place.y };
+      return place && { x: page.left + place.x, y: page.top + place.y };
     },
+    color: (name) => {
+      const { x, y } = middleOf(name, 0)!;
+      const density = canvas.width / view.windowSize.width;
+      return [
+        ...canvas
+          .getContext("2d")!
+          .getImageData(x * density, y * density, 1, 1)
+          .data.slice(0, 3),
+      ];
+    },
+    text: (name, index = 0) => seen(name, index)?.getComponent(Label)?.string ?? null,
     windows: () => layers().flatMap((layer) => layer.children.filter(shows).map((node) => node.name)),
-    idle: () => !assetManager.loading && !tweens.moving && document.fonts.status === "loaded",
+    idle: () =>
+      director.commands.length > 0 && !assetManager.loading && !tweens.moving && document.fonts.status === "loaded",
     logs: [],
   };
   for (const kind of ["log", "info", "warn", "error"] satisfies (keyof ConsoleOutput)[]) {
@@ -47,6 +42,18 @@ export function openTestAccess(canvas: HTMLCanvasElement): void {
 }
 
 const shows = (node: Node): boolean => node.activeInHierarchy && node.drawnOpacity > 0;
+
+const seen = (name: string, index: number): Node | undefined =>
+  named([director.scene], name.split("/")).filter(shows)[index];
+
+/** In points of the window. */
+function middleOf(name: string, index: number): Vec2 | null {
+  const node = seen(name, index);
+  if (!node?.transform) return null;
+  const { left, bottom, width, height } = node.transform;
+  const { x, y } = transformPoint(node.worldMatrix, left + width / 2, bottom + height / 2);
+  return view.toWindow(x, y);
+}
 
 const fits = (node: Node, name: string): boolean =>
   node.name === name || node.name.replace(/#$/, "").split("@").at(-1) === name;
