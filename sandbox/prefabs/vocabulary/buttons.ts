@@ -112,13 +112,9 @@ const toggle = (isChecked: boolean, checkMark: Part) =>
 
 export const check = Object.assign(tickBox, { tab });
 
-/** Tabs on their brass rail; of those together, one is selected. */
+/** Tabs on their brass rail; one of them is selected. */
 export function tabs(children: Part[], options: Place = {}): Part {
   const group = box.row({ gap: 2, left: 8, right: 8, bottom: 7, h: 52, justify: "start" }, children);
   group.components.push(component("ToggleGroup"));
-  for (const child of children) {
-    const own = child.components.find(({ type }) => type === "Toggle");
-    if (own) own.group = linkTo(group, "ToggleGroup");
-  }
   return box({ h: 60, ...options }, [piece("tabRail", { left: 0, right: 0, bottom: 0 }), group]);
 }

@@ -1,3 +1,4 @@
+import { MySwitchDirection } from "../../../src/framework/widgets/MySwitch.ts";
 import type { PieceName } from "../../pictures/pieces.ts";
 import { colors } from "../../theme/theme.ts";
 import { box, piece, pieceSprite, sprite } from "./boxes.ts";
@@ -40,22 +41,15 @@ export const bar = {
   blue: colored("Blue"),
 };
 
-/** A slider that is drawn along its track; the buttons beside it are placed by the window, since they have work of its own. */
+/** Its handle is dragged, and the bar follows. Buttons beside it are the window's, since they have work of their own. */
 export function slider(options: Place & { progress?: number } = {}): Part {
   const { w = 220, progress = 0 } = options;
   const filled = piece("sliderFill", { left: 2, w: (w - 4) * progress, h: 12, name: "Fill" });
   filled.anchor = [0, 0.5];
   const handle = piece("knob", { x: (progress - 0.5) * w, name: "Handle" });
-  const fields = { progress, direction: "horizontal", handle: linkTo(handle) };
-  const components = [
-    component("Slider", fields),
-    component("ProgressBar", { barSprite: linkTo(filled), mode: "horizontal", totalLength: w - 4, progress }),
-  ];
-  return part("Slider", { ...options, w, h: 40 }, components, [
-    piece("sliderTrack", { left: 0, right: 0 }),
-    filled,
-    handle,
-  ]);
+  const fields = { progress, handle: linkTo(handle), barSprite: linkTo(filled, "Sprite"), length: w - 4 };
+  const track = piece("sliderTrack", { left: 0, right: 0 });
+  return part("Slider", { ...options, w, h: 40 }, [component("MySlider", fields)], [track, filled, handle]);
 }
 
 /** A switch whose knob slides between its ends. */
@@ -65,7 +59,9 @@ export function slideSwitch(options: Place & { open?: boolean } = {}): Part {
   const off = piece("switchOff", { name: "Off", hidden: open });
   const knob = piece("knob", { x: open ? 17 : -17, name: "Knob" });
   const fields = {
-    Handler: linkTo(knob),
+    handler: linkTo(knob),
+    openDirect: MySwitchDirection.LEFT,
+    _time: 0.12,
     isOpen: open,
     showSwitchState: true,
     activeNode: linkTo(on),

@@ -9,12 +9,15 @@ import { Button } from "../../../src/engine/widgets/Button.ts";
 import { EditBox } from "../../../src/engine/widgets/EditBox.ts";
 import { ProgressBar } from "../../../src/engine/widgets/ProgressBar.ts";
 import { ScrollView } from "../../../src/engine/widgets/ScrollView.ts";
-import { Slider } from "../../../src/engine/widgets/Slider.ts";
 import { Toggle } from "../../../src/engine/widgets/Toggle.ts";
 import { VirtualList } from "../../../src/engine/widgets/VirtualList.ts";
+import { MySlider } from "../../../src/framework/widgets/MySlider.ts";
+import { MySwitch } from "../../../src/framework/widgets/MySwitch.ts";
+import { VButton } from "../../../src/framework/widgets/VButton.ts";
+import { VToggle } from "../../../src/framework/widgets/VToggle.ts";
 import { box, piece, sprite } from "./boxes.ts";
 import { button, check } from "./buttons.ts";
-import { bar, input, skeleton, slider } from "./controls.ts";
+import { bar, input, skeleton, slider, slideSwitch } from "./controls.ts";
 import { list, scroll } from "./lists.ts";
 import { label, rich } from "./texts.ts";
 
@@ -24,9 +27,12 @@ const families = [
   [ScrollView, scroll],
   [Skeleton, skeleton],
   [Toggle, check],
+  [VToggle, check],
   [Button, button],
+  [VButton, button],
   [ProgressBar, bar],
-  [Slider, slider],
+  [MySlider, slider],
+  [MySwitch, slideSwitch],
   [EditBox, input],
   [Label, label],
   [RichText, rich],

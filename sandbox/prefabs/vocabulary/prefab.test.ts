@@ -1,0 +1,82 @@
+import { expect, expectTypeOf, test } from "vitest";
+import { instantiate, type NodeData, Prefab } from "../../../src/engine/assets/Prefab.ts";
+import { Node } from "../../../src/engine/core/Node.ts";
+import { UITransform } from "../../../src/engine/core/UITransform.ts";
+import { Sprite } from "../../../src/engine/draw/Sprite.ts";
+import { Label } from "../../../src/engine/text/Label.ts";
+import { Button } from "../../../src/engine/widgets/Button.ts";
+import { VirtualList } from "../../../src/engine/widgets/VirtualList.ts";
+import { viewOf } from "../../../src/framework/mvc/viewOf.ts";
+import { box, column, knowTexts, label, panel, prefab, row, spacer } from "./index.ts";
+
+class CellView extends viewOf("CellView", { nameLabel: Label }) {}
+class LettersView extends viewOf("LettersView", {
+  closeBtn: Button,
+  blockBg: Node,
+  letters: VirtualList,
+  card: Button,
+  card_Sprite: Sprite,
+  card_redDot: Node,
+  box: UITransform,
+}) {}
+
+const find = (data: NodeData, name: string): NodeData | undefined =>
+  data.name === name ? data : data.children?.map((child) => find(child, name)).find((found) => found);
+
+test("a view's fields are bound by the names of the nodes, and what looks the same everywhere comes by itself", () => {
+  knowTexts([[900003401, "领取"]]);
+  const cell = prefab("test/CellView", CellView, (v) => box({ w: 300, h: 60 }, [v.nameLabel.rowTitle("?")]));
+  const { data } = prefab("test/LettersView", LettersView, (v) => {
+    expectTypeOf(v.card.gold).toBeFunction();
+    return panel({ w: 400, h: 600, title: "信" }, [
+      v.letters({ rows: cell, grow: true }),
+      row({}, [v.card.gold(900003401), v.box({ w: 10, h: 10 })]),
+    ]);
+  });
+  expect(find(data, "Button@Sprite@card")?.children?.map(({ name }) => name)).toEqual([
+    "900003401_Label",
+    "Node@card_redDot",
+  ]);
+  expect(find(data, "900003401_Label")?.components?.[0]).toMatchObject({ string: "领取" });
+  expect(find(data, "CellView#")).toMatchObject({ prefab: "test/CellView", active: false });
+
+  const view = new LettersView();
+  view.InitElement(instantiate(new Prefab("letters", data)));
+  expect(view.letters.template?.name).toBe("CellView#");
+  expect([view.closeBtn.node.parent?.name, view.blockBg.parent?.name]).toEqual(["Panel", "LettersView"]);
+});
+
+test("a view and its prefab can't drift apart", () => {
+  expect(() => prefab("test/Lacking", LettersView, (v) => panel({}, [v.card.red()]))).toThrow(
+    "The prefab test/Lacking has nothing for letters, box",
+  );
+  expect(() => prefab("test/Twice", CellView, (v) => row({}, [v.nameLabel.text(), v.nameLabel.text()]))).toThrow(
+    '"nameLabel" stands in two places',
+  );
+});
+
+test("parts follow one another, share the room that is left, and lie where they say", () => {
+  const part = (name: string, place: object) => box({ name, w: 100, h: 40, ...place });
+  class PlacesView extends viewOf("PlacesView", {}) {}
+  const { data } = prefab("test/PlacesView", PlacesView, () =>
+    column({ w: 400, h: 300, padding: 20, gap: 10, justify: "start" }, [
+      row({ gap: 0, name: "row" }, [part("first", {}), spacer(), part("last", {})]),
+      part("rest", { grow: true }),
+      part("corner", { right: 0, bottom: 0 }),
+      label.text("右", { name: "text", left: 20, top: 200 }),
+    ]),
+  );
+  const places = Object.fromEntries(
+    ["row", "first", "last", "rest", "corner", "text"].map((name) => [name, find(data, name)?.position]),
+  );
+  expect(places).toEqual({
+    row: [0, 110],
+    first: [-130, 0],
+    last: [130, 0],
+    rest: [0, -25],
+    corner: [150, -130],
+    text: [-180, -63],
+  });
+  expect(find(data, "rest")?.size).toEqual([100, 210]);
+  expect(find(data, "text")?.anchor).toEqual([0, 0.5]);
+});
