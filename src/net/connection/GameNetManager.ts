@@ -4,7 +4,9 @@ import { CmdHelper, NetHeartCmd, NetHeartSubCmd } from "./CmdHelper.ts";
 import { GameNetNode } from "./GameNetNode.ts";
 import { GameNetTips } from "./GameNetTips.ts";
 import { NetChannelType, NetManager } from "./NetManager.ts";
+import { NetNode } from "./NetNode.ts";
 import { NetWebSock } from "./NetWebSock.ts";
+import { RequestCallbacks } from "./RequestCallbacks.ts";
 
 /** The command code of all that isn't a heartbeat. */
 const BUSINESS = 1;
@@ -37,6 +39,13 @@ export class GameNetManager extends NetManager<GameNetNode> {
   static get instance(): GameNetManager {
     GameNetManager._instance ??= new GameNetManager();
     return GameNetManager._instance;
+  }
+
+  /** For tests: the next use begins with a new connection. */
+  static reset(): void {
+    GameNetManager._instance = undefined;
+    NetNode.IS_LOGIN = false;
+    RequestCallbacks.clearListen();
   }
 
   get gameNet(): GameNetNode | undefined {

@@ -1,5 +1,6 @@
 import type { ResponseHandler } from "../connection/AnswerListeners.ts";
 import { GameNetManager } from "../connection/GameNetManager.ts";
+import type { GameNetNode } from "../connection/GameNetNode.ts";
 
 /** The services in the order in which they register: the last handler of a command is the one that counts. */
 const SERVICES = [
@@ -59,22 +60,20 @@ export function plugIn(service: ServiceName, rows: readonly Heard[]): void {
 /** Connects the services with the server's answers and pushes. */
 export class NetRegisterManager {
   private static singleton?: NetRegisterManager;
-  private readonly registered = new Set<ServiceName>();
+  private node?: GameNetNode;
 
   static get instance(): NetRegisterManager {
     NetRegisterManager.singleton ??= new NetRegisterManager();
     return NetRegisterManager.singleton;
   }
 
-  /** Once for each service: a model may have taken over some of its commands since. */
+  /** Once for a connection's whole life: a model may have taken over some of the commands since. */
   registerCmd(): void {
     const node = GameNetManager.instance.tryCreate();
+    if (node === this.node) return;
+    this.node = node;
     for (const service of SERVICES) {
-      if (this.registered.has(service)) continue;
-      const rows = plugged.get(service);
-      if (!rows) continue;
-      this.registered.add(service);
-      for (const { id, hear } of rows) node.setResponeHandler(String(id), hear);
+      for (const { id, hear } of plugged.get(service) ?? []) node.setResponeHandler(String(id), hear);
     }
   }
 }

@@ -32,7 +32,13 @@ export interface ServiceRow<Args extends unknown[], Answer> {
  * Declares a command of a service. The request takes the message itself, or, with `body`, the arguments from which that
  * makes the message.
  */
-export function row<R extends Row, Args extends unknown[] = OwnBody<R>>(
+export function row<R extends Row>(command: R, use?: Use<R>): ServiceRow<OwnBody<R>, AnswerOf<R>>;
+export function row<R extends Row, Args extends unknown[]>(
+  command: R,
+  use: Use<R>,
+  body: (...args: Args) => BodyOf<R>,
+): ServiceRow<Args, AnswerOf<R>>;
+export function row<R extends Row, Args extends unknown[]>(
   command: R,
   use: Use<R> = {},
   body?: (...args: Args) => BodyOf<R>,

@@ -1,0 +1,70 @@
+import type { Login_HttpBackData, Login_PlayerInfo } from "../../../src/net/login/loginRecords.ts";
+import type { Role } from "./Player.ts";
+import type { Players } from "./Players.ts";
+import { agreements, groups, maintenance, notices, type ServerRow } from "./servers.ts";
+
+type Query = URLSearchParams;
+type Reply = object & { code?: number; msg?: string };
+
+const refused = (msg: string): Reply => ({ code: 1, msg });
+
+const shown = ({ id, name, serverId, level, loginTime }: Role): Login_PlayerInfo => ({
+  id,
+  playerName: name,
+  serverId,
+  grade: level,
+  loginTime,
+});
+
+/** The login service: who the player is, and where there is something to play. */
+export class LoginDesk {
+  constructor(
+    private readonly players: Players,
+    private readonly servers: readonly ServerRow[],
+    private readonly testMode: boolean,
+  ) {}
+
+  /** None for a path that the service doesn't know. */
+  answer(path: string, query: Query, serverHost: string): Reply | undefined {
+    if (path === "account/login") return this.login(query, serverHost);
+    if (path === "account/create") return this.create(query);
+    if (path === "account/gmLogin" && this.testMode) return this.gmLogin(query, serverHost);
+    return undefined;
+  }
+
+  private login(query: Query, serverHost: string): Reply {
+    const account = query.get("code");
+    return account ? this.welcome(account, serverHost) : refused("账号不能为空");
+  }
+
+  private gmLogin(query: Query, serverHost: string): Reply {
+    const target = this.players.get(Number(query.get("targetRoleUid") || query.get("myRoleUid")));
+    return target ? this.welcome(target.role.accountId, serverHost, target.role) : refused("角色不存在");
+  }
+
+  /** An account has one role on each server; whoever asks again gets the same. */
+  private create(query: Query): Reply {
+    const account = this.players.accountOf(query.get("token") ?? "");
+    if (!account) return refused("登录已失效");
+    const serverId = Number(query.get("serverId"));
+    const present = this.players.rolesOf(account).find((role) => role.serverId === serverId);
+    const server = this.servers.find(({ id }) => id === serverId);
+    if (!present && !(server?.isRegister && server.status === 1)) return refused("服务器不可用");
+    return shown(present ?? this.players.create(account, serverId));
+  }
+
+  private welcome(account: string, serverHost: string, played?: Role): Login_HttpBackData {
+    const roles = this.players.rolesOf(account);
+    const last = played ?? roles.toSorted((a, b) => b.loginTime - a.loginTime)[0];
+    return {
+      token: this.players.logIn(account),
+      accountInfo: { id: account, playerId: last?.id ?? 0 },
+      playerInfoList: roles.map(shown),
+      serverInfoList: this.servers.map((server) => ({ ...server, serverHost })),
+      serverGroupInfoList: groups,
+      gameNoticeList: notices,
+      gamePacketProtocolList: agreements,
+      gameWhiteListInfoList: maintenance,
+    };
+  }
+}

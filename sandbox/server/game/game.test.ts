@@ -1,0 +1,146 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { GeneralItemId } from "../../../src/config/enums.ts";
+import { useClock } from "../../../src/engine/base/clock.ts";
+import { output } from "../../../src/engine/base/console.ts";
+import { WebClock } from "../../../src/engine/web/WebClock.ts";
+import { vemo } from "../../../src/framework/vemo.ts";
+import { ProtoService } from "../../../src/net/commands/ProtoService.ts";
+import { Player_UserPropertyPush_SubCMD } from "../../../src/net/commands/player.ts";
+import { GameNetManager } from "../../../src/net/connection/GameNetManager.ts";
+import { ServerService } from "../../../src/net/connection/ServerService.ts";
+import { LoginService } from "../../../src/net/login/LoginService.ts";
+import type { BackpackDataPush, PlayerInfoResult } from "../../../src/net/messages/index.ts";
+import { netSlots } from "../../../src/net/slots.ts";
+import { useHost } from "../../../src/platform/Host.ts";
+import { pass } from "../../testkit/framework.ts";
+import { NodeHost } from "../../testkit/NodeHost.ts";
+import { enter, logIn, type PlayedStage, resetNetwork, startServer } from "../../testkit/player.ts";
+import { HttpServer } from "../http/HttpServer.ts";
+import { Players } from "./Players.ts";
+import { grant, push, Refusal, take } from "./serve.ts";
+import { serveGame } from "./serveGame.ts";
+
+const log = vi.spyOn(output, "log").mockImplementation(() => {});
+vi.spyOn(output, "error").mockImplementation(() => {});
+vi.spyOn(output, "warn").mockImplementation(() => {});
+
+let stage: PlayedStage;
+const pushes: BackpackDataPush[] = [];
+beforeEach(() => {
+  stage = startServer();
+  pushes.length = 0;
+  netSlots.player = {
+    onUserInfo: vi.fn(),
+    onBackpackDataPush: (message) => pushes.push(message),
+    onPlayerLevel: vi.fn(),
+    onUserPropertyPush: vi.fn(),
+  };
+});
+
+function playerInfo(): PlayerInfoResult | undefined {
+  let info: PlayerInfoResult | undefined;
+  ServerService.reqUnique(LoginService.playerInfo(), (answer) => (info = answer));
+  pass(stage, 0.3);
+  return info;
+}
+
+test.each([false, true])("a new account comes to its player, with zeros left out: %s", (withoutZeros) => {
+  stage.server.faults.withoutZeros = withoutZeros;
+  const { role } = enter(stage);
+  expect(netSlots.player!.onUserInfo).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ id: BigInt(role.id) }));
+  const info = playerInfo();
+  expect(info).toMatchObject({ userName: role.name, playerLevel: 1 });
+  expect(info!.backpackInfo!.itemMap!.get(GeneralItemId.DIAMOND)).toBeGreaterThan(0n);
+  expect(info!.userPropertyPush!.fightPower).toBeGreaterThan(0n);
+});
+
+test("costs are taken or refused, and gifts arrive with their reason", () => {
+  const player = enter(stage);
+  const held = player.backpack.items.get(GeneralItemId.COIN)!;
+  expect(() => take(player, [{ itemId: GeneralItemId.COIN, itemCount: held + 1n }])).toThrow(Refusal);
+  take(player, [{ itemId: GeneralItemId.COIN, itemCount: held }]);
+  grant(player, [{ itemId: GeneralItemId.COIN, itemCount: 7 }], 12);
+  push(player, Player_UserPropertyPush_SubCMD, { fightPower: 5n });
+  pass(stage);
+  expect(pushes).toEqual([
+    { oldData: new Map([[2, held]]), newData: new Map([[2, 0n]]), tip: false, traceId: 0 },
+    { oldData: new Map([[2, 0n]]), newData: new Map([[2, 7n]]), tip: true, traceId: 12 },
+  ]);
+  expect(netSlots.player!.onUserPropertyPush).toHaveBeenCalledWith({ fightPower: 5n });
+});
+
+test("what the server doesn't know succeeds with an empty answer and a line in the log", () => {
+  enter(stage);
+  log.mockClear();
+  ProtoService.C2S_74_1();
+  pass(stage);
+  expect(log.mock.calls.flat().filter((text) => String(text).includes("Nothing serves [4849665][74-1]"))).toHaveLength(
+    1,
+  );
+});
+
+test("each switch does its harm once", () => {
+  const { faults } = stage.server;
+  const answers: unknown[] = [];
+  const ask = (): void => {
+    const note = (answer: unknown): void => void answers.push(typeof answer === "number" ? answer : "info");
+    ServerService.req(LoginService.playerInfo(), note, note);
+    pass(stage, 0.3);
+  };
+  faults.next("account/login", { status: 502 });
+  expect(() => enter(stage)).toThrow("登录失败");
+  faults.next("1-1", { status: 1002 });
+  expect(() => enter(stage)).toThrow("1002");
+  GameNetManager.instance.disconnect();
+  pass(stage);
+  enter(stage);
+  faults.next("6-2", { status: 1002 });
+  faults.next("6-2", { silent: true });
+  faults.next("6-2", { delay: 400 });
+  for (let i = 0; i < 4; i++) ask();
+  expect(answers).toEqual([1002, "info", "info"]);
+  faults.next("6-2", { broken: true });
+  expect(ask).toThrow("Invalid message");
+  pass(stage, 0.3);
+  faults.next("6-2", { drop: true });
+  ask();
+  expect(GameNetManager.instance.gameNet!.state).toBe(0);
+});
+
+test("a role that enters elsewhere ends the first connection", () => {
+  const dialogs = vi.fn(() => () => {});
+  netSlots.openTips = dialogs;
+  enter(stage);
+  const first = GameNetManager.instance;
+  resetNetwork();
+  enter(stage);
+  expect([first.gameNet!.state, GameNetManager.instance.gameNet!.state]).toEqual([0, 3]);
+  expect(dialogs).toHaveBeenCalledOnce();
+});
+
+test("players survive the server with all that they own", () => {
+  const player = enter(stage);
+  grant(player, [{ itemId: 99, itemCount: 2n ** 60n }]);
+  const players = new Players(stage.clock);
+  players.restore(stage.server.players.save());
+  const restored = players.get(player.role.id)!;
+  expect([restored.role, restored.backpack.items]).toEqual([player.role, player.backpack.items]);
+});
+
+test("the same login works over the real network", async () => {
+  const server = new HttpServer();
+  serveGame(server);
+  vemo.http.server = await server.listen(0);
+  useClock(new WebClock());
+  useHost(new NodeHost());
+  resetNetwork();
+  const user = await new Promise<{ userName?: string }>((done, failed) => logIn("tester", done, failed));
+  expect(user.userName).toMatch(/^旅人/);
+  await fetch(`${vemo.http.server}faults`, {
+    method: "POST",
+    body: `{"push":{"command":"6-51","message":{"value":8}}}`,
+  });
+  await vi.waitFor(() => expect(netSlots.player!.onPlayerLevel).toHaveBeenCalledWith(8));
+  GameNetManager.instance.disconnect();
+  await server.close();
+});
