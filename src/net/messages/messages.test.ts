@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import type { Field, Fields, Kind } from "../schema/field.ts";
 import type { Message } from "../schema/message.ts";
+import { codecs } from "./codecs.ts";
 import * as declarations from "./index.ts";
 
 const messages = Object.values(declarations).filter(
@@ -53,4 +54,11 @@ test("every message bears the name of its constant, and no field number twice", 
 
 test("an envelope without zeros is a success, and a heartbeat when it has no command code", () => {
   expect(declarations.MyExternalMessage.decode(new Uint8Array())).toMatchObject({ cmdCode: 0, responseStatus: 0 });
+});
+
+test("codecs are found by the name of their message or enum", () => {
+  expect(codecs.decodeMailPb(codecs.encodeMailPb({ mailId: 3n }))).toEqual({ mailId: 3n });
+  expect(codecs.encodeActivityStatus("OPEN")).toBe(2);
+  expect(codecs.decodeActivityStatus(2)).toBe("OPEN");
+  expect(codecs.decodeActivityStatus(9)).toBeUndefined();
 });

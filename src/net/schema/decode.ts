@@ -67,19 +67,19 @@ function valuePlan(kind: Kind): ValuePlan {
 
 const reader = new Reader();
 
-export function decode(bytes: Uint8Array, plan: MessagePlan): Values {
+/** Reads the bytes into the record. */
+export function decode(bytes: Uint8Array, plan: MessagePlan, record: Values): Values {
   reader.open(bytes);
   try {
-    return readMessage(plan, bytes.length);
+    return readMessage(plan, bytes.length, record);
   } finally {
     reader.close();
   }
 }
 
-function readMessage(plan: MessagePlan, end: number): Values {
+function readMessage(plan: MessagePlan, end: number, record: Values): Values {
   const outer = reader.limit;
   reader.limit = end;
-  const record: Values = {};
   while (reader.position < end) {
     const tag = reader.int32();
     const number = tag >>> 3;
@@ -124,7 +124,7 @@ function readValue(plan: ValuePlan): unknown {
       return plan.members[reader.int32()];
     default:
       plan.message ??= (plan.kind as MessageReference)().plan;
-      return readMessage(plan.message, reader.end());
+      return readMessage(plan.message, reader.end(), {});
   }
 }
 

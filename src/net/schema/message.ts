@@ -1,4 +1,4 @@
-import { decode, type MessagePlan, planOf } from "./decode.ts";
+import { decode, type MessagePlan, planOf, type Values } from "./decode.ts";
 import { encode, type MessageWriter, writerOf } from "./encode.ts";
 import type { Fields, RecordOf } from "./field.ts";
 
@@ -21,7 +21,7 @@ export type TypeOf<M> = M extends Message<infer F, infer _> ? RecordOf<F> : neve
 class DeclaredMessage<F extends Fields, Sure extends keyof F> implements Message<F, Sure> {
   private _writer?: MessageWriter;
   private _plan?: MessagePlan;
-  private readonly defaults: [name: string, value: unknown][];
+  private readonly defaults: readonly (readonly [name: string, value: unknown])[];
 
   constructor(
     readonly name: string,
@@ -45,9 +45,9 @@ class DeclaredMessage<F extends Fields, Sure extends keyof F> implements Message
   }
 
   decode(bytes: Uint8Array): RecordOf<F> & Required<Pick<RecordOf<F>, Sure>> {
-    const record = decode(bytes, this.plan);
-    for (const [name, value] of this.defaults) record[name] ??= value;
-    return record as RecordOf<F> & Required<Pick<RecordOf<F>, Sure>>;
+    const record: Values = {};
+    for (const [name, value] of this.defaults) record[name] = value;
+    return decode(bytes, this.plan, record) as RecordOf<F> & Required<Pick<RecordOf<F>, Sure>>;
   }
 }
 
