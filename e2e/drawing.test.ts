@@ -18,3 +18,11 @@ test("the canvas tints, greys, fades, clips and stretches", async () => {
   expect([game.errors, await game.logs()]).toEqual([[], []]);
   await game.close();
 });
+
+test("every piece of the theme shows", async () => {
+  const game = await Game.open("?scene=theme");
+  await game.tap("friends");
+  await game.picture("theme");
+  expect([game.errors, await game.logs()]).toEqual([[], []]);
+  await game.close();
+});

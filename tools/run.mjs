@@ -57,6 +57,18 @@ const build = () => run(bin("vite"), ["build", "--logLevel", "warn"]);
 const buildTool = (entry, name) =>
   run(bin("vite"), ["build", "--ssr", entry, "--outDir", `dist/${name}`, "--logLevel", "warn"], { BUILD_TOOL: "1" });
 
+/** The server ends with this process, however that is ended. */
+function play() {
+  const server = spawn("node", ["dist/sandbox/main.js"], { cwd: root, stdio: "inherit" });
+  for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.on(signal, () => server.kill(signal));
+  return new Promise((resolve) => {
+    server.on("close", (status) => {
+      process.exitCode = status ?? 0;
+      resolve();
+    });
+  });
+}
+
 const tasks = {
   async check() {
     await check();
@@ -64,7 +76,7 @@ const tasks = {
   async start() {
     build();
     buildTool("sandbox/main.ts", "sandbox");
-    run("node", ["dist/sandbox/main.js"]);
+    await play();
   },
   async test() {
     await check();

@@ -9,6 +9,8 @@ import { ProgressBar } from "../../engine/widgets/ProgressBar.ts";
 import { Toggle } from "../../engine/widgets/Toggle.ts";
 import { VirtualList } from "../../engine/widgets/VirtualList.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
+import { MySlider } from "../../framework/widgets/MySlider.ts";
+import { MySwitch } from "../../framework/widgets/MySwitch.ts";
 
 export class SampleView extends viewOf("SampleView", {
   closeBtn: Button,
@@ -45,4 +47,13 @@ export class DrawingView extends viewOf("DrawingView", {
   middle: Node,
   corner: Node,
   story: RichText,
+}) {}
+
+export class ThemeView extends viewOf("ThemeView", {
+  closeBtn: Button,
+  system: Toggle,
+  friends: Toggle,
+  friends_redDot: Node,
+  amount: MySlider,
+  automatic: MySwitch,
 }) {}

@@ -11,7 +11,11 @@ import { borderPath, type Luggage, pack } from "./luggage.ts";
 import { SampleItemView, SampleView } from "./SampleView.ts";
 
 /** Scenes that show what the engine and the theme can do, without any game behind them. */
-const scenes: Record<string, (root: Node, bundle: Bundle) => void> = { drawing: showDrawing, sample: showSample };
+const scenes: Record<string, (root: Node, bundle: Bundle) => void> = {
+  drawing: showPrefab("uiprefab/DrawingView"),
+  sample: showSample,
+  theme: showPrefab("uiprefab/ThemeView"),
+};
 
 export function showScene(name: string): void {
   const root = new Node("Root");
@@ -24,10 +28,12 @@ export function showScene(name: string): void {
   });
 }
 
-function showDrawing(root: Node, bundle: Bundle): void {
-  bundle.load("uiprefab/DrawingView", Prefab, (_error, prefab) => {
-    if (prefab) root.addChild(instantiate(prefab));
-  });
+function showPrefab(path: string) {
+  return (root: Node, bundle: Bundle): void => {
+    bundle.load(path, Prefab, (_error, prefab) => {
+      if (prefab) root.addChild(instantiate(prefab));
+    });
+  };
 }
 
 function showSample(root: Node, bundle: Bundle): void {
