@@ -50,28 +50,34 @@ export function encodeUtf8(text: string): Uint8Array {
 
 /** Reads the bytes from start to end; what isn't UTF-8 becomes the replacement character. */
 export function readUtf8(buffer: Uint8Array, start = 0, end = buffer.length): string {
+  const units: number[] = [];
   let text = "";
   let position = start;
   while (position < end) {
     const first = buffer[position++]!;
-    if (first < 0x80) {
-      text += String.fromCharCode(first);
-      continue;
-    }
-    const more = first >= 0xf0 && first < 0xf5 ? 3 : first >= 0xe0 ? 2 : first >= 0xc2 ? 1 : 0;
-    let code = more === 0 || first >= 0xf5 ? -1 : first & (0x3f >> more);
-    for (let i = 0; i < more && code >= 0; i++) {
-      const next = position < end ? buffer[position]! : 0;
-      if ((next & 0xc0) !== 0x80) code = -1;
-      else {
-        code = (code << 6) | (next & 0x3f);
-        position++;
+    if (first < 0x80) units.push(first);
+    else {
+      const more = first >= 0xf0 && first < 0xf5 ? 3 : first >= 0xe0 ? 2 : first >= 0xc2 ? 1 : 0;
+      let code = more === 0 || first >= 0xf5 ? -1 : first & (0x3f >> more);
+      for (let i = 0; i < more && code >= 0; i++) {
+        const next = position < end ? buffer[position]! : 0;
+        if ((next & 0xc0) !== 0x80) code = -1;
+        else {
+          code = (code << 6) | (next & 0x3f);
+          position++;
+        }
       }
+      if (code < MINIMUM[more]! || code >= 0x110000 || (code >= 0xd800 && code < 0xe000)) code = 0xfffd;
+      if (code < 0x10000) units.push(code);
+      else units.push(0xd7c0 + (code >> 10), 0xdc00 + (code & 0x3ff));
     }
-    const valid = code >= 0 && !(code >= 0xd800 && code < 0xe000) && code >= MINIMUM[more]! && code < 0x110000;
-    text += String.fromCodePoint(valid ? code : 0xfffd);
+    // As many as the arguments of one call may safely be.
+    if (units.length >= 4096) {
+      text += String.fromCharCode(...units);
+      units.length = 0;
+    }
   }
-  return text;
+  return text + String.fromCharCode(...units);
 }
 
 const MINIMUM = [0, 0x80, 0x800, 0x10000];
