@@ -34,6 +34,11 @@ export class Node extends Spatial {
   drawnOpacity = 1;
   /** Box of the node; present on everything that has a size. */
   transform: UITransform | undefined;
+  /**
+   * On a container of alike items: they are drawn together, first all their backgrounds, then all their icons and so on,
+   * as far as this lets them show. Whoever sets it or changes its mind raises `changes.tree`.
+   */
+  drawsTogether: ((item: Node) => boolean) | undefined;
   readonly components: Component[] = [];
   readonly renderers: Renderer[] = [];
 

@@ -46,12 +46,7 @@ class Plan {
   private visit(node: Node, opacity: number): void {
     if (!node.active) return;
     const { renderers, children } = node;
-    let own = opacity * node.localOpacity;
-    // A colour's alpha reaches the children too.
-    for (let i = 0; i < renderers.length; i++) {
-      const renderer = renderers[i]!;
-      if (renderer.life.running) own *= renderer.color.a / 255;
-    }
+    const own = opacity * opacityOf(node);
     node.drawnOpacity = own;
     // What can't be seen is left out; whoever needs the place of a hidden node asks for its world matrix.
     if (own <= 0) return;
@@ -59,12 +54,28 @@ class Plan {
     const place = this.nodeCount++;
     this.nodes[place] = node;
     for (let i = 0; i < renderers.length; i++) if (renderers[i]!.life.running) this.addTurn(renderers[i]!, own);
-    for (let i = 0; i < children.length; i++) this.visit(children[i]!, own);
+    if (node.drawsTogether) this.visitTogether(node, node.drawsTogether, own);
+    else for (let i = 0; i < children.length; i++) this.visit(children[i]!, own);
     for (let i = renderers.length - 1; i >= 0; i--) {
       const renderer = renderers[i]!;
       if (renderer.drawAfter !== drawNothing && renderer.life.running) this.addTurn(renderer, AFTER);
     }
     if (this.turnCount === turnsBefore) this.nodeCount = place;
+  }
+
+  /** Draws the first part of all items, then the second of all, and so on. */
+  private visitTogether(container: Node, shows: (item: Node) => boolean, opacity: number): void {
+    const levels: Part[][] = [];
+    for (const item of container.children) if (shows(item)) collectParts(item, opacity, levels, 0);
+    for (const { node, own, whole } of levels.flat()) {
+      if (whole) {
+        this.visit(node, own);
+        continue;
+      }
+      node.drawnOpacity = own;
+      this.nodes[this.nodeCount++] = node;
+      for (const renderer of node.renderers) if (renderer.life.running) this.addTurn(renderer, own);
+    }
   }
 
   private addTurn(renderer: Renderer, alpha: number): void {
@@ -75,6 +86,38 @@ class Plan {
 
 const AFTER = -1;
 const drawNothing = Renderer.prototype.drawAfter;
+
+/** What the node leaves of the opacity around it. */
+function opacityOf({ localOpacity, renderers }: Node): number {
+  let own = localOpacity;
+  // A colour's alpha reaches the children too.
+  for (let i = 0; i < renderers.length; i++) {
+    const renderer = renderers[i]!;
+    if (renderer.life.running) own *= renderer.color.a / 255;
+  }
+  return own;
+}
+
+/** One node of an item that is drawn together with others. */
+interface Part {
+  readonly node: Node;
+  /** Its opacity; of a whole, that of its parent. */
+  readonly own: number;
+  /** It keeps what is below it, as a mask must. */
+  readonly whole: boolean;
+}
+
+/** Sorts the nodes of an item by their number in it. Hidden ones count too, so that items of one kind stay in step. */
+function collectParts(node: Node, opacity: number, levels: Part[][], level: number): number {
+  const own = node.active ? opacity * opacityOf(node) : 0;
+  const whole = node.drawsTogether !== undefined || node.renderers.some((each) => each.drawAfter !== drawNothing);
+  levels[level] ??= [];
+  if (own > 0) levels[level].push({ node, own: whole ? opacity : own, whole });
+  let next = level + 1;
+  if (!whole) for (const child of node.children) next = collectParts(child, own, levels, next);
+  return next;
+}
+
 const plans = new WeakMap<Node, Plan>();
 
 /** Adds the commands of everything that can be seen below a node, bottom to top. */
