@@ -9,6 +9,10 @@ export interface Host {
   readonly storage: TextStorage;
   request(request: HttpRequest, answer: HttpAnswer): HttpCall;
   openSocket(address: string, events: SocketEvents): Socket;
+  openLink(address: string): void;
+  /** Starts the client anew. */
+  restart(): void;
+  exit(): void;
 }
 
 export interface HostFlags {
@@ -49,6 +53,7 @@ export interface HttpCall {
   abort(): void;
 }
 
+/** Every socket ends with `onClose`, also after an error. Nothing is called before `openSocket` has returned. */
 export interface SocketEvents {
   onOpen(): void;
   onMessage(data: Uint8Array): void;

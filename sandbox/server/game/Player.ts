@@ -1,3 +1,4 @@
+import type { Clock } from "../../../src/engine/base/clock.ts";
 import type { AnyMessage } from "../../../src/net/commands/command.ts";
 
 /** What the login service knows of a role, and the game server with it. */
@@ -27,6 +28,8 @@ export class Player {
 
   constructor(
     readonly role: Role,
+    /** The server's time, for whatever takes some. */
+    readonly clock: Clock,
     private readonly saved: Readonly<Record<string, object>> = {},
   ) {}
 

@@ -37,7 +37,7 @@ export class Players {
     const now = this.clock.date();
     const name = `旅人${String(id).slice(-4)}`;
     const role = { id, accountId, serverId, createTime: now, loginTime: now, name, level: 1, gender: 1 };
-    this.byId.set(id, new Player(role));
+    this.byId.set(id, new Player(role, this.clock));
     return role;
   }
 
@@ -47,6 +47,6 @@ export class Players {
 
   restore(saved: string): void {
     for (const { role, state } of fromJson(saved) as { role: Role; state: Record<string, object> }[])
-      this.byId.set(role.id, new Player(role, state));
+      this.byId.set(role.id, new Player(role, this.clock, state));
   }
 }

@@ -1,4 +1,5 @@
 import { BattlePropertyType, GeneralItemId } from "../../../src/config/enums.ts";
+import { Server_ServerTime_CMD } from "../../../src/net/commands/login.ts";
 import { Player_PlayerInfo_SubCMD } from "../../../src/net/commands/player.ts";
 import "../../tables/index.ts";
 import { world } from "../../tables/rows.ts";
@@ -55,3 +56,5 @@ inform(({ role, backpack }) => ({
 }));
 
 serve(Player_PlayerInfo_SubCMD, (player) => Object.assign({}, ...informers.map((fields) => fields(player))));
+
+serve(Server_ServerTime_CMD, ({ clock }) => ({ value: BigInt(clock.date()) }));

@@ -69,7 +69,8 @@ export class NetNode extends AnswerListeners {
   private _connectOptions: ConnectOptions | null = null;
   private _autoReconnect = 0;
   private _reconnecting = false;
-  private reconnectWhenClosed = false;
+  /** The connect that was asked for while the connection was closing. */
+  private afterClose?: () => void;
   private unsent: Uint8Array[] = [];
 
   private readonly _heartTime = 10_000;
@@ -96,9 +97,16 @@ export class NetNode extends AnswerListeners {
     if (callbackExecuter) this._callbackExecuter = callbackExecuter;
   }
 
-  /** False when it is refused; `onFail` is called only when the socket refuses. */
+  /**
+   * False when it is refused; `onFail` is called only when the socket refuses. While the connection is closing, the new one
+   * begins as soon as it has closed.
+   */
   connect(options: ConnectOptions, onFail?: () => void): boolean {
     const socket = this._socket;
+    if (this.closing) {
+      this.afterClose = () => void this.connect(options, onFail);
+      return true;
+    }
     if (!socket || this._state !== NetNodeState.Closed) {
       Logger.logNet(`连接错误,${socket ? "" : "socket 为 null,"}已在连接状态${this._state}`);
       return false;
@@ -122,17 +130,14 @@ export class NetNode extends AnswerListeners {
     return true;
   }
 
-  /** By hand. When the connection is just closing, the try follows as soon as it has closed. */
+  /** By hand. */
   reConnect(): void {
     if (!this._connectOptions) {
       Logger.logNet("重连错误，重连配置为空");
       return;
     }
-    if (this._state !== NetNodeState.Closed && this._socket?.closing) {
-      this.reconnectWhenClosed = true;
-      return;
-    }
-    this.tryAgain(() => this.delayNetErrorTipWindowAsync("与服务器断开", 100));
+    if (this.closing) this.afterClose = () => this.reConnect();
+    else this.tryAgain(() => this.delayNetErrorTipWindowAsync("与服务器断开", 100));
   }
 
   /** After an error: a fresh socket. The close of the old one still arrives, and starts the reconnect. */
@@ -235,6 +240,10 @@ export class NetNode extends AnswerListeners {
     else this._networkTips?.reconnectTips(on);
   }
 
+  private get closing(): boolean {
+    return this._state !== NetNodeState.Closed && Boolean(this._socket?.closing);
+  }
+
   private initSocket(socket: NetWebSock): void {
     const whileLive =
       <Values extends unknown[]>(handle: (...values: Values) => void) =>
@@ -283,8 +292,10 @@ export class NetNode extends AnswerListeners {
     vemo.message.dispatchEvent(NetEvent.GameServerDisconnect);
     if (this.state !== NetNodeState.Closed) return; // A listener has connected anew.
 
-    if (this.reconnectWhenClosed) {
-      this.reConnect();
+    const next = this.afterClose;
+    this.afterClose = undefined;
+    if (next) {
+      next();
       return;
     }
     if (!this.BAN_RECONNECT && this.isAutoReconnect()) {
@@ -324,7 +335,7 @@ export class NetNode extends AnswerListeners {
     this._reconnectTimer?.cancel();
     this._reconnectTimer = undefined;
     this._reconnecting = false;
-    this.reconnectWhenClosed = false;
+    this.afterClose = undefined;
   }
 
   /** No reconnect is wanted any more, so the player isn't kept waiting for one. */

@@ -147,6 +147,16 @@ test.each([
   expect(take()).not.toContain("Reconnected");
 });
 
+test("a login right after a logout connects as soon as the old connection has closed", () => {
+  connect();
+  net.disconnect();
+  expect(net.connect2("ws://other")).toBe(true);
+  expect(host.sockets).toHaveLength(1);
+  socket().end();
+  socket().accept();
+  expect([socket().address, seen]).toEqual(["ws://other", ["-", "Disconnect", "正在连接中..", "-", "-", "Connected"]]);
+});
+
 test("the close after an error starts the reconnect, but not when a newer connect was accepted", () => {
   connect();
   const old = socket();
