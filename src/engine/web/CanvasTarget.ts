@@ -10,7 +10,6 @@ import { TextPainter } from "./TextPainter.ts";
 
 /** Plays the draw list on a canvas, whose size is the page's to set. What lies outside the canvas or the clips in force is left out. */
 export class CanvasTarget implements DrawTarget {
-  readonly kind = "canvas";
   private readonly context: CanvasRenderingContext2D;
   private readonly projection: Projection;
   private readonly bitmaps = new BitmapCache();

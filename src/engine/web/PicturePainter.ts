@@ -2,7 +2,7 @@ import type { Color } from "../base/Color.ts";
 import type { Rect } from "../base/math.ts";
 import type { Fill, PictureCommand } from "../draw/commands.ts";
 import type { BitmapCache, BitmapPlan } from "./BitmapCache.ts";
-import { bitmapScale, type Projection } from "./Projection.ts";
+import { bitmapScale, isPlain, type Projection } from "./Projection.ts";
 import { WebPicture } from "./WebPicture.ts";
 
 /** A picture in the colour in which it is drawn. */
@@ -16,7 +16,8 @@ const GRAY = 1 << 24;
 
 /**
  * Draws pictures. A canvas knows neither tint nor nine-slices: tinted and grey pictures are kept as copies, and what is put
- * together from parts is kept as one bitmap for each size, which also leaves no seams.
+ * together from parts is kept as one bitmap for each size, which also leaves no seams. Other upright pictures are kept in
+ * the size in which they show, too: copying pixel by pixel takes a third of the time of scaling.
  */
 export class PicturePainter {
   constructor(
@@ -30,9 +31,10 @@ export class PicturePainter {
     if (!(picture instanceof WebPicture) || box.width <= 0 || box.height <= 0) return;
     const tone = ((color.r << 16) | (color.g << 8) | color.b) + (command.gray ? GRAY : 0);
     this.context.globalAlpha = command.alpha;
-    if (command.slice || command.tiled) {
+    const inParts = command.slice !== undefined || command.tiled === true;
+    if (inParts || (!command.fill && isPlain(matrix))) {
       const scale = bitmapScale(matrix);
-      const bitmap = this.bitmaps.getLasting(command, tone, scale, () => this.planParts(command, picture, tone, scale));
+      const bitmap = this.bitmaps.getLasting(command, tone, scale, () => this.planBox(command, picture, tone, scale));
       if (bitmap) {
         this.projection.stamp(bitmap.canvas, matrix, box.x, box.y + box.height, scale);
         return;
@@ -40,30 +42,33 @@ export class PicturePainter {
     }
     this.projection.enter(matrix);
     const toned = this.toned(command, picture, tone);
-    if (command.slice || command.tiled) drawParts(this.context, command, toned, box.x, -box.y - box.height);
-    else if (command.fill) drawFilled(this.context, command, command.fill, toned);
-    else drawPart(this.context, toned, command.source, box.x, -box.y - box.height, box.width, box.height);
+    if (command.fill) drawFilled(this.context, command, command.fill, toned);
+    else drawBox(this.context, command, toned, box.x, -box.y - box.height);
   }
 
   private toned(command: PictureCommand, picture: WebPicture, tone: number): Toned {
     if (tone === PLAIN) return picture;
-    const owner = command.slice || command.tiled ? command.source : command;
+    // The command itself owns the bitmap of its box.
+    const owner = command.fill ?? command.box;
     const plan = (): BitmapPlan => planTone(picture, command.color, command.gray, tone);
     return { image: this.bitmaps.get(owner, tone, picture.id, plan).canvas, density: picture.density };
   }
 
-  private planParts(command: PictureCommand, picture: WebPicture, tone: number, scale: number): BitmapPlan {
+  private planBox(command: PictureCommand, picture: WebPicture, tone: number, scale: number): BitmapPlan {
     const { source, box, slice } = command;
     const [sx, sy] = [this.projection.scaleX * scale, this.projection.scaleY * scale];
+    // Rounded up, so that neighbours leave no gap; the hair's breadth is too little for another pixel.
+    const width = Math.ceil(box.width * sx - 0.01);
+    const height = Math.ceil(box.height * sy - 0.01);
     const part = `${source.x},${source.y},${source.width},${source.height}`;
     return {
-      key: `parts ${picture.id} ${tone} ${part} ${slice ?? "tiled"} ${box.width}×${box.height} ${scale}`,
-      width: Math.round(box.width * sx),
-      height: Math.round(box.height * sy),
+      key: `box ${picture.id} ${tone} ${part} ${slice ?? command.tiled} ${box.width}×${box.height} ${scale}`,
+      width,
+      height,
       paint: (context) => {
-        context.setTransform(sx, 0, 0, sy, 0, 0);
+        context.setTransform(width / box.width, 0, 0, height / box.height, 0, 0);
         context.imageSmoothingQuality = "high";
-        drawParts(context, command, this.toned(command, picture, tone), 0, 0);
+        drawBox(context, command, this.toned(command, picture, tone), 0, 0);
       },
     };
   }
@@ -103,13 +108,14 @@ function drawPart(
   context.drawImage(image, sx, sy, sw, sh, left, top, boxWidth, boxHeight);
 }
 
-function drawParts(
+function drawBox(
   context: CanvasRenderingContext2D,
-  { source, box, slice }: PictureCommand,
+  { source, box, slice, tiled }: PictureCommand,
   toned: Toned,
   left: number,
   top: number,
 ): void {
+  if (!slice && !tiled) return drawPart(context, toned, source, left, top, box.width, box.height);
   const columns = slice ? stretch(source.width, box.width, slice[0], slice[2]) : repeat(source.width, box.width);
   const rows = slice ? stretch(source.height, box.height, slice[1], slice[3]) : repeat(source.height, box.height);
   // Edges on whole pixels leave no seams between the parts.

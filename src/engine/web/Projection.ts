@@ -17,6 +17,8 @@ export class Projection {
   /** Pixels for each design unit. */
   scaleX = 1;
   scaleY = 1;
+  private frame = 0;
+  private readonly places = new WeakMap<Matrix, { x: number; y: number; moved: number }>();
   private left = 0;
   /** The pixel row of the design area's lower edge. */
   private base = 0;
@@ -25,6 +27,7 @@ export class Projection {
 
   /** Follows the window; answers whether the scale has changed. */
   follow(): boolean {
+    this.frame++;
     const { canvas } = this.context;
     const { width, height } = view.windowSize;
     const port = view.viewport;
@@ -43,18 +46,37 @@ export class Projection {
     this.context.setTransform(sx * m.a, -sy * m.b, -sx * m.c, sy * m.d, this.left + sx * m.tx, this.base - sy * m.ty);
   }
 
-  /** Draws a bitmap whose upper left corner lies at a point of a command; pixel on pixel where they have one size. */
+  /**
+   * Draws a bitmap whose upper left corner lies at a point of a command. What rests lies pixel on pixel and is sharp; what
+   * moves goes smoothly, between the pixels too.
+   */
   stamp(canvas: HTMLCanvasElement, m: Matrix, x: number, y: number, scale: number): void {
-    if (scale === 1 && m.b === 0 && m.c === 0 && Math.abs(m.a - 1) < 0.001 && Math.abs(m.d - 1) < 0.001) {
-      const left = Math.round(this.left + this.scaleX * (x + m.tx));
-      const top = Math.round(this.base - this.scaleY * (m.ty + y));
-      this.context.setTransform(1, 0, 0, 1, left, top);
+    if (scale === 1 && isPlain(m)) {
+      const left = this.left + this.scaleX * (x + m.tx);
+      const top = this.base - this.scaleY * (m.ty + y);
+      if (this.moves(m)) this.context.setTransform(1, 0, 0, 1, left, top);
+      else this.context.setTransform(1, 0, 0, 1, Math.round(left), Math.round(top));
       this.context.drawImage(canvas, 0, 0);
       return;
     }
     this.enter(m);
     const width = canvas.width / (this.scaleX * scale);
     this.context.drawImage(canvas, x, -y, width, canvas.height / (this.scaleY * scale));
+  }
+
+  /** Whether a command's place isn't that of the frame before. */
+  private moves(m: Matrix): boolean {
+    const place = this.places.get(m);
+    if (!place) {
+      this.places.set(m, { x: m.tx, y: m.ty, moved: 0 });
+      return false;
+    }
+    if (place.x !== m.tx || place.y !== m.ty) {
+      place.x = m.tx;
+      place.y = m.ty;
+      place.moved = this.frame;
+    }
+    return place.moved === this.frame;
   }
 
   /** The pixels around a box. */
@@ -70,6 +92,10 @@ export class Projection {
     };
   }
 }
+
+/** Neither turned nor scaled. */
+export const isPlain = (m: Matrix): boolean =>
+  m.b === 0 && m.c === 0 && Math.abs(m.a - 1) < 0.001 && Math.abs(m.d - 1) < 0.001;
 
 /** In which size a bitmap is made for a matrix: steps, so that a growing window needn't new ones in every frame. */
 export function bitmapScale(m: Matrix): number {
