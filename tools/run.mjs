@@ -61,6 +61,9 @@ const buildTool = (entry, name) =>
 function play() {
   const server = spawn("node", ["dist/sandbox/main.js"], { cwd: root, stdio: "inherit" });
   for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.on(signal, () => server.kill(signal));
+  // npm doesn't hand on every signal: when it is gone, the shell between us is too, and we have another parent.
+  const parent = process.ppid;
+  setInterval(() => process.ppid !== parent && server.kill(), 500).unref();
   return new Promise((resolve) => {
     server.on("close", (status) => {
       process.exitCode = status ?? 0;
