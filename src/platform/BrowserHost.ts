@@ -48,6 +48,20 @@ export class BrowserHost implements Host {
       close: (code, reason) => socket.close(code, reason),
     };
   }
+
+  openLink(address: string): void {
+    window.open(address, "_blank", "noopener");
+  }
+
+  restart(): void {
+    location.reload();
+  }
+
+  /** A page may only close itself when a script has opened it; otherwise it goes blank. */
+  exit(): void {
+    window.close();
+    location.replace("about:blank");
+  }
 }
 
 /** A page whose visitor forbids storage is still playable: it forgets when it is closed. */

@@ -8,6 +8,8 @@ export class RecordingHost implements Host {
   readonly storage = new MemoryStorage();
   readonly requests: RecordedRequest[] = [];
   readonly sockets: RecordedSocket[] = [];
+  /** Links that were opened, restarts and exits. */
+  readonly calls: string[] = [];
 
   request(request: HttpRequest, answer: HttpAnswer): HttpCall {
     const record: RecordedRequest = { ...request, answer, aborted: false };
@@ -19,6 +21,18 @@ export class RecordingHost implements Host {
     const socket = new RecordedSocket(address, events);
     this.sockets.push(socket);
     return socket;
+  }
+
+  openLink(address: string): void {
+    this.calls.push(`open ${address}`);
+  }
+
+  restart(): void {
+    this.calls.push("restart");
+  }
+
+  exit(): void {
+    this.calls.push("exit");
   }
 }
 
