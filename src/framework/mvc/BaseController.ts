@@ -5,10 +5,10 @@ import { Component } from "../../engine/core/Component.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { stopAllByTarget, tween } from "../../engine/tween/index.ts";
 import { Button } from "../../engine/widgets/Button.ts";
-import { Toggle } from "../../engine/widgets/Toggle.ts";
 import { GameEvent } from "../events/GameEvent.ts";
 import { LocalizationManager } from "../text/LocalizationManager.ts";
 import { vemo } from "../vemo.ts";
+import { TapWidget } from "../widgets/TapWidget.ts";
 
 /** How a window opens. */
 export enum UITweenType {
@@ -49,13 +49,10 @@ export class BaseController extends Component {
     this.OnStartHide();
   }
 
-  /** Empties the click lists of every button and toggle below the node. */
+  /** Takes the handlers from every button and toggle below the node. */
   OnClearEvent(): void {
-    for (const button of this.node.getComponentsInChildren(Button)) {
-      button.clickEvents.length = 0;
-      (button as Partial<{ unRegAll(): void }>).unRegAll?.();
-    }
-    for (const toggle of this.node.getComponentsInChildren(Toggle)) toggle.checkEvents.length = 0;
+    for (const button of this.node.getComponentsInChildren(Button)) button.clickEvents.length = 0;
+    for (const widget of this.node.getComponentsInChildren(TapWidget)) widget.unRegAll();
   }
 
   onStatusBar(): void {}

@@ -5,6 +5,8 @@ import { Button } from "../../engine/widgets/Button.ts";
 import type { VirtualList } from "../../engine/widgets/VirtualList.ts";
 import type { EventListener } from "../events/MessageManager.ts";
 import { vemo } from "../vemo.ts";
+import { VButton } from "../widgets/VButton.ts";
+import { VToggle } from "../widgets/VToggle.ts";
 import type { BaseController } from "./BaseController.ts";
 import { CacheChildUI } from "./CacheChildUI.ts";
 import { redMarks } from "./redMarks.ts";
@@ -16,17 +18,16 @@ const views = new WeakMap<object, ViewType>();
 /** Says which view a controller binds when it is set up. Proxies and cells do it for theirs. */
 export const bindView = (controller: object, view: ViewType): void => void views.set(controller, view);
 
-/** The game's own button: it keeps its handlers itself. */
-interface HandlerButton extends Component {
-  reg(handler: (event: unknown) => void): void;
-  unRegAll(): void;
-}
-
 /**
  * The controller of a window or a cell with its view. Its helpers register something and take it back when the controller
  * is disposed, so that a feature only says what it wants.
  */
 export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
+  /** The name of the class, by which windows find their controllers and settings are kept. */
+  static get NAME(): string {
+    return this.name;
+  }
+
   view!: V;
   private undo: (() => void)[] = [];
   private readonly filled = new Set<VirtualList>();
@@ -61,8 +62,8 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
         const index = part.clickEvents.indexOf(record);
         if (index >= 0) part.clickEvents.splice(index, 1);
       });
-    } else if (isHandlerButton(part)) {
-      part.reg((event) => method.call(this, event, customData));
+    } else if (part instanceof VButton || part instanceof VToggle) {
+      part.reg((event: unknown) => method.call(this, event, customData));
       this.onDispose(() => part.unRegAll());
     } else if (part instanceof Node) {
       const touched = (event: unknown): void => method.call(this, event, customData);
@@ -116,6 +117,3 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
     this.undo.push(undo);
   }
 }
-
-const isHandlerButton = (part: unknown): part is HandlerButton =>
-  typeof part === "object" && part !== null && "unRegAll" in part && "reg" in part;

@@ -7,6 +7,7 @@ import { director } from "../../engine/core/Director.ts";
 import type { Node } from "../../engine/core/Node.ts";
 import { host } from "../../platform/Host.ts";
 import { AudioManager } from "../audio/AudioManager.ts";
+import "../components.ts";
 import { EventMessage } from "../events/GameEvent.ts";
 import { GUI } from "../layers/GUI.ts";
 import { LayerManager } from "../layers/LayerManager.ts";

@@ -32,6 +32,9 @@ export abstract class TapWidget extends Component {
     this._type = value;
   }
 
+  /** Removes all handlers. */
+  abstract unRegAll(): void;
+
   isValidTap(): boolean {
     return this._ccd >= this.safeInterval;
   }

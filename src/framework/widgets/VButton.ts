@@ -28,7 +28,7 @@ export class VButton extends TapWidget {
   unReg(_handler?: TapHandler): void {
     this.unRegAll();
   }
-  unRegAll(): void {
+  override unRegAll(): void {
     this.Tap = [];
   }
 

@@ -35,7 +35,7 @@ export class VToggle extends TapWidget {
   unReg(_handler?: CheckHandler): void {
     this.unRegAll();
   }
-  unRegAll(): void {
+  override unRegAll(): void {
     this.checkEvents = [];
   }
 

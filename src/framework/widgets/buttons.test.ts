@@ -12,6 +12,7 @@ import { touches } from "../../engine/input/index.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { Button } from "../../engine/widgets/Button.ts";
 import { AudioManager } from "../audio/AudioManager.ts";
+import { BaseController } from "../mvc/BaseController.ts";
 import { vemo } from "../vemo.ts";
 import { ButtonSimple } from "./ButtonSimple.ts";
 import { ButtonTouchLong } from "./ButtonTouchLong.ts";
@@ -146,6 +147,18 @@ test("a toggle flips at most once in its safe interval, and tells changes by cod
   toggle.isChecked = true;
   toggle.setIsCheckedWithoutNotify(false);
   expect([heard, toggle.isChecked, sound.mock.calls.length]).toEqual([[true, false, true], false, 1]);
+});
+
+test("a controller takes the handlers of all it holds, which work again with new ones", () => {
+  const toggle = place(VToggle);
+  const heard = vi.fn();
+  toggle.reg(heard);
+  toggle.node.addComponent(BaseController).OnClearEvent();
+  toggle.isChecked = true;
+  expect(heard).not.toHaveBeenCalled();
+  toggle.reg(heard);
+  press();
+  expect(heard.mock.calls).toEqual([[false]]);
 });
 
 test("a switch starts closed and slides between its ends; a tap while it slides is ignored", () => {

@@ -1,0 +1,23 @@
+/** Brings the framework's components: prefabs name them, so each must be there although nobody imports its class. */
+import "./language/LanguageLabel.ts";
+import "./language/LanguageSpine.ts";
+import "./language/LanguageSprite.ts";
+import "./widgets/Badge.ts";
+import "./widgets/BatchItems.ts";
+import "./widgets/ButtonEffect.ts";
+import "./widgets/ButtonSimple.ts";
+import "./widgets/ButtonTouchLong.ts";
+import "./widgets/LabelChange.ts";
+import "./widgets/LabelNumber.ts";
+import "./widgets/LabelTime.ts";
+import "./widgets/LevelRender.ts";
+import "./widgets/MySlider.ts";
+import "./widgets/MySwitch.ts";
+import "./widgets/MyToggle.ts";
+import "./widgets/RichTextEventHandler.ts";
+import "./widgets/Rocker.ts";
+import "./widgets/RoundRectMask.ts";
+import "./widgets/UITrailComp.ts";
+import "./widgets/VButton.ts";
+import "./widgets/VToggle.ts";
+import "./widgets/ViewGroupNesting.ts";
