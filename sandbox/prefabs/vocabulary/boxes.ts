@@ -1,16 +1,7 @@
+import type { ComponentData } from "../../../src/engine/assets/Prefab.ts";
 import { type PieceName, pieces } from "../../pictures/pieces.ts";
 import { space } from "../../theme/theme.ts";
-import {
-  color,
-  component,
-  type Flow,
-  frame,
-  type Part,
-  type PartComponent,
-  type Place,
-  part,
-  type Sides,
-} from "./part.ts";
+import { color, component, type Flow, frame, type Part, type Place, part, type Sides } from "./part.ts";
 
 export interface BoxOptions extends Place {
   /** The piece of the theme that lies under the content. */
@@ -25,7 +16,7 @@ export interface FlowOptions extends BoxOptions, Partial<Omit<Flow, "direction" 
   padding?: number | Sides;
 }
 
-export function pieceSprite(name: PieceName): PartComponent {
+export function pieceSprite(name: PieceName): ComponentData {
   const { path, slice } = pieces[name];
   return component("Sprite", { spriteFrame: frame(path), ...(slice && { _type: "sliced", slice: [...slice] }) });
 }
@@ -53,7 +44,7 @@ export function sprite(path: string, options: SpriteOptions = {}, children: Part
   return part("Sprite", options, [component("Sprite", fields)], children, { natural: [64, 64] });
 }
 
-function groundOf({ ground, solid, clip }: BoxOptions): PartComponent[] {
+function groundOf({ ground, solid, clip }: BoxOptions): ComponentData[] {
   const components = ground ? [pieceSprite(ground)] : [];
   if (solid) components.push(component("BlockInputEvents"));
   if (clip !== undefined) components.push(component("Mask", { radius: clip }));

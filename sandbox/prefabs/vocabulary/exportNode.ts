@@ -1,6 +1,6 @@
 import type { ComponentData, NodeData } from "../../../src/engine/assets/Prefab.ts";
-import { arrange, type Box, measure } from "./layout.ts";
-import { component, isLink, type Part, type PartComponent } from "./part.ts";
+import { arrange, type Box, inFlow, measure } from "./layout.ts";
+import { component, isLink, type Part } from "./part.ts";
 
 const centre = [0.5, 0.5] as const;
 
@@ -16,9 +16,10 @@ export function exportNode(root: Part): NodeData {
 function convert(part: Part, box: Box, paths: Map<Part, string>, parent?: { part: Part; box: Box }): NodeData {
   const { place } = part;
   const anchor = part.anchor ?? centre;
-  const components = [...part.components, ...(part.sized?.(box.width, box.height) ?? [])];
+  const components = [...part.components];
   if (place.opacity !== undefined) components.push(component("UIOpacity", { opacity: place.opacity }));
   if (part.flow?.live) components.push(layoutOf(part));
+  if (parent?.part.flow?.live && !inFlow(part)) components.push(holdPlace(part));
   const boxes = arrange(part, box.width, box.height);
   const names = new Set<string>();
   const children = part.children.map((child) => {
@@ -58,10 +59,20 @@ function unusedName(wanted: string, names: Set<string>): string {
   return name;
 }
 
-function layoutOf({ flow }: Part): PartComponent {
+function layoutOf({ flow }: Part): ComponentData {
   const { direction, gap, columns, padding, align } = flow!;
   const _type = { row: "horizontal", column: "vertical", grid: "grid" }[direction];
   return component("Layout", { _type, spacingX: gap, spacingY: gap, padding: [...padding], columns, align });
+}
+
+/** In a container that changes its size, a part with a place of its own keeps it. */
+function holdPlace({ place: { left, right, top, bottom, x = 0, y = 0 } }: Part): ComponentData {
+  const edges = Object.entries({ left, right, top, bottom }).filter(([, distance]) => distance !== undefined);
+  return component("Widget", {
+    ...Object.fromEntries(edges),
+    ...(left === undefined && right === undefined && { horizontalCenter: x }),
+    ...(top === undefined && bottom === undefined && { verticalCenter: y }),
+  });
 }
 
 function resolveLinks(data: NodeData, paths: ReadonlyMap<Part, string>): void {

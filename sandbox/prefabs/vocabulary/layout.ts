@@ -47,7 +47,7 @@ export function arrange(part: Part, width: number, height: number): Map<Part, Bo
   return boxes;
 }
 
-const inFlow = ({ place }: Part): boolean =>
+export const inFlow = ({ place }: Part): boolean =>
   (["x", "y", "left", "right", "top", "bottom"] satisfies (keyof Place)[]).every((key) => place[key] === undefined);
 
 function pin(part: Part, width: number, height: number): Box {

@@ -1,7 +1,8 @@
+import type { ComponentData } from "../../../src/engine/assets/Prefab.ts";
 import type { PieceName } from "../../pictures/pieces.ts";
 import { space } from "../../theme/theme.ts";
 import { box, type FlowOptions, piece } from "./boxes.ts";
-import { component, linkTo, type Part, type PartComponent, type Place, part, type Sides } from "./part.ts";
+import { component, linkTo, type Part, type Place, part, type Sides } from "./part.ts";
 import type { PrefabReference } from "./prefab.ts";
 
 export interface ListOptions extends Place {
@@ -24,7 +25,7 @@ export function list(options: ListOptions): Part {
   const { rows, columns = 1, gap = space.gap, horizontal = false, ground = "list" } = options;
   const template = "path" in rows ? nested(rows) : rows;
   template.place = { ...template.place, hidden: true };
-  const fields = (content: Part, view: Part): PartComponent =>
+  const fields = (content: Part, view: Part): ComponentData =>
     component("VirtualList", {
       content: linkTo(content),
       view: linkTo(view),
@@ -48,7 +49,7 @@ export function scroll(options: ScrollOptions, children: Part[]): Part {
   const { horizontal = false, ground, gap, padding } = options;
   const flow = { ...(gap !== undefined && { gap }), ...(padding !== undefined && { padding }), live: true };
   const inner = (horizontal ? box.row : box.column)({ ...flow, justify: "start" }, children);
-  const layout = (content: Part, view: Part): PartComponent =>
+  const layout = (content: Part, view: Part): ComponentData =>
     component("ScrollView", { content: linkTo(content), view: linkTo(view), horizontal, vertical: !horizontal });
   return scrolling("ScrollView", options, ground ?? "", [], horizontal, layout, inner);
 }
@@ -59,7 +60,7 @@ function scrolling(
   ground: PieceName | "",
   children: Part[],
   horizontal: boolean,
-  fields: (content: Part, view: Part) => PartComponent,
+  fields: (content: Part, view: Part) => ComponentData,
   content: Part = part("Content", {}, [], children),
 ): Part {
   content.name = "Content";

@@ -56,8 +56,10 @@ export function screen(options: ScreenOptions, children: Part[]): Part {
   const { dim, behind } = options;
   const back = behind ?? (dim && piece(dim, { name: "Dim" }));
   if (back) {
-    back.place = { ...back.place, left: 0, right: 0, top: 0, bottom: 0 };
+    // Some windows are smaller while they open; the dark reaches to the screen's edges even then.
+    back.place = { ...back.place, left: -120, right: -120, top: -240, bottom: -240 };
     if (!behind) back.components.push(component("BlockInputEvents"));
+    for (const own of back.components) if (own.type === "Button") own.transition = "none";
   }
   const all = back ? [back, ...children] : children;
   for (const child of all) keepEdges(child);

@@ -46,7 +46,7 @@ export type Sides = readonly [left: number, top: number, right: number, bottom: 
 export interface Part {
   place: Place;
   name: string;
-  components: PartComponent[];
+  components: ComponentData[];
   children: Part[];
   /** Size of the content itself, for texts and pictures. */
   natural?: readonly [number, number];
@@ -56,15 +56,10 @@ export interface Part {
   prefab?: string;
   /** A window of its own: it gets a dimmed screen behind it. */
   window?: boolean;
-  /** What depends on the size that the part ends up with. */
-  sized?: (width: number, height: number) => PartComponent[];
 }
 
-/** Component data in which a part, or `{ of: part, component }`, stands for the link to its node or component. */
-export type PartComponent = ComponentData;
-
 /** A component's data; its own field called "type" is written "_type". */
-export const component = (type: string, fields: Record<string, unknown> = {}): PartComponent => ({ ...fields, type });
+export const component = (type: string, fields: Record<string, unknown> = {}): ComponentData => ({ ...fields, type });
 
 const links = new WeakSet<object>();
 
@@ -85,7 +80,7 @@ export const isLink = (value: object): value is Link => links.has(value);
 export function part(
   name: string,
   place: Place,
-  components: PartComponent[] = [],
+  components: ComponentData[] = [],
   children: Part[] = [],
   more: Partial<Part> = {},
 ): Part {

@@ -33,7 +33,7 @@ export const prefabs = new Map<string, PrefabReference>();
 /**
  * Writes a prefab for a view. Each field of the view must be used: a window that declares what its prefab lacks, or the
  * other way round, is refused here. What looks the same everywhere needn't be written: `closeBtn` becomes the cross of a
- * panel, `blockBg` and `BtnMask` the dimmed screen behind it, and `<field>_redDot` the dot on that field's part.
+ * panel, `blockBg`, `BtnMask` and `blockBtn` the dimmed screen behind it, and `<field>_redDot` the dot on that field's part.
  */
 export function prefab<F extends Fields>(
   path: string,
@@ -61,7 +61,7 @@ const panelOf = (part: Part): Part | undefined =>
 
 /** A panel on its own gets the dimmed screen behind it. */
 function alone(panel: Part, binder: Binder): Part {
-  const behind = ["blockBg", "BtnMask"].find((field) => binder.lacks(field));
+  const behind = ["blockBg", "BtnMask", "blockBtn"].find((field) => binder.lacks(field));
   return screen({ dim: "dim", ...(behind && { behind: binder.bind(behind, piece("dim")) }) }, [panel]);
 }
 

@@ -1,5 +1,6 @@
+import type { ComponentData } from "../../../src/engine/assets/Prefab.ts";
 import { type ColorName, colors, outlineWidth, type RoleName, roles, type TextRole } from "../../theme/theme.ts";
-import { color, component, type Part, type PartComponent, type Place, part } from "./part.ts";
+import { color, component, type Part, type Place, part } from "./part.ts";
 
 /** A text as it stands, the id of a text that the game sets in the player's language, or a part that shows one. */
 export type Text = string | number | Part;
@@ -39,7 +40,7 @@ function makeLabel(text: string | number, role: TextRole, options: TextOptions =
     ...(role.bold && { bold: true }),
     ...overflowOf(options),
   };
-  const components: PartComponent[] = [component("Label", fields)];
+  const components: ComponentData[] = [component("Label", fields)];
   if (outline) components.push(component("LabelOutline", { color: color(outline), width: outlineWidth(size) / 2 }));
   const name = typeof text === "number" ? `${text}_Label` : "Label";
   return part(name, options, components, [], {
