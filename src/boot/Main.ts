@@ -1,0 +1,22 @@
+import "../framework/dialogs/index.ts";
+import { registerComponents } from "../engine/core/classes.ts";
+import { Root } from "../framework/start/Root.ts";
+import { vemo } from "../framework/vemo.ts";
+import { UIConfigData } from "../framework/window/UIConfigData.ts";
+import { GameStateManager } from "./GameStateManager.ts";
+import { ProcedureLaunch } from "./procedures/ProcedureLaunch.ts";
+import { ProcedureManager } from "./procedures/ProcedureManager.ts";
+
+/** The game's entry: once the framework is up, it sends the player on the way from launch to the running game. */
+export class Main extends Root {
+  protected override initGui(): void {
+    vemo.gui.init(UIConfigData);
+  }
+
+  protected override run(): void {
+    ProcedureManager.instance.change(new ProcedureLaunch());
+    GameStateManager.instance.Setup();
+  }
+}
+
+registerComponents(Main);

@@ -1,0 +1,26 @@
+import { TipsManager } from "../framework/dialogs/TipsManager.ts";
+import type { LayerType } from "../framework/layers/ViewParams.ts";
+import { ModelManager } from "../framework/models/ModelManager.ts";
+import { VTimer } from "../framework/timers/VTimer.ts";
+import { UIModuleManager } from "../framework/window/UIModuleManager.ts";
+import { GameNetManager } from "../net/connection/GameNetManager.ts";
+import { gameParts } from "./gameParts.ts";
+
+/**
+ * Takes down what the last login has built, and ends its connection for good, so that the next one starts from nothing. The
+ * windows of one layer may stay.
+ */
+export function endGame(keptLayer?: LayerType): void {
+  gameParts.ProxyMain?.Close();
+  UIModuleManager.Dispose(keptLayer);
+  if (ModelManager.instance.LoginModel.loadingFinish) {
+    gameParts.BattleManager?.instance.Dispose();
+    gameParts.BBattleMgr?.instance.Dispose();
+  }
+  GameNetManager.instance.disconnect();
+  TipsManager.netInstableClose();
+  gameParts.FunctionManager?.instance.Dispose();
+  gameParts.ActivityManager?.instance.Dispose();
+  VTimer.instance.Dispose();
+  ModelManager.instance.Dispose();
+}

@@ -1,0 +1,111 @@
+import { tween } from "../../engine/tween/index.ts";
+import { GameEvent } from "../../framework/events/GameEvent.ts";
+import { LayerType } from "../../framework/layers/ViewParams.ts";
+import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { UIController } from "../../framework/mvc/UIController.ts";
+import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
+import { proxyOf } from "../../framework/window/proxyOf.ts";
+import { NetConfig } from "../../net/login/NetConfig.ts";
+import { netSlots } from "../../net/slots.ts";
+import { host } from "../../platform/Host.ts";
+import { gameParts } from "../gameParts.ts";
+import { withLineBreaks } from "../login/noticeModels.ts";
+import { SdkManager } from "../sdk/SdkManager.ts";
+import { InitLoadView } from "./InitLoadView.ts";
+
+declare module "../../framework/events/MessageManager.ts" {
+  interface EventData {
+    LoadingTextUpdate: string;
+    /** 0 to 1. */
+    LoadingPercUpdate: number;
+    LoadingShowAgeTips: null;
+    LoadingCloseAgeTips: null;
+  }
+}
+
+/** The loading window: whoever loads tells it on the bus how far it is. */
+export class InitLoadController extends UIController<InitLoadView> {
+  targetPrec = 0;
+
+  override OnInit(): void {
+    super.OnInit();
+    const { AgeTipButton, VersionInfo, versionLabel, effect } = this.view;
+    AgeTipButton.node.active = false;
+    VersionInfo.node.active = false;
+    versionLabel.string = NetConfig.instance.login_version;
+    const turning = tween(effect).by(0.5, { angle: -360 }).repeatForever().start();
+    this.onDispose(() => turning.stop());
+  }
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap("AgeTipButton", "onAgeTip");
+    this.tap("ClearCache", "onClearCache");
+    this.hear(GameEvent.LoadingTextUpdate, this.onText);
+    this.hear(GameEvent.LoadingPercUpdate, this.onPart);
+    this.hear(GameEvent.LoadingShowAgeTips, this.onShowAgeTips);
+    this.hear(GameEvent.LoadingCloseAgeTips, () => gameParts.ProxyMainPacketAgeProtocol?.Close());
+  }
+
+  onAgeTip(): void {
+    const controller = gameParts.MainPacketAgeProtocolController;
+    if (!protocol() || !controller) return;
+    this.AddCacheChildUI(controller, "MainPacketAgeProtocolView", this.node, (text) => text.onInitView("AgeStatement"));
+  }
+
+  onClearCache(): void {
+    const texts = LocalizationManager.instance;
+    netSlots.openTips?.(
+      {
+        titleText: texts.get(900020025),
+        contentText: texts.get(900020041),
+        sureBtnText: texts.get(900020042),
+        cancelBtnText: texts.get(900020043),
+        sureCallBack: () => SdkManager.instance.onWxRemoveAllSavedFile(() => SdkManager.instance.restartGame()),
+        cancelCallBack: () => {},
+        backgroundClose: true,
+      },
+      () => {},
+    );
+  }
+
+  private onText(_event: string, text: string): void {
+    this.view.LoadingPrecLabel.string = text;
+  }
+
+  private onPart(_event: string, part: number): void {
+    this.targetPrec = part;
+    this.view.LoadingProgress.progress = part;
+  }
+
+  private onShowAgeTips(): void {
+    const { AgeTipButton, ClearCache, VersionInfo } = this.view;
+    AgeTipButton.node.active = ClearCache.node.active = !host.flags.native;
+    const plate = protocol()?.plateNumber;
+    if (plate === undefined) return;
+    VersionInfo.string = withLineBreaks(plate);
+    VersionInfo.node.active = true;
+  }
+}
+
+const protocol = () => ModelManager.instance.MainPacketProtocolModel.protocol;
+
+export class ProxyInitLoad extends proxyOf({
+  view: InitLoadView,
+  controller: InitLoadController,
+  prefab: "initialize/uiprefab/InitLoadView",
+  layer: LayerType.Guide,
+  close: "release",
+}) {}
+
+/** Goes on when the window shows, and also when it can't be had: loading matters more than being seen. */
+export function openLoading(): Promise<void> {
+  return new Promise((resolve) => {
+    if (ProxyInitLoad.IsOpened()) resolve();
+    else
+      ProxyInitLoad.Open(
+        () => resolve(),
+        () => resolve(),
+      );
+  });
+}

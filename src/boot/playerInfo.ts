@@ -1,0 +1,109 @@
+import { ModelManager, type Models } from "../framework/models/ModelManager.ts";
+import type { ModelName } from "../framework/models/modelNames.ts";
+import type { PlayerInfoResult } from "../net/messages/login.ts";
+
+type Field = keyof PlayerInfoResult;
+
+/** Members of a model that take such values; any name while the model isn't there. */
+type Takes<M extends ModelName, Values extends unknown[]> = M extends keyof Models
+  ? {
+      [K in keyof Models[M]]: Models[M][K] extends { take(...values: Values): unknown }["take"] ? K : never;
+    }[keyof Models[M]] &
+      string
+  : string;
+
+/** One call of a model, which is left out while the model isn't part of the client. */
+export interface ModelCall {
+  readonly model: ModelName;
+  readonly member: string;
+}
+
+export interface Receiver extends ModelCall {
+  /** None: the whole answer. */
+  readonly field?: Field;
+}
+
+export interface Asking extends ModelCall {
+  readonly values: readonly unknown[];
+}
+
+const give = <M extends ModelName, F extends Field>(
+  field: F,
+  model: M,
+  member: Takes<M, [PlayerInfoResult[F]]>,
+): Receiver => ({ field, model, member });
+
+const giveAll = <M extends ModelName>(model: M, member: Takes<M, [PlayerInfoResult]>): Receiver => ({ model, member });
+
+/** The member is a property. */
+const set = <M extends ModelName>(
+  field: Field,
+  model: M,
+  member: M extends keyof Models ? keyof Models[M] & string : string,
+): Receiver => ({ field, model, member });
+
+const ask = <M extends ModelName, Values extends unknown[]>(
+  model: M,
+  member: Takes<M, Values>,
+  ...values: Values
+): Asking => ({ model, member, values });
+
+/** Who gets which part of the player information, in this order: models rely on those before them. */
+export const receivers: readonly Receiver[] = [
+  giveAll("LoginModel", "onPlayerInfoRet"),
+  give("playerSettingsInfo", "BaseInfoPanelModel", "onPlayerInfoRet"),
+  give("equipBoxResult", "EquipmentModel", "onEquipBoxRet"),
+  give("boxInfoDto", "EquipmentModel", "setBoxAppearanceInfo"),
+  give("mainMissionInfo", "MissionModel", "onMainMissionInfoRet"),
+  give("hookInfoResult", "HookModel", "onHookInfoRet"),
+  give("factionInfo", "FactionModel", "onFactionInfo"),
+  give("halidomInfoResult", "HalidomModel", "onHalidomInfoRet"),
+  give("artifactInfoResult", "ArtifactModel", "onInfoRet"),
+  give("backInfoDto", "WingModel", "onBackInfoRet"),
+  give("appearance", "AppearanceModel", "onInfoRet"),
+  give("soulInfoResult", "SoulModel", "onSoulInfoRet"),
+  give("adProfitInfoDto", "AdModel", "onAdInfoRet"),
+  give("sevenDayDto", "SevenDayLoginModel", "onSevenDayRet"),
+  give("payMoneySum", "ChickPrivilegeModel", "setPayMoneySum"),
+  give("privilegeCardInfoDto", "ChickPrivilegeModel", "setPrivilegeCardInfo"),
+  give("privilegeCardInfoDto", "PrivilegeCardModel", "onPrivilegeCardInfoRet"),
+  give("luckyTurnDto", "LuckyTurnModel", "onTurnDataInfoRet"),
+  give("partnerInfoResult", "PartnerModel", "partnerInfoRet"),
+  give("skillInfo", "SkillModel", "skillInfoRet"),
+  give("mountInfo", "MountModel", "infoRet"),
+  give("magicNet", "MagicNetModel", "infoRet"),
+  set("handbookInfoResult", "HandbookModel", "handbookInfoResult"),
+  give("payMoneySum", "ShopModel", "setPayMoneySum"),
+  give("loginTimeSum", "LoginModel", "setLoginTimeSum"),
+  give("chatRechargeLimit", "ChatModel", "setChatRechargeLimit"),
+  give("receivePromptGift", "CreateRoleGiftModel", "setReceivePromptGift"),
+  give("maxDirectPurchasingId", "OneRMBChargeModel", "setMaxDirectPurchasingId"),
+];
+
+/** What features ask for at the start of the game, since the player information doesn't carry it. */
+export const firstRequests: readonly Asking[] = [
+  ask("InstituteModel", "infoReq"),
+  ask("MiningModel", "infoReq"),
+  ask("HomeAltarModel", "homeAltarInfoReq"),
+  ask("HomeFarmModel", "homeFarmInfoReq"),
+  ask("HomeSlaveModel", "rewardLabelReq"),
+  ask("HomeParkModel", "homeParkInfoReq"),
+  ask("MailModel", "mailListReq"),
+  ask("FriendModel", "onInfoReq"),
+  ask("FamilyModel", "C2SFamilyPersonInfo", null, true),
+];
+
+export function feedModels(info: PlayerInfoResult): void {
+  for (const { model, member, field } of receivers) call(model, member, [field ? info[field] : info]);
+}
+
+export function askForMore(): void {
+  for (const { model, member, values } of firstRequests) call(model, member, values);
+}
+
+function call(model: ModelName, member: string, values: readonly unknown[]): void {
+  const owner = ModelManager.instance[model] as unknown as Record<string, unknown>;
+  const receiver = owner[member];
+  if (typeof receiver === "function") receiver.apply(owner, values);
+  else if (member in owner) owner[member] = values[0];
+}

@@ -1,0 +1,81 @@
+import { clock } from "../../engine/base/clock.ts";
+import { output } from "../../engine/base/console.ts";
+import { MessageEventData } from "../../framework/events/EventDispatcher.ts";
+import { vemo } from "../../framework/vemo.ts";
+import { LoginRun } from "./LoginRun.ts";
+import { type IProcedure, ProcedureManager } from "./ProcedureManager.ts";
+
+/**
+ * The base of all procedures. What a procedure waits for goes through `wait` or `inRun`: an answer that comes when its login
+ * run is over does nothing, and whatever is thrown ends on the error road. That a procedure isn't the current one any more
+ * doesn't stop it: the game start goes on while a lost connection is restored.
+ */
+export abstract class BaseProcedure<P = void> extends MessageEventData implements IProcedure<P> {
+  /** Where failures lead. The error procedure puts itself here, since it extends this class. */
+  static errorRoad: () => IProcedure;
+
+  abstract readonly p_name: string;
+  /** Stands between "Start" or "End" and the name in the log. */
+  protected readonly dash: "-" | " " = "-";
+  vaild = false;
+  protected run!: LoginRun;
+
+  enter(param: P): void {
+    this.run = LoginRun.current;
+    vemo.log.trace(`Start${this.dash}${this.p_name}`);
+    this.inRun(() => this.play(param))();
+  }
+
+  /** The procedure's steps. It changes to its successor itself; one that doesn't stays. */
+  protected abstract play(param: P): void | Promise<void>;
+
+  exit(): void {
+    vemo.log.trace(`End${this.dash}${this.p_name}`);
+    this.clear();
+  }
+
+  update(): void {}
+
+  protected change<N = void>(next: IProcedure<N>, ...param: N extends void ? [] : [param: N]): void {
+    if (!this.run.over) ProcedureManager.instance.change(next, ...param);
+  }
+
+  /** Tells the player what went wrong, and starts over. */
+  protected fail(text?: string): void {
+    if (this.run.over) return;
+    if (text) vemo.gui.toast(text);
+    this.change(BaseProcedure.errorRoad());
+  }
+
+  /** Waits for an answer, and never comes back from it once the login run is over. */
+  protected wait<T>(answer: T | Promise<T>): Promise<T> {
+    return new Promise((resolve, reject) => {
+      Promise.resolve(answer).then(
+        (value) => this.run.over || resolve(value),
+        (reason) => this.run.over || reject(reason),
+      );
+    });
+  }
+
+  protected pause(milliseconds: number): Promise<void> {
+    return this.wait(new Promise((resolve) => clock.after(milliseconds, resolve)));
+  }
+
+  /** The same for an answer that must be taken at the moment at which it comes. */
+  protected inRun<V extends unknown[]>(take: (...values: V) => void | Promise<void>): (...values: V) => void {
+    return (...values) => {
+      if (this.run.over) return;
+      try {
+        take(...values)?.catch((reason) => this.broke(reason));
+      } catch (reason) {
+        this.broke(reason);
+      }
+    };
+  }
+
+  private broke(reason: unknown): void {
+    if (this.run.over) return;
+    output.error(`${this.p_name}:`, reason);
+    this.fail();
+  }
+}

@@ -1,0 +1,24 @@
+/**
+ * One try to bring the player into the game. A logout and a failure begin the next one, and what the old one still waits
+ * for has no effect any more.
+ */
+export class LoginRun {
+  private static latest = new LoginRun(1);
+
+  /** Asks again what the lost connection has left without an answer; there while the game start waits for one. */
+  askAgain?: () => void;
+
+  private constructor(readonly number: number) {}
+
+  static get current(): LoginRun {
+    return LoginRun.latest;
+  }
+
+  static begin(): void {
+    LoginRun.latest = new LoginRun(LoginRun.latest.number + 1);
+  }
+
+  get over(): boolean {
+    return LoginRun.latest !== this;
+  }
+}

@@ -1,0 +1,47 @@
+import { vemo } from "../../framework/vemo.ts";
+import { maskAddress } from "../../net/http/maskAddress.ts";
+import { type Login_PlayerInfo, NetConfig } from "../../net/login/NetConfig.ts";
+import { ReportKind } from "../sdk/SdkHost.ts";
+import { SdkManager } from "../sdk/SdkManager.ts";
+import { BaseProcedure } from "./BaseProcedure.ts";
+import { ProcedureLoginPlayer } from "./ProcedureLoginPlayer.ts";
+
+/** Has the login service make a role on a server where the account has none. */
+export class ProcedureCreatePlayer extends BaseProcedure<number> {
+  readonly p_name = "[流程7]-ProcedureCreatePlayer";
+
+  protected play(serverId: number): void {
+    if (serverId === 0) {
+      this.fail("创建角色失败,服务器不存在");
+      return;
+    }
+    vemo.log.logNet(`创建角色在服务器id:${serverId}`);
+    const address = NetConfig.instance.getCreatePlayerHttp(serverId) ?? "";
+    const shown = maskAddress(address);
+    const failed = (line: string): void => {
+      vemo.log.logNet(`${line}[${shown}]`);
+      this.fail("创建角色失败");
+    };
+    // A request that an earlier login run has left would keep this one from going out.
+    vemo.http.abort(address);
+    vemo.http.get<Login_PlayerInfo | null>(
+      address,
+      this.inRun((role) => {
+        vemo.log.logNet2(role, `Http创建角色[返回][${shown}]`);
+        if (role) this.created(role, shown);
+        else failed("Http创建角色[错误2]");
+      }),
+      this.inRun(() => failed("Http创建角色[错误]")),
+    );
+  }
+
+  private created(role: Login_PlayerInfo, shown: string): void {
+    const reply = NetConfig.instance.login_HttpBackData!;
+    reply.playerInfoList ??= [];
+    if (reply.playerInfoList.some(({ id }) => id === role.id))
+      vemo.log.logNet2(reply.playerInfoList, `Http创建角色[角色重复？][${shown}]`);
+    else reply.playerInfoList.push(role);
+    SdkManager.instance.onReportRole(ReportKind.create, role);
+    this.change(new ProcedureLoginPlayer(), role);
+  }
+}

@@ -1,0 +1,36 @@
+import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
+import { LayerType } from "../../framework/layers/ViewParams.ts";
+import { vemo } from "../../framework/vemo.ts";
+import { endGame } from "../endGame.ts";
+import { gameParts } from "../gameParts.ts";
+import { openLoading, ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
+import { BaseProcedure } from "./BaseProcedure.ts";
+import { LoginRun } from "./LoginRun.ts";
+import { ProcedureLaunch } from "./ProcedureLaunch.ts";
+
+const RESTART_PAUSE = 3000;
+
+/** Every failure on the way into the game leads here, and from here back to the beginning. */
+export class ProcedureError extends BaseProcedure {
+  readonly p_name = "[流程Error]-ProcedureError";
+
+  override enter(): void {
+    LoginRun.begin();
+    super.enter();
+  }
+
+  protected async play(): Promise<void> {
+    // The dialogs of the system layer tell the player why.
+    endGame(LayerType.System);
+    void openLoading();
+    TipsManager.netInstableOpen(0);
+    vemo.log.trace("已进入错误流程,3秒后将重启流程");
+    await this.pause(RESTART_PAUSE);
+    ProxyInitLoad.Close();
+    gameParts.ProxyLogin?.Close();
+    TipsManager.netInstableClose();
+    this.change(new ProcedureLaunch());
+  }
+}
+
+BaseProcedure.errorRoad = () => new ProcedureError();

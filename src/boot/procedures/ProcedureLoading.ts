@@ -1,0 +1,63 @@
+import { DataCache } from "../../config/DataCache.ts";
+import { output } from "../../engine/base/console.ts";
+import { GameEvent } from "../../framework/events/GameEvent.ts";
+import { VPoolManager } from "../../framework/pools/VPoolManager.ts";
+import { GameManager } from "../../framework/start/GameManager.ts";
+import { vemo } from "../../framework/vemo.ts";
+import { GameNetManager } from "../../net/connection/GameNetManager.ts";
+import { NetRegisterManager } from "../../net/services/NetRegisterManager.ts";
+import { gameParts } from "../gameParts.ts";
+import { openLoading, ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
+import { SdkManager } from "../sdk/SdkManager.ts";
+import { DataHotUpdate } from "../update/DataHotUpdate.ts";
+import { BaseProcedure } from "./BaseProcedure.ts";
+import { ProcedureLoginReady } from "./ProcedureLoginReady.ts";
+
+const OVERLAY = "Netinstable";
+
+/** Prepares all that a login needs: the first texts, the host's SDK, the connection and its listeners. */
+export class ProcedureLoading extends BaseProcedure {
+  /** Whether the client has been prepared since its start; a logout needn't do it again. */
+  static done = false;
+
+  readonly p_name = "[流程3]-ProcedureLoading";
+  loadingFinish = false;
+
+  protected async play(): Promise<void> {
+    this.on(GameEvent.GameSdkInitFinish, this.goOn, this);
+    GameManager.instance.setup();
+    await this.wait(this.loadTexts());
+    await this.updateCode();
+    if (!vemo.gui.has(OVERLAY)) await this.wait(vemo.gui.openAsync(OVERLAY));
+    output.log("sdk隐私协议弹窗");
+    await this.wait(new Promise<void>((done) => SdkManager.instance.onPrivacy(done)));
+    output.log("sdk初始化");
+    SdkManager.instance.onInit();
+    GameNetManager.instance.tryCreate();
+    NetRegisterManager.instance.registerCmd();
+    VPoolManager.instance.Setup();
+    this.loadingFinish = ProcedureLoading.done = true;
+    this.goOn();
+  }
+
+  private async loadTexts(): Promise<void> {
+    const { loadBinFunc, loadJsonFunc, loadFromZipFunc, switches } = DataHotUpdate;
+    DataCache.switches = switches;
+    await DataCache.Setup(loadBinFunc, loadJsonFunc, loadFromZipFunc, loadFromZipFunc);
+    await DataCache.checkConfigs(["tberrorcode", "tblanguage"]);
+  }
+
+  private async updateCode(): Promise<void> {
+    ProxyInitLoad.Close();
+    const window = gameParts.ProxyHotUpdate;
+    if (!window) return this.wait(openLoading());
+    window.Close();
+    const update = await this.wait(window.OpenAsync());
+    await this.wait(new Promise<void>((done) => update.startHotUpdate(done)));
+  }
+
+  /** At the later of the two: everything is loaded, and the SDK is ready. One that has failed shows its own way on. */
+  private goOn(): void {
+    if (this.loadingFinish && SdkManager.instance.getSdkInitSuccess()) this.change(new ProcedureLoginReady());
+  }
+}

@@ -1,0 +1,37 @@
+import { NetConfig } from "../../net/login/NetConfig.ts";
+import { SdkManager } from "../sdk/SdkManager.ts";
+import { BaseProcedure } from "./BaseProcedure.ts";
+import { ProcedureSelectServer } from "./ProcedureSelectServer.ts";
+import { ProcedureServerMaintenance } from "./ProcedureServerMaintenance.ts";
+
+/** Logs the account in. The login service's answer brings the servers, the account's roles and all notices. */
+export class ProcedureLoginAccount extends BaseProcedure<string> {
+  readonly p_name = "[流程5]-ProcedureLoginAccount";
+
+  protected play(accountId: string): void {
+    const inviter = SdkManager.instance.getLaunchOptions();
+    NetConfig.instance.LoginAccount(
+      accountId,
+      inviter,
+      this.inRun(() => {
+        if (NetConfig.instance.getGoodServerId() >= 0) this.change(new ProcedureSelectServer());
+        else this.change(new ProcedureServerMaintenance(), maintenancePrompt());
+      }),
+      this.inRun((text) => this.fail(text)),
+    );
+  }
+}
+
+/** What is said of the server on which the account played last, else of all servers, else of any. */
+function maintenancePrompt(): string {
+  const config = NetConfig.instance;
+  const prompts = config.login_HttpBackData?.gameWhiteListInfoList ?? [];
+  const last = config.GetLastLoginServerId();
+  const prompt =
+    last === undefined
+      ? undefined
+      : (prompts.find(({ serverId }) => serverId === last) ??
+        prompts.find(({ serverId }) => serverId === 0) ??
+        prompts[0]);
+  return prompt?.loginPrompt ?? "服务器维护中，请稍后";
+}

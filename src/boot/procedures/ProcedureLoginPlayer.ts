@@ -1,0 +1,70 @@
+import { DataCache } from "../../config/DataCache.ts";
+import { output } from "../../engine/base/console.ts";
+import { GameEvent } from "../../framework/events/GameEvent.ts";
+import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { vemo } from "../../framework/vemo.ts";
+import { GameNetManager } from "../../net/connection/GameNetManager.ts";
+import { NetEvent } from "../../net/connection/NetEvent.ts";
+import { type Login_PlayerInfo, NetConfig } from "../../net/login/NetConfig.ts";
+import { gameParts } from "../gameParts.ts";
+import { openLoading } from "../loading/ProxyInitLoad.ts";
+import { BaseProcedure } from "./BaseProcedure.ts";
+import { ProcedureStartGame } from "./ProcedureStartGame.ts";
+import { verifyPlayer } from "./verifyPlayer.ts";
+
+/** Loads the tables, sets the models up, and enters the role's game server. */
+export class ProcedureLoginPlayer extends BaseProcedure<Login_PlayerInfo> {
+  readonly p_name = "[流程8]-ProcedureLoginPlayer";
+
+  protected async play(role: Login_PlayerInfo): Promise<void> {
+    gameParts.ProxyLogin?.Close(true);
+    gameParts.ProxySelectServer?.Close();
+    await this.wait(openLoading());
+    vemo.message.dispatchEvent(GameEvent.LoadingShowAgeTips);
+    vemo.log.logBusiness("完成-加载Loading");
+    vemo.log.logBusiness("开始-加载配置表");
+    await this.wait(DataCache.loadNecessary());
+    vemo.log.logBusiness("完成-加载配置表");
+    ModelManager.instance.Setup();
+    this.connect(role);
+  }
+
+  private connect(role: Login_PlayerInfo): void {
+    const config = NetConfig.instance;
+    const server = config.getServerById(role.serverId);
+    if (!server) {
+      vemo.log.logNet2(role, "Websocket登录角色2[错误]");
+      this.fail("登录角色失败");
+      return;
+    }
+    config.login_CurrentLoginPlayerInfo = role;
+    this.listen(role);
+    vemo.log.logNet2(server.serverHost, "Websocket发起连接游戏服务器");
+    if (!GameNetManager.instance.connect2(server.serverHost)) this.fail("登录角色失败");
+    else config.setTargetNoticeUnvailByServerId(server.id);
+  }
+
+  private listen(role: Login_PlayerInfo): void {
+    // Also after a reconnect: the connection then is as new as the first one.
+    this.on(NetEvent.GameServerConnected, () => this.verify(role));
+    this.on(NetEvent.GameServerReconnecting, () => vemo.log.logNet("登录角色时Websocket发生重连"));
+    this.on(NetEvent.GameServerError, (_event, reason) => vemo.log.logNet2(reason, "登录角色时Websocket发生错误"));
+    this.on(NetEvent.GameServerClosed, () => {
+      vemo.log.logNet("登录角色时Websocket关闭");
+      this.fail();
+    });
+  }
+
+  private verify(role: Login_PlayerInfo): void {
+    output.log("准备连接角色登录游戏服务");
+    verifyPlayer(role, {
+      isReconnect: false,
+      onOk: this.inRun((user) => {
+        vemo.log.logNet2(user, "角色登录游戏服务器成功");
+        output.log("登录成功-开始游戏");
+        this.change(new ProcedureStartGame(), user);
+      }),
+      onErr: this.inRun((text) => this.fail(text)),
+    });
+  }
+}

@@ -1,0 +1,73 @@
+import { output } from "../../engine/base/console.ts";
+import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
+import { vemo } from "../../framework/vemo.ts";
+import type { Login_Account } from "../../net/login/loginRecords.ts";
+import { loginType, NetConfig } from "../../net/login/NetConfig.ts";
+import { gameParts } from "../gameParts.ts";
+import { ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
+import { SDK_SUCCESS } from "../sdk/SdkHost.ts";
+import { SdkManager } from "../sdk/SdkManager.ts";
+import { BaseProcedure } from "./BaseProcedure.ts";
+import { ProcedureLoginAccount } from "./ProcedureLoginAccount.ts";
+import { tellPlayer } from "./tellPlayer.ts";
+
+const RETRY_PAUSE = 2000;
+
+/** Finds out who plays, and asks until somebody does. */
+export class ProcedureLoginReady extends BaseProcedure {
+  readonly p_name = "[流程4]-ProcedureLoginReady";
+
+  protected async play(): Promise<void> {
+    const accountId = await this.account();
+    if (accountId) {
+      TipsManager.netInstableClose();
+      this.change(new ProcedureLoginAccount(), accountId);
+      return;
+    }
+    vemo.log.trace(`获取账号失败,${this.p_name}`);
+    vemo.gui.toast("登录失败");
+    TipsManager.netInstableOpen(0);
+    await this.pause(RETRY_PAUSE);
+    this.change(new ProcedureLoginReady());
+  }
+
+  private async account(): Promise<string | undefined> {
+    const config = NetConfig.instance;
+    if ((config.changeServerId ?? 0) > 0) return config.accountId;
+    if (config.bChangeAccount) {
+      config.bChangeAccount = false;
+      return config.accountId;
+    }
+    return config.login_type === loginType.TEST ? this.typedAccount() : this.sdkAccount();
+  }
+
+  private async typedAccount(): Promise<string | undefined> {
+    const { ProxyLogin, ProxyHotUpdate } = gameParts;
+    ProxyInitLoad.Close();
+    ProxyLogin?.Close();
+    ProxyHotUpdate?.Close();
+    if (!ProxyLogin) return undefined;
+    const screen = await this.wait(ProxyLogin.OpenAsync());
+    const accountId = await this.wait(
+      new Promise<string>((resolve) => {
+        screen.LoginCallback = resolve;
+      }),
+    );
+    NetConfig.instance.accountId = accountId;
+    return accountId;
+  }
+
+  private async sdkAccount(): Promise<string | undefined> {
+    const answer = await this.wait(new Promise<Login_Account>((done) => SdkManager.instance.onLogin(done)));
+    const { code, accountId, token, msg, channelId } = answer;
+    output.log("sdk - 登录返回1：", { code, accountId, msg, channelId });
+    if (code === SDK_SUCCESS) {
+      Object.assign(NetConfig.instance, { accountId, token, login_channel: channelId });
+      output.log("sdk - 登录成功:", accountId);
+      return accountId;
+    }
+    output.log("sdk - 登录失败:", msg, code);
+    await this.wait(tellPlayer(`${msg}${code}`));
+    return undefined;
+  }
+}

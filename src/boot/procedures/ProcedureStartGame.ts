@@ -1,0 +1,131 @@
+import { DataCache } from "../../config/DataCache.ts";
+import { output } from "../../engine/base/console.ts";
+import { GameEvent } from "../../framework/events/GameEvent.ts";
+import { LayerType } from "../../framework/layers/ViewParams.ts";
+import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
+import { vemo } from "../../framework/vemo.ts";
+import type { PlayerInfoResult, UserInfo } from "../../net/messages/login.ts";
+import { gameParts } from "../gameParts.ts";
+import { openLoading, ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
+import { askForMore, feedModels } from "../playerInfo.ts";
+import { ReportKind } from "../sdk/SdkHost.ts";
+import { SdkManager } from "../sdk/SdkManager.ts";
+import { BaseProcedure } from "./BaseProcedure.ts";
+import { ProcedureCheckGame } from "./ProcedureCheckGame.ts";
+
+const PLOT_PLAYED = "OverNewbiePlotBattle";
+
+/** Windows that the player needs soon. */
+const PRELOADED = [
+  "uiprefab/MainView",
+  "uiprefab/guide/GuideView",
+  "uiprefab/guide/GuideDialogue",
+  "uiprefab/equipmentobtain/EquipmentObtainView",
+];
+
+/** Fills the models with the player's state, then builds up the battle and the screens. */
+export class ProcedureStartGame extends BaseProcedure<UserInfo> {
+  readonly p_name = "[流程9]-ProcedureStartGame";
+  protected override readonly dash = " ";
+
+  protected async play(user: UserInfo): Promise<void> {
+    gameParts.FunctionManager?.instance.Setup();
+    gameParts.ActivityManager?.instance.Setup();
+    gameParts.EquipHelper?.addPropTipPool();
+    await this.wait(openLoading());
+    const { playerLevel = 0 } = await this.playerInfo(user);
+    preload();
+    await this.setUpBattle();
+    if (ModelManager.instance.NoticeUnavailModel.notice) {
+      gameParts.ProxyNoticeUnavail?.Open(null, null, LayerType.System);
+      return;
+    }
+    await this.openScreens();
+    await this.startBattle(playerLevel);
+    ProxyInitLoad.Close(true);
+    gameParts.ProxyHotUpdate?.Close(true, true);
+    ModelManager.instance.LoginModel.loadingFinish = true;
+    vemo.message.dispatchEvent(GameEvent.LoadFinish);
+    SdkManager.instance.requirePrivacyAuthorize();
+    this.change(new ProcedureCheckGame());
+  }
+
+  /** The answer is taken at once, before any push that follows it. A connection that is lost first takes the question along. */
+  private playerInfo(user: UserInfo): Promise<PlayerInfoResult> {
+    return new Promise((resolve) => {
+      const ask = (): void => {
+        ModelManager.instance.LoginModel.onPlayerInfoReq(
+          onOk,
+          this.inRun(() => this.fail()),
+        );
+      };
+      const onOk = this.inRun((info: PlayerInfoResult) => {
+        this.run.askAgain = undefined;
+        takePlayerInfo(user, info);
+        resolve(info);
+      });
+      this.run.askAgain = ask;
+      ask();
+    });
+  }
+
+  private async setUpBattle(): Promise<void> {
+    const { TOTAL_LOAD_PERC } = DataCache;
+    showProgress(TOTAL_LOAD_PERC, 900020044);
+    await this.wait(gameParts.CameraManager?.instance.SetupAsync());
+    const onProgress = (part: number): void => showProgress(TOTAL_LOAD_PERC + (1 - TOTAL_LOAD_PERC) * part, 900020045);
+    await this.wait(gameParts.BattleManager?.instance.SetupAsync(onProgress));
+    vemo.message.dispatchEvent(GameEvent.LoadingPercUpdate, 0.99);
+  }
+
+  private async openScreens(): Promise<void> {
+    void gameParts.RedDotManager?.instance;
+    await this.wait(gameParts.SkillMaskMgr?.instance.SetUp());
+    vemo.log.logBusiness("初始化主界面");
+    await this.wait(gameParts.ProxyBattleCanves?.OpenAsync());
+    const main = await this.wait(gameParts.ProxyMain?.OpenAsync());
+    const navigation = await this.wait(gameParts.ProxyNavigation?.OpenAsync());
+    if (main) main._refNavigationController = navigation;
+    gameParts.GuideManager?.instance.Setup();
+  }
+
+  /** A new role first plays through a story, once. */
+  private async startBattle(playerLevel: number): Promise<void> {
+    const { BattleManager, BattleConst, BBattleMgr } = gameParts;
+    const plotWanted = BattleConst?.NEWBIE_PLOTBATTLE_ENABLE && playerLevel <= 1 && !vemo.storage.getBool(PLOT_PLAYED);
+    if (BattleManager && plotWanted) {
+      vemo.message.dispatchEvent(GameEvent.NewbiePlotBattle, true);
+      const plot = DataCache.tables.TbGlobalParam.getDataList()[0]!.newbiePlottollgateId;
+      const onEnd = this.inRun(() => BattleManager.instance.ContinueTollgate_LONG());
+      await this.wait(BattleManager.instance.PlayPlotNewAsync(plot, onEnd));
+      vemo.storage.setBool(PLOT_PLAYED, true);
+    }
+    BBattleMgr?.instance.Init();
+    vemo.message.dispatchEvent(GameEvent.NewbiePlotBattle, false);
+  }
+}
+
+function takePlayerInfo({ serverId = 0, id = 0n }: UserInfo, info: PlayerInfoResult): void {
+  // From here on every setting belongs to this role, also those that the models read at once.
+  vemo.storage.setUser(`${serverId}_${id}`);
+  feedModels(info);
+  askForMore();
+  SdkManager.instance.onReportRole(ReportKind.login);
+  SdkManager.instance.onShareAppMessage();
+}
+
+/** Nobody waits for it: a window whose prefab isn't there yet loads it itself. */
+function preload(): void {
+  output.log("开始加载资源", PRELOADED);
+  vemo.res.preload(
+    PRELOADED,
+    (finished, total) => output.log("【加载资源】", `${finished}/${total}`),
+    (error) => (error ? output.log("【加载资源错误】", error.message) : output.log("【加载资源】已完成所有下载")),
+  );
+}
+
+function showProgress(part: number, textId: number): void {
+  vemo.message.dispatchEvent(GameEvent.LoadingPercUpdate, part);
+  vemo.message.dispatchEvent(GameEvent.LoadingTextUpdate, LocalizationManager.instance.get(textId));
+}

@@ -1,0 +1,9 @@
+import { ProxyTips } from "../../framework/dialogs/Tips.ts";
+
+/** Says it in a dialog that only its button closes, and goes on from there. */
+export function tellPlayer(contentText: string): Promise<void> {
+  return new Promise((resolve) => {
+    const data = { contentText, sureCallBack: () => resolve(), backgroundClose: false };
+    ProxyTips.Open((dialog) => dialog.onSetData(data));
+  });
+}

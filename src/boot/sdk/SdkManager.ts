@@ -1,0 +1,152 @@
+import { output } from "../../engine/base/console.ts";
+import { GameEvent } from "../../framework/events/GameEvent.ts";
+import { vemo } from "../../framework/vemo.ts";
+import type { Login_Account, Login_PlayerInfo } from "../../net/login/loginRecords.ts";
+import { loginType } from "../../net/login/loginSettings.ts";
+import { NetConfig } from "../../net/login/NetConfig.ts";
+import { type DeviceInfo, netSlots } from "../../net/slots.ts";
+import { host } from "../../platform/Host.ts";
+import { type ReportKind, SDK_SUCCESS, type SdkAnswer, type SdkHost } from "./SdkHost.ts";
+import { branchOf, createSdkHost, platformServices } from "./sdkHosts.ts";
+
+/**
+ * The one object through which the client talks to whatever hosts it. Nobody else asks where the client runs: accounts,
+ * money and ads go to the host of the branch, links and restarts to the platform.
+ */
+export class SdkManager {
+  private static singleton?: SdkManager;
+
+  private sdk?: SdkHost;
+  private sdkInitSuccess = false;
+  privacyAuthorize = false;
+
+  static get instance(): SdkManager {
+    SdkManager.singleton ??= new SdkManager();
+    return SdkManager.singleton;
+  }
+
+  /** For a test that starts the client again. */
+  static reset(): void {
+    SdkManager.singleton = undefined;
+  }
+
+  /** The host is made once: what it hears of the platform it hears for the whole run. */
+  private get host(): SdkHost {
+    this.sdk ??= createSdkHost(branchOf(NetConfig.instance.login_type, host.flags));
+    return this.sdk;
+  }
+
+  /** The moment at which a host may begin to hear the platform. */
+  onNativeRegister(): void {
+    void this.host;
+  }
+
+  onPrivacy(done: () => void): void {
+    done();
+  }
+
+  /** Raises `GameSdkInitFinish` when the host has answered; whether it succeeded, `getSdkInitSuccess` tells. */
+  onInit(): void {
+    if (!this.host.init) this.sdkInitSuccess = true;
+    else if (!this.sdkInitSuccess) this.host.init((answer) => this.initialised(answer));
+    this.onCloseLog();
+  }
+
+  getSdkInitSuccess(): boolean {
+    return this.sdkInitSuccess;
+  }
+
+  onLogin(done: (account: Login_Account) => void): void {
+    this.host.login(done);
+  }
+
+  onLogout(): void {
+    this.host.logout();
+  }
+
+  onLogoutSuccess(): void {
+    this.host.logoutSuccess();
+  }
+
+  onReportRole(kind: ReportKind, createdRole?: Login_PlayerInfo): void {
+    this.host.reportRole?.(kind, createdRole);
+  }
+
+  /** The goods come with a push of the game server, whatever the host answers. */
+  onCharge(orderId: string, goodsId: string, goodsName: string, price: number): void {
+    this.host.charge?.({ orderId, goodsId, goodsName, price });
+  }
+
+  onAdReward(descTextId: number, done: (watched: boolean) => void): void {
+    if (this.host.adReward) this.host.adReward(descTextId, done);
+    else done(true);
+  }
+
+  getDeviceInfo(): DeviceInfo | undefined {
+    return this.host.getDeviceInfo?.();
+  }
+
+  getLaunchOptions(): string {
+    return this.host.getLaunchOptions?.() ?? "";
+  }
+
+  onShareAppMessage(): void {
+    platformServices.miniGame?.onShareAppMessage();
+  }
+
+  /** Raises `GamePrivacyAuthorize` once the player has agreed; only the mini-game platform asks. */
+  requirePrivacyAuthorize(): void {
+    const agreed = (): void => {
+      this.privacyAuthorize = true;
+      vemo.message.dispatchEvent(GameEvent.GamePrivacyAuthorize);
+    };
+    if (platformServices.miniGame) platformServices.miniGame.requirePrivacyAuthorize(agreed);
+    else agreed();
+  }
+
+  onWxRemoveAllSavedFile(done: () => void): void {
+    if (platformServices.miniGame) platformServices.miniGame.onWxRemoveAllSavedFile(done);
+    else done();
+  }
+
+  openUrl(url: string): void {
+    host.openLink(url);
+  }
+
+  restartGame(): void {
+    if (host.flags.native) vemo.message.dispatchEvent(GameEvent.ExitGame);
+    else host.restart();
+  }
+
+  exitGame(): void {
+    host.exit();
+  }
+
+  /** Players' consoles show errors only. */
+  onCloseLog(): void {
+    if (NetConfig.instance.login_type === loginType.TEST) return;
+    output.log = output.warn = () => {};
+  }
+
+  private initialised({ code, msg }: SdkAnswer): void {
+    this.sdkInitSuccess = code === SDK_SUCCESS;
+    vemo.message.dispatchEvent(GameEvent.GameSdkInitFinish);
+    if (this.sdkInitSuccess) return;
+    netSlots.openTips?.(
+      {
+        titleText: "提示",
+        contentText: msg,
+        sureBtnText: "重启游戏",
+        sureCallBack: () => this.restartGame(),
+        backgroundClose: false,
+      },
+      () => {},
+    );
+  }
+}
+
+netSlots.sdk = {
+  onLogout: () => SdkManager.instance.onLogout(),
+  restartGame: () => SdkManager.instance.restartGame(),
+  getDeviceInfo: () => SdkManager.instance.getDeviceInfo(),
+};
