@@ -15,10 +15,13 @@ interface Held {
  * to an end above the node or a cancel. Fingers are told apart by id; all places are in interface coordinates.
  */
 export class Touches {
+  /** Switched off, further fingers count for nothing while one is down. */
+  multiTouch = true;
   private readonly held = new Map<number, Held>();
 
   start(id: number, x: number, y: number): void {
     this.cancel(id);
+    if (!this.multiTouch && this.held.size > 0) return;
     const touch = { id, x, y, startX: x, startY: y, deltaX: 0, deltaY: 0 };
     const held: Held = { touch, paths: [] };
     this.held.set(id, held);

@@ -74,9 +74,9 @@ export class HttpRequest {
     this.sendRequest(path, { params, isPost: true, timeout: this.timeout, onComplete, onError });
   }
 
-  /** Ends a request to a relative path without parameters; it calls nothing. */
+  /** Ends a request whose parameters all stand in its path; it calls nothing. */
   abort(path: string): void {
-    const address = this.server + path;
+    const address = this.addressOf(path);
     const call = inFlight.get(address)?.call;
     inFlight.delete(address);
     call?.abort();
@@ -97,7 +97,7 @@ export class HttpRequest {
       clock.after(0, () => onError?.({ url: "", params, event: HttpEvent.UNKNOWN_ERROR }));
       return;
     }
-    const url = /^http/i.test(path) ? path : this.server + path;
+    const url = this.addressOf(path);
     const paramText = params && this.getParamString(params);
     const address = paramText === undefined ? url : `${url}${url.includes("?") ? "&" : "?"}${paramText}`;
     const twin = inFlight.get(address);
@@ -138,6 +138,10 @@ export class HttpRequest {
         },
       },
     );
+  }
+
+  private addressOf(path: string): string {
+    return /^http/i.test(path) ? path : this.server + path;
   }
 }
 

@@ -100,6 +100,8 @@ export class NetConfig {
         : this.getLoginHttp(code, inviterRoleId, this.token);
     const shown = maskAddress(address);
     Logger.logNet(`Http登录[请求][${shown}]`);
+    // What a login that was given up still waits for would keep this one from going out.
+    vemo.http.abort(address);
     vemo.http.get<Login_HttpBackData | null>(
       address,
       (reply) => {
