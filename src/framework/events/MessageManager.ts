@@ -9,6 +9,7 @@ export interface EventData {
   [GameEvent.LanguageChanged]: string;
   [GameEvent.GameNewDay]: null;
   [GameEvent.GameNetChange]: { b: boolean; delay: number; text?: string };
+  [GameEvent.GameBlockInput]: { b: boolean; delay: number; text?: string };
 }
 
 type Heard<E extends string> = E extends keyof EventData ? EventData[E] : never;

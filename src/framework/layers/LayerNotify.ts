@@ -2,6 +2,7 @@ import { instantiate, Prefab } from "../../engine/assets/Prefab.ts";
 import { vemo } from "../vemo.ts";
 import { DelegateComponent } from "./DelegateComponent.ts";
 import { LayerUI } from "./LayerUI.ts";
+import { LayerType } from "./ViewParams.ts";
 
 /** What the toast prefab's own component offers. */
 export interface ToastContent {
@@ -15,7 +16,7 @@ export class LayerNotify extends LayerUI {
   show(content: string, useI18n: boolean): void {
     vemo.res.load(vemo.res.defaultBundleName, PREFAB, Prefab, (_error, prefab) => {
       if (!prefab) return;
-      const record = this.createRecord(this.getUuid(PREFAB), { layer: this.name as never, prefab: PREFAB });
+      const record = this.createRecord(this.getUuid(PREFAB), { layer: LayerType.Notify, prefab: PREFAB });
       record.params = { content, useI18n };
       const node = instantiate(prefab);
       record.node = node;

@@ -39,14 +39,9 @@ export class LayerUI extends Node {
 
   remove(prefabPath: string, destroy: boolean): void {
     if (destroy) this.removeCache(prefabPath);
+    // By their records: a window may close itself in its set-up, before it is a child.
     for (const record of [...this.ui_nodes.values()]) {
-      if (record.prefabPath === prefabPath && record.loading) record.valid = false;
-    }
-    for (const { delegate, record } of this.shown()) {
-      if (record.prefabPath !== prefabPath) continue;
-      if (destroy) this.forget(record);
-      else this.ui_cache.set(prefabPath, record);
-      delegate.remove(destroy);
+      if (record.prefabPath === prefabPath && record.valid) this.removeByUuid(record.uuid, destroy);
     }
   }
 

@@ -26,16 +26,19 @@ interface ProxyOptions<C extends UIController> {
 }
 
 /** What every window's proxy offers; all of it is static. */
-export interface Proxy<C extends UIController> {
+export interface ProxyBase<C extends UIController> {
   new (): object;
   readonly BUNDLE_NAME: string;
   readonly LAYERTYPE: LayerType;
   readonly PATH: string;
   readonly OpenTween: UITweenType;
-  Open(onOpened?: ((controller: C) => void) | null, onClosed?: (() => void) | null, layer?: LayerType): void;
   OpenAsync(onOpened?: ((controller: C) => void) | null, onClosed?: (() => void) | null, layer?: LayerType): Promise<C>;
   Close(...flags: boolean[]): void;
   IsOpened(): boolean;
+}
+/** Some proxies open their windows in a way of their own. */
+export interface Proxy<C extends UIController> extends ProxyBase<C> {
+  Open(onOpened?: ((controller: C) => void) | null, onClosed?: (() => void) | null, layer?: LayerType): void;
 }
 
 /** A window's proxy: the one place that knows its view, controller, prefab, layer and opening tween. */

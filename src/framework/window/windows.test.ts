@@ -186,6 +186,24 @@ test("dialogs show one at a time, the next once the last has gone", () => {
   expect([taken(), dialog.size()]).toEqual(["node.before gone2 node.removed", 0]);
 });
 
+test.each([LayerType.UI, LayerType.PopUp, LayerType.System])(
+  "a window that its opener closes at once never shows on %s",
+  (layer) => {
+    vemo.gui.setConfig("BoxView", { layer, prefab: "uiprefab/BoxView" });
+    const before = held();
+    ProxyBox.Open(() => ProxyBox.Close());
+    pass(stage);
+    expect([taken(), ProxyBox.IsOpened(), held()]).toEqual([
+      "node.added setup node.before dispose CloseUI",
+      false,
+      before,
+    ]);
+    open();
+    pass(stage);
+    expect(taken()).toBe("node.added setup opened OpenUI show");
+  },
+);
+
 test("every copy on the tips layer goes alone", () => {
   vemo.gui.setConfig("BoxView", { layer: LayerType.Tips, prefab: "uiprefab/BoxView" });
   vemo.gui.open("BoxView");
