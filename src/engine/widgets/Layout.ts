@@ -4,6 +4,7 @@ import type { Node } from "../core/Node.ts";
 import { storedFields } from "../core/storedFields.ts";
 import { UITransform } from "../core/UITransform.ts";
 import { arrangement } from "./arrangement.ts";
+import { Widget } from "./Widget.ts";
 
 /** A child as it counts here: its size in the parent's units. */
 interface Item {
@@ -23,7 +24,8 @@ interface Line {
 
 /**
  * Places its active children one after the other, in the order of the tree. It does so before the next drawing whenever a
- * child comes, goes or changes its size. Switched off, it leaves everything where it is.
+ * child comes, goes or changes its size. Children that a widget holds at the edges stand apart. Switched off, it leaves
+ * everything where it is.
  */
 export class Layout extends Component {
   static readonly requires = [UITransform];
@@ -73,7 +75,7 @@ export class Layout extends Component {
     if (this.version !== this.node.transform!.version) return true;
     let index = 0;
     for (const node of this.node.children) {
-      if (!node.active || !node.transform) continue;
+      if (!follows(node)) continue;
       const item = this.placed[index++];
       if (item?.box !== node.transform || item.version !== node.transform.version) return true;
       if (!this._affectedByScale) continue;
@@ -86,7 +88,7 @@ export class Layout extends Component {
   arrange(): void {
     const box = this.node.transform!;
     const items: Item[] = [];
-    for (const node of this.node.children) if (node.active && node.transform) items.push(this.measure(node));
+    for (const node of this.node.children) if (follows(node)) items.push(this.measure(node));
     const lines = this.linesOf(items, box.width - this._padding[0] - this._padding[2]);
     this.resize(box, lines);
     this.place(box, lines);
@@ -170,6 +172,9 @@ export class Layout extends Component {
     }
   }
 }
+
+const follows = (node: Node): boolean =>
+  node.active && node.transform !== undefined && !node.getComponent(Widget)?.enabled;
 
 const heightOf = (lines: readonly Line[], spacing: number): number =>
   lines.reduce((sum, line) => sum + line.height, spacing * Math.max(0, lines.length - 1));

@@ -45,8 +45,8 @@ export class Widget extends Component {
     const across = align(this._left, this._right, this._horizontalCenter, area.width, box.width, scaleX);
     const up = align(this._bottom, this._top, this._verticalCenter, area.height, box.height, scaleY);
     box.setSize(across?.size ?? box.width, up?.size ?? box.height);
-    if (across) this.node.x = area.left + across.start + box.anchorX * box.width * scaleX;
-    if (up) this.node.y = area.bottom + up.start + box.anchorY * box.height * scaleY;
+    if (across) this.node.x = area.left + across.start + box.anchorX * box.width * across.scale;
+    if (up) this.node.y = area.bottom + up.start + box.anchorY * box.height * up.scale;
     this.area = area;
     this.areaVersion = area.version;
     this.ownVersion = box.version;
@@ -67,7 +67,10 @@ export class Widget extends Component {
   }
 }
 
-/** Where the box begins along one axis, and its own size there; nothing when it is free. */
+/**
+ * Where the box begins along one axis, and its own size there; nothing when it is free. A stretched box takes no notice of
+ * its scale, which belongs to effects: a window that grows while it opens has its full size at the end.
+ */
 function align(
   near: number | null,
   far: number | null,
@@ -75,13 +78,11 @@ function align(
   room: number,
   size: number,
   scale: number,
-): { start: number; size: number } | undefined {
-  if (near !== null && far !== null) {
-    return { start: near, size: scale === 0 ? size : Math.max(0, room - near - far) / Math.abs(scale) };
-  }
-  if (near !== null) return { start: near, size };
-  if (far !== null) return { start: room - far - size * scale, size };
-  return center === null ? undefined : { start: (room - size * scale) / 2 + center, size };
+): { start: number; size: number; scale: number } | undefined {
+  if (near !== null && far !== null) return { start: near, size: Math.max(0, room - near - far), scale: 1 };
+  if (near !== null) return { start: near, size, scale };
+  if (far !== null) return { start: room - far - size * scale, size, scale };
+  return center === null ? undefined : { start: (room - size * scale) / 2 + center, size, scale };
 }
 
 storedFields(Widget, ["top", "bottom", "left", "right", "horizontalCenter", "verticalCenter"], (widget) =>

@@ -26,7 +26,8 @@ function placeOf({ x, y, transform, parent }: Node): [number, number] {
   const [own, area] = [transform!, parent!.transform!];
   return [x + own.left - area.left, area.bottom + area.height - y - own.bottom - own.height];
 }
-const places = (node: Node): [number, number][] => node.children.filter(({ active }) => active).map(placeOf);
+const places = (node: Node): [number, number][] =>
+  node.children.filter(({ name, active }) => active && name !== "held").map(placeOf);
 const sizeOf = ({ transform }: Node): number[] => [transform!.width, transform!.height];
 
 beforeEach(() => director.reset());
@@ -50,6 +51,7 @@ test("layouts place their children and grow around them", () => {
       children: [
         item("a", 20, 20, { anchor: [0, 1] }),
         item("hidden", 500, 500, { active: false }),
+        item("held", 500, 500, { components: [{ type: "Widget", top: 0 }] }),
         item("b", 30, 10),
         item("c", 20, 20),
       ],
@@ -154,4 +156,8 @@ test("a widget aligns again on demand, and stays where it is moved in between", 
   widget.left = 12;
   frames();
   expect(placeOf(box)[0]).toBe(12);
+  box.setScale(0.5);
+  widget.right = 20;
+  frames();
+  expect(sizeOf(box), "stretched, it grows to its place however small it begins").toEqual([168, 40]);
 });
