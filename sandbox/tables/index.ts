@@ -6,3 +6,5 @@ import.meta.glob("./world/**/*.ts", { eager: true });
 
 /** The table files of the world that the sandbox serves. */
 export const exportWorld = (): TableFiles => exportTables(world);
+
+export { world };

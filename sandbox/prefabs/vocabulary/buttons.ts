@@ -1,6 +1,6 @@
 import type { PieceName } from "../../pictures/pieces.ts";
 import { type ButtonColor, buttonInk, colors } from "../../theme/theme.ts";
-import { type BoxOptions, box, piece, pieceSprite, sprite } from "./boxes.ts";
+import { type BoxOptions, box, piece, pieceSprite, row, sprite } from "./boxes.ts";
 import { component, linkTo, type Part, type Place, part } from "./part.ts";
 import { label, type Text, textPart } from "./texts.ts";
 
@@ -83,13 +83,15 @@ export const button = Object.assign(area, {
 /** A tick box, with a text at its right when one is given. */
 function tickBox(text: Text = "", options: Place & { checked?: boolean } = {}): Part {
   const tick = piece("tick", { x: 2, y: 4, name: "CheckMark" });
-  const square = piece("toggle", { left: 0 }, [tick]);
-  const children = [square];
-  if (text !== "") children.push(textPart(text, "text", { left: 42, align: "left" }));
-  const width = 42 + (children[1]?.natural?.[0] ?? -10);
+  const children = [piece("toggle", {}, [tick])];
+  if (text !== "") children.push(textPart(text, "text", { align: "left" }));
   const checked = options.checked ?? false;
   if (!checked) tick.place.hidden = true;
-  return part("Toggle", { w: width, h: 40, ...options }, [toggle(checked, tick)], children);
+  // As wide as its text is in the player's language.
+  const box = row({ gap: 10, live: text !== "", ...options, h: 40 }, children);
+  box.name = options.name ?? "Toggle";
+  box.components.push(toggle(checked, tick));
+  return box;
 }
 
 /** One of a row of tabs; the selected one rises over its neighbours and opens on the content below. */

@@ -1,3 +1,5 @@
+import "./worldTexts.ts";
+
 export { badge, box, column, grid, piece, row, spacer, sprite } from "./boxes.ts";
 export { button, check, tabs } from "./buttons.ts";
 export { amount, bar, input, skeleton, slider, slideSwitch, slot } from "./controls.ts";
