@@ -50,7 +50,7 @@ async function runAll(steps) {
 
 const check = () =>
   runAll([
-    [bin("biome"), "ci", "--log-level=warn", "."],
+    [bin("biome"), "ci", "--log-level=warn", `--colors=${process.stdout.isTTY ? "force" : "off"}`, "."],
     ["node", "tools/check-imports.mjs"],
     ...["core", "web", "node"].map((part) => [bin("tsc"), "-p", `tsconfig.${part}.json`]),
   ]);
