@@ -2,7 +2,7 @@ import { output } from "../base/console.ts";
 import { Emitter } from "../base/Emitter.ts";
 import type { Renderer } from "../draw/Renderer.ts";
 import type { Component } from "./Component.ts";
-import { changes } from "./changes.ts";
+import { changes, countFade } from "./changes.ts";
 import { type ComponentClass, type ComponentType, componentClass, isNamed } from "./classes.ts";
 import { nextId } from "./ids.ts";
 import { activate, deactivate, disable, end, wake } from "./lifecycle.ts";
@@ -30,7 +30,7 @@ export class Node extends Spatial {
   layer = LAYER_UI_2D;
   /** Active itself and all its ancestors up to a running scene. Written by the life cycle alone. */
   activeInHierarchy = false;
-  /** What is left of the opacity below all ancestors, 0 to 1, at the last drawing. */
+  /** What was left of the opacity below all ancestors, 0 to 1, when the node last drew something. */
   drawnOpacity = 1;
   /** Box of the node; present on everything that has a size. */
   transform: UITransform | undefined;
@@ -76,8 +76,8 @@ export class Node extends Spatial {
   }
   set localOpacity(value: number) {
     if (value === this.opacity) return;
+    countFade(this.opacity, value);
     this.opacity = value;
-    changes.tree++;
   }
 
   /** False from the moment in which its destruction begins. */

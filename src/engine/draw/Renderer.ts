@@ -1,6 +1,6 @@
 import { Color } from "../base/Color.ts";
 import { Component } from "../core/Component.ts";
-import { changes } from "../core/changes.ts";
+import { countFade } from "../core/changes.ts";
 import type { DrawCommand } from "./commands.ts";
 
 /** A component that draws. `draw` runs before the node's children are drawn, `drawAfter` once they are. */
@@ -12,7 +12,7 @@ export abstract class Renderer extends Component {
   }
   set color(value: Color) {
     // Its alpha fades the children too.
-    if (value.a !== this._color.a) changes.tree++;
+    if (value.a !== this._color.a) countFade(this._color.a, value.a);
     this._color = value;
   }
 

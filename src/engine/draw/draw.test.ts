@@ -107,6 +107,8 @@ test("the list follows every kind of change", () => {
   const steps: [change: () => void, commands: string[]][] = [
     [() => {}, ["a", "b", "c"]],
     [() => (a.siblingIndex = 1), ["b", "c", "a"]],
+    [() => (b.localOpacity = 0), ["a"]],
+    [() => (b.localOpacity = 0.8), ["b 80%", "c 80%", "a"]],
     [() => (b.localOpacity = 0.5), ["b 50%", "c 50%", "a"]],
     [() => (b.getComponent(Sprite)!.enabled = false), ["c 50%", "a"]],
     [() => (a.getComponent(Sprite)!.color = new Color(255, 255, 255, 51)), ["c 50%", "a 20%"]],

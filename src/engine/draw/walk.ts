@@ -5,10 +5,11 @@ import { Renderer } from "./Renderer.ts";
 
 /**
  * A tree as the drawing needs it: the visible nodes that draw or lead to some that do, parents first, and the turns of the
- * renderers in their order. In most frames things only move, so this is kept until the tree itself changes.
+ * renderers in their order. In most frames things only move or fade, so this is kept until the tree itself changes.
  */
 class Plan {
-  private version = -1;
+  private tree = -1;
+  private fades = -1;
   private opacity = 1;
   private readonly nodes: Node[] = [];
   private readonly turns: Renderer[] = [];
@@ -20,7 +21,8 @@ class Plan {
   constructor(private readonly root: Node) {}
 
   draw(list: DrawCommand[], opacity: number): void {
-    if (this.version !== changes.tree || this.opacity !== opacity) this.make(opacity);
+    if (this.tree !== changes.tree || this.opacity !== opacity) this.make(opacity);
+    else if (this.fades !== changes.fades) this.fade();
     const { nodes, turns, alphas } = this;
     for (let i = 0; i < nodes.length; i++) nodes[i]!.refreshWorld();
     for (let i = 0; i < turns.length; i++) {
@@ -31,7 +33,8 @@ class Plan {
   }
 
   private make(opacity: number): void {
-    this.version = changes.tree;
+    this.tree = changes.tree;
+    this.fades = changes.fades;
     this.opacity = opacity;
     this.nodeCount = 0;
     this.turnCount = 0;
@@ -40,6 +43,16 @@ class Plan {
     this.nodes.length = this.nodeCount;
     this.turns.length = this.turnCount;
     this.alphas.length = this.turnCount;
+  }
+
+  private fade(): void {
+    this.fades = changes.fades;
+    const { nodes, turns, alphas } = this;
+    for (let i = 0; i < nodes.length; i++) {
+      const node = nodes[i]!;
+      node.drawnOpacity = (i === 0 ? this.opacity : node.parent!.drawnOpacity) * opacityOf(node);
+    }
+    for (let i = 0; i < turns.length; i++) if (alphas[i] !== AFTER) alphas[i] = turns[i]!.node.drawnOpacity;
   }
 
   /** Per node: its opacity, what it draws itself, its children, and what it closes behind them. */
