@@ -1,4 +1,4 @@
-import type { Host, HostFlags, HttpAnswer, HttpCall, HttpRequest, Socket, SocketEvents } from "./Host.ts";
+import type { Host, HostFlags, HttpAnswer, HttpCall, HttpRequest, NetworkKind, Socket, SocketEvents } from "./Host.ts";
 import { MemoryStorage } from "./MemoryStorage.ts";
 
 const states = ["connecting", "open", "closing", "closed"] as const;
@@ -62,7 +62,39 @@ export class BrowserHost implements Host {
     window.close();
     location.replace("about:blank");
   }
+
+  copyText(text: string): void {
+    // A page without the right to it, or without a secure address, can't.
+    navigator.clipboard?.writeText(text).catch(() => {});
+  }
+
+  vibrate(kind: "light" | "medium" | "heavy" | "long"): void {
+    navigator.vibrate?.(VIBRATIONS[kind]);
+  }
+
+  battery(done: (level: number) => void): void {
+    const { getBattery } = device;
+    if (!getBattery) return done(1);
+    getBattery.call(navigator).then(
+      ({ level }) => done(level),
+      () => done(1),
+    );
+  }
+
+  get networkKind(): NetworkKind {
+    if (!navigator.onLine) return "none";
+    return device.connection?.type === "cellular" ? "mobile" : "local";
+  }
 }
+
+/** Milliseconds. */
+const VIBRATIONS = { light: 15, medium: 25, heavy: 40, long: 400 };
+
+/** What only some browsers tell. */
+const device: Navigator & {
+  getBattery?: () => Promise<{ level: number }>;
+  connection?: { type?: string };
+} = navigator;
 
 /** A page whose visitor forbids storage is still playable: it forgets when it is closed. */
 function pageStorage(): Host["storage"] {

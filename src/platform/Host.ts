@@ -1,3 +1,6 @@
+import type { WeChat } from "./minigame/WeChat.ts";
+import type { NativeApp } from "./native/NativeApp.ts";
+
 /**
  * What the place gives in which the client runs: a browser, the mini-game platform, the phone app, or a test.
  * The game asks this one object and never finds out which of them it is, but by the flags.
@@ -13,7 +16,22 @@ export interface Host {
   /** Starts the client anew. */
   restart(): void;
   exit(): void;
+
+  copyText(text: string): void;
+  /** "light", "medium" and "heavy" are short. A device that can't vibrate does nothing. */
+  vibrate(kind: "light" | "medium" | "heavy" | "long"): void;
+  /** Tells once how full the battery is, from 0 to 1, which is also the answer where nobody knows. */
+  battery(done: (level: number) => void): void;
+  readonly networkKind: NetworkKind;
+
+  /** The phone app around the client; none elsewhere. */
+  readonly native?: NativeApp;
+  /** The mini-game platform's own services; none elsewhere. */
+  readonly weChat?: WeChat;
 }
+
+/** The local network costs the player nothing, the mobile one may. */
+export type NetworkKind = "local" | "mobile" | "none";
 
 export interface HostFlags {
   native: boolean;

@@ -1,5 +1,7 @@
-import type { Host, HostFlags, HttpAnswer, HttpCall, HttpRequest, Socket, SocketEvents } from "./Host.ts";
+import type { Host, HostFlags, HttpAnswer, HttpCall, HttpRequest, NetworkKind, Socket, SocketEvents } from "./Host.ts";
 import { MemoryStorage } from "./MemoryStorage.ts";
+import type { WeChat } from "./minigame/WeChat.ts";
+import type { NativeApp } from "./native/NativeApp.ts";
 
 /** A host for tests: it keeps its storage in memory, records every request and socket, and answers only what it is told. */
 export class RecordingHost implements Host {
@@ -8,8 +10,12 @@ export class RecordingHost implements Host {
   readonly storage = new MemoryStorage();
   readonly requests: RecordedRequest[] = [];
   readonly sockets: RecordedSocket[] = [];
-  /** Links that were opened, restarts and exits. */
+  /** Links that were opened, restarts and exits, copied texts and vibrations. */
   readonly calls: string[] = [];
+  batteryLevel = 1;
+  networkKind: NetworkKind = "local";
+  native?: NativeApp;
+  weChat?: WeChat;
 
   request(request: HttpRequest, answer: HttpAnswer): HttpCall {
     const record: RecordedRequest = { ...request, answer, aborted: false };
@@ -33,6 +39,18 @@ export class RecordingHost implements Host {
 
   exit(): void {
     this.calls.push("exit");
+  }
+
+  copyText(text: string): void {
+    this.calls.push(`copy ${text}`);
+  }
+
+  vibrate(kind: "light" | "medium" | "heavy" | "long"): void {
+    this.calls.push(`vibrate ${kind}`);
+  }
+
+  battery(done: (level: number) => void): void {
+    done(this.batteryLevel);
   }
 }
 
