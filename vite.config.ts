@@ -2,9 +2,27 @@ import { defineConfig } from "vitest/config";
 
 const tool = process.env.BUILD_TOOL === "1";
 
+/** What a build decides about the login; the rest has its defaults in the client. An address ends with a slash. */
+const { LOGIN_TYPE: type, LOGIN_CHANNEL: channel, LOGIN_VERSION: version, LOGIN_ADDRESS: address } = process.env;
+const login = {
+  type,
+  channel,
+  version,
+  union: address,
+  miniGame: address,
+  publisher: address,
+  localTest: address,
+};
+
 export default defineConfig({
   base: "./",
-  define: tool ? {} : { __TEST_ACCESS__: JSON.stringify(process.env.TEST_ACCESS === "1") },
+  define: tool
+    ? {}
+    : {
+        __TEST_ACCESS__: JSON.stringify(process.env.TEST_ACCESS === "1"),
+        __TEST_PAGES__: JSON.stringify(type === "TEST2"),
+        __LOGIN_SETTINGS__: JSON.stringify(login),
+      },
   build: {
     outDir: "dist/client",
     // "assets" is the content that the server gives.

@@ -13,6 +13,7 @@ export default async function setup(project: TestProject): Promise<() => Promise
   process.env.TEST_ACCESS = "";
   await build();
   process.env.TEST_ACCESS = "1";
+  process.env.LOGIN_TYPE = "TEST2";
   await build({ logLevel: "warn", build: { outDir: "dist/test-client" } });
   const server = createSandbox("dist/test-client");
   project.provide("address", await server.listen(0));

@@ -2,11 +2,21 @@ import type { AssetContent, AssetSource } from "../src/engine/assets/AssetSource
 import { animations } from "./animations/index.ts";
 import { drawPicture } from "./pictures/index.ts";
 import { prefabs } from "./prefabs/index.ts";
+import { settings } from "./settings.ts";
 import { skeletonAt } from "./skeletons/index.ts";
 import { makeSound } from "./sounds/index.ts";
+import type { TableFiles } from "./tables/exportTables.ts";
+import { exportWorld } from "./tables/index.ts";
 
 /** All bundles are there and hold the same content. */
 const bundleName = /^[\w-]+$/;
+
+const tableFolder = "gameconfig/";
+let exported: TableFiles | undefined;
+function tables(): TableFiles {
+  exported ??= exportWorld();
+  return exported;
+}
 
 /** Contents with a fixed list of paths. */
 const shelves: readonly { paths(): Iterable<string>; take(path: string): AssetContent | undefined }[] = [
@@ -20,6 +30,17 @@ const shelves: readonly { paths(): Iterable<string>; take(path: string): AssetCo
   {
     paths: () => Object.keys(animations),
     take: (path) => (Object.hasOwn(animations, path) ? { kind: "animation", json: animations[path] } : undefined),
+  },
+  {
+    paths: () => ["config"],
+    take: (path) => (path === "config" ? { kind: "json", json: settings } : undefined),
+  },
+  {
+    paths: () => [...tables().bin.keys()].map((name) => tableFolder + name),
+    take: (path) => {
+      const bytes = path.startsWith(tableFolder) ? tables().bin.get(path.slice(tableFolder.length)) : undefined;
+      return bytes && { kind: "bytes", bytes };
+    },
   },
   {
     // Made for any path of their folders, as pictures are.
@@ -39,7 +60,7 @@ export function contentOf(bundle: string, path: string): AssetContent | undefine
     if (content) return content;
   }
   // What a missing window or clip would be is no picture.
-  if (/(?:^|\/)(?:uiprefab|prefab|anim|spine|config)\//.test(path)) return undefined;
+  if (/(?:^|\/)(?:uiprefab|prefab|anim|spine|config|gameconfig)\//.test(path)) return undefined;
   if (/(?:^|\/)audio\//.test(path)) return { kind: "sound", sound: soundOf(path) };
   return { kind: "picture", picture: drawPicture(path) };
 }

@@ -1,5 +1,5 @@
 import "./engine/index.ts";
-import { showScene } from "./debug/sample/index.ts";
+import { startGame } from "./boot/Main.ts";
 import { assetManager } from "./engine/assets/AssetManager.ts";
 import { useClock } from "./engine/base/clock.ts";
 import { director } from "./engine/core/Director.ts";
@@ -14,10 +14,13 @@ import { openPage } from "./engine/web/page.ts";
 import { WebClock } from "./engine/web/WebClock.ts";
 import { WebSound } from "./engine/web/WebSound.ts";
 import { EditBox } from "./engine/widgets/EditBox.ts";
+import { type LoginSettings, loginSettings } from "./net/login/loginSettings.ts";
 import { BrowserHost } from "./platform/BrowserHost.ts";
 import { useHost } from "./platform/Host.ts";
 
 declare const __TEST_ACCESS__: boolean;
+declare const __TEST_PAGES__: boolean;
+declare const __LOGIN_SETTINGS__: Partial<LoginSettings>;
 
 const frame = document.querySelector<HTMLElement>("#game")!;
 const canvas = frame.querySelector("canvas")!;
@@ -33,8 +36,11 @@ EditBox.editor = new DomEditor(frame, canvas);
 openPage(frame, canvas);
 openTouches(canvas);
 
+Object.assign(loginSettings, __LOGIN_SETTINGS__);
 if (__TEST_ACCESS__) (await import("./engine/web/testAccess.ts")).openTestAccess(canvas);
-showScene(/[?&]scene=(\w+)/.exec(location.search)?.[1] ?? "sample");
+const scene = __TEST_PAGES__ ? /[?&]scene=(\w+)/.exec(location.search)?.[1] : undefined;
+if (scene) (await import("./debug/sample/index.ts")).showScene(scene);
+else startGame();
 
 director.resume();
 requestAnimationFrame(function run(now) {

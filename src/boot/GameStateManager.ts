@@ -26,7 +26,6 @@ export class GameStateManager {
   }
 
   Setup(): void {
-    this.Dispose();
     vemo.message.on(NetEvent.GameServerReconnected, this.onReconnected, this);
     vemo.message.on(NetEvent.DisconnectAndReConnet, this.onReconnectWanted, this);
     vemo.message.on(GameEvent.LogoutSuccess, this.onLogout, this);

@@ -1,5 +1,9 @@
 import "../framework/dialogs/index.ts";
+import "./login/index.ts";
 import { registerComponents } from "../engine/core/classes.ts";
+import { director } from "../engine/core/Director.ts";
+import { Node } from "../engine/core/Node.ts";
+import { UITransform } from "../engine/core/UITransform.ts";
 import { Root } from "../framework/start/Root.ts";
 import { vemo } from "../framework/vemo.ts";
 import { UIConfigData } from "../framework/window/UIConfigData.ts";
@@ -20,3 +24,15 @@ export class Main extends Root {
 }
 
 registerComponents(Main);
+
+/** Opens the entry scene: the battle's layer, and the interface above it. */
+export function startGame(): void {
+  const root = new Node("Root");
+  const main = root.addComponent(Main);
+  main.game = new Node("Game");
+  main.gui = new Node("Gui");
+  main.gui.addComponent(UITransform);
+  root.addChild(main.game);
+  root.addChild(main.gui);
+  director.scene.addChild(root);
+}

@@ -22,7 +22,7 @@ export class SandboxHost extends RecordingHost {
     };
     if (request.timeout) clock.after(request.timeout, () => end(() => answer.onTimeout()));
     clock.after(TRAVEL, () =>
-      this.server.request(new URL(request.address), (reply) => {
+      this.server.request(new URL(request.address, "http://sandbox/"), (reply) => {
         if (reply === "silent") return;
         clock.after(TRAVEL, () =>
           end(() => (reply === "lost" ? answer.onError() : answer.onLoad(reply.status, reply.body))),

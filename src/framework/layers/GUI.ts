@@ -36,6 +36,7 @@ export class GUI extends Component {
       view.setDesignSize(fitted.width, fitted.height, "exactFit");
     } else view.setDesignSize(fitted.width, fitted.height);
     this.node.transform!.contentSize = fitted;
+    this.node.setPosition(fitted.width / 2, fitted.height / 2);
     vemo.log.logView2(reference, "设计尺寸");
     vemo.log.logView2(window, "屏幕尺寸");
   }

@@ -1,0 +1,35 @@
+import { GameStateManager } from "../../src/boot/GameStateManager.ts";
+import { startGame } from "../../src/boot/Main.ts";
+import { LoginRun } from "../../src/boot/procedures/LoginRun.ts";
+import { ProcedureLoading } from "../../src/boot/procedures/ProcedureLoading.ts";
+import { ProcedureManager } from "../../src/boot/procedures/ProcedureManager.ts";
+import { SdkManager } from "../../src/boot/sdk/SdkManager.ts";
+import { assetManager } from "../../src/engine/assets/AssetManager.ts";
+import { director } from "../../src/engine/core/Director.ts";
+import { Root } from "../../src/framework/start/Root.ts";
+import { sandboxSource } from "../content.ts";
+import { type PlayedStage, startServer } from "./player.ts";
+
+/** The whole client, from its launch on, with the sandbox's content and a server in the same process. */
+export function startClient(): PlayedStage {
+  const stage = startServer();
+  ProcedureManager.instance.dispose();
+  GameStateManager.instance.Dispose();
+  ProcedureLoading.done = false;
+  LoginRun.begin();
+  SdkManager.reset();
+  Root.reset();
+  director.reset();
+  assetManager.source = sandboxSource();
+  startGame();
+  return stage;
+}
+
+/** Lets time go by, frame by frame; what was promised by then comes true in between. */
+export async function live({ clock }: Pick<PlayedStage, "clock">, seconds: number): Promise<void> {
+  for (let left = Math.round(seconds * 50); left > 0; left--) {
+    clock.advance(20);
+    director.step(0.02);
+    await new Promise(setImmediate);
+  }
+}

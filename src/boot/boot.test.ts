@@ -1,0 +1,107 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { live, startClient } from "../../sandbox/testkit/client.ts";
+import type { PlayedStage } from "../../sandbox/testkit/player.ts";
+import { output } from "../engine/base/console.ts";
+import { GameEvent } from "../framework/events/GameEvent.ts";
+import { ModelManager } from "../framework/models/ModelManager.ts";
+import { vemo } from "../framework/vemo.ts";
+import { UIModuleManager } from "../framework/window/UIModuleManager.ts";
+import { Login_Verify_SubCMD } from "../net/commands/login.ts";
+import { Player_PlayerInfo_SubCMD } from "../net/commands/player.ts";
+import { ServerService } from "../net/connection/ServerService.ts";
+import { LoginVerify } from "../net/messages/login.ts";
+import { ProcedureCheckGame } from "./procedures/ProcedureCheckGame.ts";
+import { ProcedureLoginReady } from "./procedures/ProcedureLoginReady.ts";
+import { ProcedureManager } from "./procedures/ProcedureManager.ts";
+import { ProcedureSelectServer } from "./procedures/ProcedureSelectServer.ts";
+import type { LoginController } from "./windows/LoginWindow.ts";
+
+let stage: PlayedStage;
+/** What the procedures and the road's questions to the game server tell, in their order. */
+let story: string[];
+const taken = (): string => story.splice(0).join(" ");
+
+beforeEach(() => {
+  story = [];
+  for (const kind of ["log", "info", "warn", "error"] as const) vi.spyOn(output, kind).mockImplementation(() => {});
+  vi.spyOn(vemo.log, "trace").mockImplementation((line) => {
+    const start = /^Start.*Procedure(\w+)$/.exec(String(line));
+    if (start) story.push(start[1]!);
+    else if (String(line).startsWith("已进入错误流程")) story.push("(3 s)");
+  });
+  const request = ServerService.reqUnique;
+  vi.spyOn(ServerService, "reqUnique").mockImplementation((record, ...rest) => {
+    if (record?.mCmd === Login_Verify_SubCMD.id) story.push(`verify${LoginVerify.decode(record.dataBuf).loginBizCode}`);
+    if (record?.mCmd === Player_PlayerInfo_SubCMD.id) story.push("info");
+    return request.call(ServerService, record, ...rest);
+  });
+  stage = startClient();
+});
+
+/** Plays on; whenever the login window asks, it gets its answer. */
+async function play(seconds: number, until = (): boolean => false): Promise<void> {
+  for (let left = seconds * 50; left > 0 && !until(); left--) {
+    await live(stage, 0.02);
+    const screen = UIModuleManager.GetCtrl<LoginController>("LoginView");
+    const current = ProcedureManager.instance.last_IProcedure;
+    if (current instanceof ProcedureLoginReady) screen?.LoginCallback?.("tester");
+    if (current instanceof ProcedureSelectServer) screen?.selectServerCallBack?.(4);
+  }
+}
+
+const playing = (): boolean => ProcedureManager.instance.last_IProcedure instanceof ProcedureCheckGame;
+
+const toServer = "LoginReady LoginAccount SelectServer";
+const road = `Launch Splash Loading ${toServer} CreatePlayer LoginPlayer verify1 StartGame info CheckGame`;
+const knownRoad = road.replace("CreatePlayer ", "");
+
+test("from the launch to the running game, and back after the connection was lost", async () => {
+  await play(20, playing);
+  expect(taken()).toBe(road);
+  const { LoginModel } = ModelManager.instance;
+  expect([LoginModel.loadingFinish, LoginModel.playerLevel, LoginModel.newbie]).toEqual([true, 1, true]);
+  expect(UIModuleManager.isOpen("InitLoadView")).toBe(false);
+
+  stage.server.drop();
+  await play(1.9);
+  expect(taken()).toBe("");
+  await play(0.3);
+  expect(taken()).toBe("Reconnect verify0 CheckGame");
+});
+
+test("each failure leads back to the beginning, and the third try into the game", async () => {
+  stage.server.faults.next("account/login", { status: 502 });
+  stage.server.faults.next("1-1", { status: 1002 });
+  await play(40, playing);
+  const start = road.slice(0, road.indexOf(" SelectServer"));
+  expect(taken()).toBe(`${start} Error (3 s) ${road.slice(0, road.indexOf(" StartGame"))} Error (3 s) ${knownRoad}`);
+});
+
+test.each([
+  ["before the first verification is answered", "1-1", "verify1 verify1 StartGame info CheckGame"],
+  [
+    "before the player information has come",
+    "6-1",
+    "verify1 StartGame info Reconnect verify0 CheckGame info CheckGame",
+  ],
+])("a connection that is lost %s", async (_name, command, end) => {
+  stage.server.faults.next(command, { drop: true });
+  await play(30, () => ModelManager.instance.LoginModel.loadingFinish && playing());
+  expect(taken()).toBe(`${road.slice(0, road.indexOf(" verify1"))} ${end}`);
+});
+
+test.each(["LoginReady", "LoginAccount", "CreatePlayer", "LoginPlayer", "verify1", "StartGame", "CheckGame", "Error"])(
+  "a logout at %s ends at the login, and the next login works",
+  async (moment) => {
+    if (moment === "Error") stage.server.faults.next("account/login", { status: 502 });
+    await play(20, () => story.includes(moment));
+    taken();
+    vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
+    await play(1.9);
+    expect(taken()).toBe("");
+    await play(20, playing);
+    expect(taken()).toMatch(
+      /^LoginReady LoginAccount SelectServer (CreatePlayer )?LoginPlayer verify1 StartGame info CheckGame$/,
+    );
+  },
+);

@@ -1,0 +1,106 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { type Stage, startFramework } from "../../../sandbox/testkit/framework.ts";
+import "../login/index.ts";
+import { output } from "../../engine/base/console.ts";
+import { vemo } from "../../framework/vemo.ts";
+import type { Login_HttpBackData, Login_PlayerInfo, Login_ServerInfo } from "../../net/login/loginRecords.ts";
+import { loginType, NetConfig } from "../../net/login/NetConfig.ts";
+import "./ProcedureError.ts";
+import { ProcedureCreatePlayer } from "./ProcedureCreatePlayer.ts";
+import { ProcedureLoginAccount } from "./ProcedureLoginAccount.ts";
+import { type IProcedure, ProcedureManager } from "./ProcedureManager.ts";
+import { ProcedureSelectServer } from "./ProcedureSelectServer.ts";
+
+let stage: Stage;
+let reached: unknown[];
+const toasts: string[] = [];
+
+beforeEach(() => {
+  stage = startFramework();
+  reached = [];
+  toasts.length = 0;
+  vi.spyOn(output, "log").mockImplementation(() => {});
+  vi.spyOn(vemo.gui, "toast").mockImplementation((text) => void toasts.push(text));
+  vi.spyOn(ProcedureManager.instance, "change").mockImplementation((next: IProcedure<never> | null, ...param) => {
+    if (next instanceof ProcedureSelectServer) next.enter();
+    else reached = [next?.constructor.name.slice("Procedure".length), ...param];
+  });
+  Object.assign(NetConfig.instance, { login_type: loginType.PLV, changeServerId: 0, roleUid: undefined });
+});
+
+const server = (id: number, more: Partial<Login_ServerInfo> = {}) =>
+  ({ id, status: 1, openTime: id, recommendServer: 0, serverHost: "", ...more }) as Login_ServerInfo;
+const role = (id: number, serverId: number, loginTime = 0) => ({ id, serverId, loginTime }) as Login_PlayerInfo;
+const prompt = (serverId: number, loginPrompt: string) => ({ id: serverId, serverId, loginPrompt });
+const reply = (more: Partial<Login_HttpBackData>): object => ({
+  token: "t",
+  accountInfo: { id: "a", playerId: more.playerInfoList?.[0]?.id ?? 0 },
+  serverInfoList: [server(1), server(2)],
+  ...more,
+});
+
+const closed = [server(1, { status: 2 }), server(2, { status: 0 })];
+const roles = [role(10, 1, 5), role(20, 2, 9)];
+
+test.each<[name: string, answer: object | null, expected: unknown[], changeServerId?: number]>([
+  ["nothing", null, ["Error"]],
+  ["a refusal", { code: 1, msg: "no" }, ["Error"]],
+  ["no servers", { token: "t" }, ["ServerMaintenance", "服务器维护中，请稍后"]],
+  [
+    "servers that are closed, and a role on the second",
+    reply({
+      serverInfoList: closed,
+      playerInfoList: roles,
+      gameWhiteListInfoList: [prompt(0, "all"), prompt(2, "second")],
+    }),
+    ["ServerMaintenance", "second"],
+  ],
+  [
+    "closed servers, and a notice for all",
+    reply({ serverInfoList: closed, playerInfoList: roles, gameWhiteListInfoList: [prompt(7, "x"), prompt(0, "all")] }),
+    ["ServerMaintenance", "all"],
+  ],
+  [
+    "closed servers, and notices for others",
+    reply({ serverInfoList: closed, playerInfoList: roles, gameWhiteListInfoList: [prompt(7, "x"), prompt(8, "y")] }),
+    ["ServerMaintenance", "x"],
+  ],
+  ["a new account", reply({}), ["CreatePlayer", 2]],
+  ["an account that has played", reply({ playerInfoList: roles }), ["LoginPlayer", roles[0]]],
+  [
+    "a last role that this version can't see",
+    reply({ playerInfoList: roles, serverInfoList: [server(1, { showMin: "9.0.0" }), server(2)] }),
+    ["LoginPlayer", roles[1]],
+  ],
+  ["a server chosen before, with a role", reply({ playerInfoList: roles }), ["LoginPlayer", roles[1]], 2],
+  ["a server chosen before, without one", reply({ playerInfoList: [roles[0]!] }), ["CreatePlayer", 2], 2],
+])("the login is answered with %s", (_name, answer, expected, changeServerId = 0) => {
+  NetConfig.instance.changeServerId = changeServerId;
+  new ProcedureLoginAccount().enter("tester");
+  stage.host.requests.at(-1)!.answer.onLoad(200, JSON.stringify(answer));
+  expect(reached).toEqual(expected);
+  expect(toasts).toEqual(expected[0] === "Error" ? ["登录失败"] : []);
+  expect(NetConfig.instance.changeServerId).toBe(0);
+});
+
+test.each<[string, object | null, unknown[], number]>([
+  ["a new role", role(30, 1), ["LoginPlayer", role(30, 1)], 3],
+  ["a role that is known", role(20, 2), ["LoginPlayer", role(20, 2)], 2],
+  ["nothing", null, ["Error"], 2],
+])("the creation is answered with %s", (_name, answer, expected, known) => {
+  NetConfig.instance.login_HttpBackData = reply({ playerInfoList: [...roles] }) as Login_HttpBackData;
+  new ProcedureCreatePlayer().enter(1);
+  stage.host.requests.at(-1)!.answer.onLoad(200, JSON.stringify(answer));
+  expect([reached, NetConfig.instance.login_HttpBackData.playerInfoList?.length]).toEqual([expected, known]);
+});
+
+test("without a server there is nothing to create", () => {
+  new ProcedureCreatePlayer().enter(0);
+  expect([reached, toasts, stage.host.requests]).toEqual([["Error"], ["创建角色失败,服务器不存在"], []]);
+});
+
+test("a login that was given up doesn't keep the next one from going out", () => {
+  new ProcedureLoginAccount().enter("tester");
+  new ProcedureLoginAccount().enter("tester");
+  expect(stage.host.requests.map(({ aborted }) => aborted)).toEqual([true, false]);
+});
