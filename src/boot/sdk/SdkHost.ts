@@ -40,15 +40,4 @@ export interface SdkHost {
   charge?(order: Charge): void;
   adReward?(descTextId: number, done: (watched: boolean) => void): void;
   getDeviceInfo?(): DeviceInfo | undefined;
-  /** The role that invited the player here. */
-  getLaunchOptions?(): string;
-}
-
-/** What only the mini-game platform has, whoever logs the player in there. */
-export interface MiniGame {
-  /** What the platform's own menu shares. */
-  onShareAppMessage(): void;
-  /** Who refuses leaves the game. */
-  requirePrivacyAuthorize(agreed: () => void): void;
-  onWxRemoveAllSavedFile(done: () => void): void;
 }

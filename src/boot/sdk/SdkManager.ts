@@ -1,24 +1,27 @@
 import { output } from "../../engine/base/console.ts";
+import { AudioManager } from "../../framework/audio/AudioManager.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
+import { VPoolManager } from "../../framework/pools/VPoolManager.ts";
 import { vemo } from "../../framework/vemo.ts";
 import type { Login_Account, Login_PlayerInfo } from "../../net/login/loginRecords.ts";
 import { loginType } from "../../net/login/loginSettings.ts";
 import { NetConfig } from "../../net/login/NetConfig.ts";
 import { type DeviceInfo, netSlots } from "../../net/slots.ts";
 import { host } from "../../platform/Host.ts";
+import { WeChatServices } from "../hosts/wechat/WeChatServices.ts";
 import { type ReportKind, SDK_SUCCESS, type SdkAnswer, type SdkHost } from "./SdkHost.ts";
-import { branchOf, createSdkHost, platformServices } from "./sdkHosts.ts";
+import { branchOf, createSdkHost } from "./sdkHosts.ts";
 
 /**
  * The one object through which the client talks to whatever hosts it. Nobody else asks where the client runs: accounts,
  * money and ads go to the host of the branch, links and restarts to the platform.
  */
-export class SdkManager {
+export class SdkManager extends WeChatServices {
   private static singleton?: SdkManager;
 
   private sdk?: SdkHost;
   private sdkInitSuccess = false;
-  privacyAuthorize = false;
+  private served = false;
 
   static get instance(): SdkManager {
     SdkManager.singleton ??= new SdkManager();
@@ -50,6 +53,7 @@ export class SdkManager {
     if (!this.host.init) this.sdkInitSuccess = true;
     else if (!this.sdkInitSuccess) this.host.init((answer) => this.initialised(answer));
     this.onCloseLog();
+    this.servePlatform();
   }
 
   getSdkInitSuccess(): boolean {
@@ -86,29 +90,6 @@ export class SdkManager {
     return this.host.getDeviceInfo?.();
   }
 
-  getLaunchOptions(): string {
-    return this.host.getLaunchOptions?.() ?? "";
-  }
-
-  onShareAppMessage(): void {
-    platformServices.miniGame?.onShareAppMessage();
-  }
-
-  /** Raises `GamePrivacyAuthorize` once the player has agreed; only the mini-game platform asks. */
-  requirePrivacyAuthorize(): void {
-    const agreed = (): void => {
-      this.privacyAuthorize = true;
-      vemo.message.dispatchEvent(GameEvent.GamePrivacyAuthorize);
-    };
-    if (platformServices.miniGame) platformServices.miniGame.requirePrivacyAuthorize(agreed);
-    else agreed();
-  }
-
-  onWxRemoveAllSavedFile(done: () => void): void {
-    if (platformServices.miniGame) platformServices.miniGame.onWxRemoveAllSavedFile(done);
-    else done();
-  }
-
   openUrl(url: string): void {
     host.openLink(url);
   }
@@ -126,6 +107,21 @@ export class SdkManager {
   onCloseLog(): void {
     if (NetConfig.instance.login_type === loginType.TEST) return;
     output.log = output.warn = () => {};
+  }
+
+  /** A client that starts over must not hear the platform twice. */
+  private servePlatform(): void {
+    if (this.served) return;
+    this.served = true;
+    AudioManager.vibration = {
+      short: (strength) => this.onVibrateShort(strength),
+      long: () => this.onVibrateLong(),
+    };
+    VPoolManager.instance.collectGarbage = () => this.onTriggerGC();
+    this.onMemoryWarning();
+    this.onShowListener();
+    this.onKeepScreenOn();
+    this.onWxUpdateManager();
   }
 
   private initialised({ code, msg }: SdkAnswer): void {

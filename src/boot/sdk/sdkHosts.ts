@@ -1,7 +1,7 @@
 import { loginType } from "../../net/login/loginSettings.ts";
 import type { HostFlags } from "../../platform/Host.ts";
 import { NoSdk } from "./NoSdk.ts";
-import type { MiniGame, SdkHost } from "./SdkHost.ts";
+import type { SdkHost } from "./SdkHost.ts";
 
 export type SdkBranch = "union" | "native" | "browser" | "other";
 
@@ -15,8 +15,5 @@ export function branchOf(type: loginType, { wechat, native, browser }: HostFlags
 
 /** How each branch is made. A host's module enters itself when it is loaded; without one, the branch can't log in. */
 export const sdkHosts: Partial<Record<SdkBranch, () => SdkHost>> = {};
-
-/** The same for the platform's own services. */
-export const platformServices: { miniGame?: MiniGame } = {};
 
 export const createSdkHost = (branch: SdkBranch): SdkHost => (sdkHosts[branch] ?? (() => new NoSdk()))();
