@@ -146,7 +146,7 @@ export const rules: readonly (readonly [pattern: RegExp, found: (...parts: (stri
   [/\/icon_heart_([12])$/, () => "emoji red-heart"],
   [/\/icon_icon([123])$/, (rank) => `emoji ${["1st", "2nd", "3rd"][Number(rank) - 1]}-place-medal`],
   [/\/icon_wing_prop_(\d+)$/, (type) => names[turn(properties, type)] ?? "emoji star"],
-  [/\/icon_state(\d)$/, (state) => light(qualityOf([1, 2, 3, 1, 5][Number(state)] ?? 1).frame)],
+  [/\/icon_state(\d)$/, (state) => light(qualityOf([1, 6, 3, 1, 2][Number(state)] ?? 1).frame)],
   [/\/icon_meirilibao\d*$/, () => "emoji wrapped-gift"],
   [/\/icon_dailyReward([12])$/, (state) => (state === "1" ? "emoji wrapped-gift" : "emoji package")],
   [/\/btn_hook_\d+$/, () => "emoji hourglass-not-done"],

@@ -18,8 +18,11 @@ import { VToggle } from "../../../src/framework/widgets/VToggle.ts";
 import { box, piece, sprite } from "./boxes.ts";
 import { button, check } from "./buttons.ts";
 import { bar, input, skeleton, slider, slideSwitch } from "./controls.ts";
-import { list, scroll } from "./lists.ts";
+import { list, nested, scroll } from "./lists.ts";
 import { label, rich } from "./texts.ts";
+
+/** A node may be a whole prefab, which has a view of its own. */
+const node = Object.assign(box, { nested });
 
 /** With which words a field of each kind is written. The first class that the kind is, or extends, counts. */
 const families = [
@@ -48,11 +51,11 @@ type Find<C, L extends readonly unknown[]> = L extends readonly [
   ? C extends K
     ? Family
     : Find<C, Rest>
-  : typeof box;
+  : typeof node;
 
 /** The words for a binding of a view; nodes, and components without words of their own, take those of a box. */
 export type FamilyOf<B> = B extends typeof Node
-  ? typeof box
+  ? typeof node
   : B extends ComponentType<infer C>
     ? Find<C, Families>
     : B extends { kind: infer K }
@@ -61,5 +64,5 @@ export type FamilyOf<B> = B extends typeof Node
 
 export function familyOf(kind: unknown): unknown {
   const found = families.find(([type]) => kind === type || (kind as ComponentType).prototype instanceof type);
-  return found?.[1] ?? box;
+  return found?.[1] ?? node;
 }

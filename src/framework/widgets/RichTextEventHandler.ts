@@ -26,6 +26,12 @@ const types: Readonly<Record<string, [keyof AgreementTexts, AgreementType]>> = {
 
 const HTTPS_ADDRESS = /^https:\/\/[a-z\d](?:[a-z\d.-]*[a-z\d])?(?::\d{1,5})?(?:[/?#][^\s<>"\\]*)?$/i;
 
+/** Some texts of the login service are nothing but the address of a page; the others are shown as they are. */
+export function webAddressOf(text: string): string | undefined {
+  const address = text.trim();
+  return HTTPS_ADDRESS.test(address) ? address : undefined;
+}
+
 /** Answers the links of a rich text that lead to the agreements. */
 export class RichTextEventHandler extends Component {
   /** The login lives above the framework and puts itself here. */
@@ -36,10 +42,9 @@ export class RichTextEventHandler extends Component {
     const texts = agreements?.texts();
     if (!agreements || !texts) return;
     const [field, type] = Object.hasOwn(types, param) ? types[param]! : [undefined, "AgeStatement" as const];
-    const text = (field ? texts[field] : param).trim();
-    const isAddress = HTTPS_ADDRESS.test(text);
-    output.log("onClicked", param, isAddress, text.indexOf("https"));
-    if (isAddress) agreements.openUrl(text);
+    const address = webAddressOf(field ? texts[field] : param);
+    output.log("onClicked", param, address !== undefined);
+    if (address) agreements.openUrl(address);
     else agreements.openWindow(type);
   }
 }

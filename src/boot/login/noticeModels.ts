@@ -1,0 +1,41 @@
+import { BaseModel } from "../../framework/models/BaseModel.ts";
+import type {
+  Login_GameNoticeInfo,
+  Login_GamePacketProtocolInfo,
+  Login_UnvailNoticeInfo,
+} from "../../net/login/loginRecords.ts";
+
+declare module "../../framework/models/ModelManager.ts" {
+  interface Models {
+    NoticeModel: NoticeModel;
+    NoticeUnavailModel: NoticeUnavailModel;
+    MainPacketProtocolModel: MainPacketProtocolModel;
+  }
+}
+
+// What the login service has to say. It is known before anybody is logged in, and a logout leaves it.
+
+export class NoticeModel extends BaseModel {
+  gameNoticeList: readonly Login_GameNoticeInfo[] | undefined;
+
+  setGameNoticeList(list: readonly Login_GameNoticeInfo[]): void {
+    this.gameNoticeList = list;
+  }
+}
+
+export class NoticeUnavailModel extends BaseModel {
+  /** Of the chosen server, when that is under maintenance. */
+  notice: Login_UnvailNoticeInfo | undefined;
+}
+
+export class MainPacketProtocolModel extends BaseModel {
+  PacketProtocolList: readonly Login_GamePacketProtocolInfo[] | undefined;
+
+  /** The agreements that hold for this build. */
+  get protocol(): Login_GamePacketProtocolInfo | undefined {
+    return this.PacketProtocolList?.[0];
+  }
+}
+
+/** The service writes line breaks as a backslash and an n. */
+export const withLineBreaks = (text: string): string => text.replaceAll("\\n", "\n");

@@ -1,0 +1,41 @@
+import { Label } from "../../engine/text/Label.ts";
+import { Button } from "../../engine/widgets/Button.ts";
+import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { UIController } from "../../framework/mvc/UIController.ts";
+import { viewOf } from "../../framework/mvc/viewOf.ts";
+import { vemo } from "../../framework/vemo.ts";
+import { proxyOf } from "../../framework/window/proxyOf.ts";
+import { withLineBreaks } from "../login/noticeModels.ts";
+import { SdkManager } from "../sdk/SdkManager.ts";
+
+export class NoticeUnavailView extends viewOf("NoticeUnavailView", {
+  Title: Label,
+  Content: Label,
+  BtnSure: Button,
+  BtnRefresh: Button,
+}) {}
+
+/** The chosen server is under maintenance: the game can only be left. */
+export class NoticeUnavailController extends UIController<NoticeUnavailView> {
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap("BtnSure", "onSure");
+    this.tap("BtnRefresh", "onRefresh");
+    const { notice } = ModelManager.instance.NoticeUnavailModel;
+    if (notice) this.view.Content.string = withLineBreaks(notice.loginPrompt);
+  }
+
+  onSure(): void {
+    SdkManager.instance.exitGame();
+  }
+
+  onRefresh(): void {
+    vemo.gui.toast("暂时无法刷新");
+  }
+}
+
+export class ProxyNoticeUnavail extends proxyOf({
+  view: NoticeUnavailView,
+  controller: NoticeUnavailController,
+  prefab: "uiprefab/NoticeUnavailView",
+}) {}
