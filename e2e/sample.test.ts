@@ -4,7 +4,7 @@ import { closeBrowser, Game } from "./game.ts";
 afterAll(closeBrowser);
 
 test("the sample window scrolls, searches and filters", async () => {
-  const game = await Game.open();
+  const game = await Game.open("?scene=sample");
   await game.picture("sample");
   const first = await game.text("nameLabel");
 
@@ -24,7 +24,7 @@ test("the sample window scrolls, searches and filters", async () => {
 });
 
 test("a wide page shows the game in a frame of 9:16, in the screen's own pixels", async () => {
-  const game = await Game.open("", { viewport: { width: 1200, height: 800 }, deviceScaleFactor: 2 });
+  const game = await Game.open("?scene=sample", { viewport: { width: 1200, height: 800 }, deviceScaleFactor: 2 });
   const frame = async () => {
     const canvas = game.page.locator("canvas");
     const box = (await canvas.boundingBox())!;

@@ -8,6 +8,7 @@ import { Root } from "../framework/start/Root.ts";
 import { vemo } from "../framework/vemo.ts";
 import { UIConfigData } from "../framework/window/UIConfigData.ts";
 import { GameStateManager } from "./GameStateManager.ts";
+import "./procedures/ProcedureError.ts";
 import { ProcedureLaunch } from "./procedures/ProcedureLaunch.ts";
 import { ProcedureManager } from "./procedures/ProcedureManager.ts";
 

@@ -16,6 +16,7 @@ import { ProcedureManager } from "./procedures/ProcedureManager.ts";
 import { ProcedureSelectServer } from "./procedures/ProcedureSelectServer.ts";
 import type { LoginController } from "./windows/LoginWindow.ts";
 
+const request = ServerService.reqUnique;
 let stage: PlayedStage;
 /** What the procedures and the road's questions to the game server tell, in their order. */
 let story: string[];
@@ -29,7 +30,6 @@ beforeEach(() => {
     if (start) story.push(start[1]!);
     else if (String(line).startsWith("已进入错误流程")) story.push("(3 s)");
   });
-  const request = ServerService.reqUnique;
   vi.spyOn(ServerService, "reqUnique").mockImplementation((record, ...rest) => {
     if (record?.mCmd === Login_Verify_SubCMD.id) story.push(`verify${LoginVerify.decode(record.dataBuf).loginBizCode}`);
     if (record?.mCmd === Player_PlayerInfo_SubCMD.id) story.push("info");
@@ -81,7 +81,7 @@ test.each([
   ["before the first verification is answered", "1-1", "verify1 verify1 StartGame info CheckGame"],
   [
     "before the player information has come",
-    "6-1",
+    "6-2",
     "verify1 StartGame info Reconnect verify0 CheckGame info CheckGame",
   ],
 ])("a connection that is lost %s", async (_name, command, end) => {
