@@ -142,12 +142,15 @@ export class UIModuleManager {
     return UIModuleManager.OpenCtrlDic.Get(id) as C | undefined;
   }
 
-  /** Closes every window, the last opened first; those that still load never appear. */
-  static Dispose(): void {
+  /** Closes every window, the last opened first; those that still load never appear. The windows of one layer may stay. */
+  static Dispose(keptLayer?: LayerType): void {
     const { OpenCtrlDic, OpenedUIDataDic, LoadingUiDic } = UIModuleManager;
-    for (const id of [...OpenCtrlDic.keys].reverse()) UIModuleManager.close(id, true);
-    for (const dictionary of [OpenCtrlDic, OpenedUIDataDic, LoadingUiDic]) dictionary.Clear();
-    for (const layer of vemo.gui.layerUIs.values()) layer.dropLoading();
+    const goes = (id: string): boolean => !keptLayer || vemo.gui.configs[id]?.layer !== keptLayer;
+    for (const id of [...OpenCtrlDic.keys].reverse()) if (goes(id)) UIModuleManager.close(id, true);
+    for (const dictionary of [OpenCtrlDic, OpenedUIDataDic, LoadingUiDic]) {
+      for (const id of [...dictionary.keys]) if (goes(id)) dictionary.Delete(id);
+    }
+    for (const layer of vemo.gui.layerUIs.values()) if (layer.name !== keptLayer) layer.dropLoading();
   }
 
   static isOnlyUi(layer: LayerType): boolean {
@@ -206,7 +209,7 @@ export class UIModuleManager {
       }
       component.doTween(tween);
       opening.openCallback?.(component);
-      vemo.message.dispatchEvent(UIModuleEvent.OpenUI, id);
+      if (component.isValid) vemo.message.dispatchEvent(UIModuleEvent.OpenUI, id);
     };
     const onRemoved = (node: Node | null): void => {
       if (OpenedUIDataDic.Get(id) === opening) OpenedUIDataDic.Delete(id);
