@@ -1,4 +1,4 @@
-// Every file here enters its prefabs by being loaded.
-import.meta.glob(["./*.ts", "!./*.test.ts"], { eager: true });
+// Every file here and in the folders enters its prefabs by being loaded.
+import.meta.glob(["./**/*.ts", "!./vocabulary/**", "!./**/*.test.ts"], { eager: true });
 
 export { prefabs } from "./vocabulary/index.ts";

@@ -94,6 +94,14 @@ function tickBox(text: Text = "", options: Place & { checked?: boolean } = {}): 
   return box;
 }
 
+/** One of several answers, in a row of its own. */
+function choice(text: Text, options: Place & { checked?: boolean } = {}): Part {
+  const { w = 380, checked = false } = options;
+  const tick = piece("tick", { x: 2, y: 4, name: "CheckMark", hidden: !checked });
+  const children = [piece("toggle", { left: 22 }, [tick]), textPart(text, "heading", { left: 74, align: "left" })];
+  return part("Toggle", { ...options, w, h: 72 }, [pieceSprite("row"), toggle(checked, tick)], children);
+}
+
 /** One of a row of tabs; the selected one rises over its neighbours and opens on the content below. */
 function tab(text: Text, options: Place & { checked?: boolean } = {}): Part {
   const { w = 190, checked = false } = options;
@@ -112,7 +120,7 @@ function tab(text: Text, options: Place & { checked?: boolean } = {}): Part {
 const toggle = (isChecked: boolean, checkMark: Part) =>
   component("Toggle", { isChecked, checkMark: linkTo(checkMark), transition: "none" });
 
-export const check = Object.assign(tickBox, { tab });
+export const check = Object.assign(tickBox, { choice, tab });
 
 /** Tabs on their brass rail; one of them is selected. */
 export function tabs(children: Part[], options: Place = {}): Part {

@@ -76,7 +76,9 @@ export const label = Object.fromEntries(
 /** A part for a text that a piece shows in its own way, unless the caller brings one. */
 export function textPart(text: Text, role: RoleName, options: TextOptions): Part {
   if (typeof text !== "object") return label[role](text, options);
-  return { ...text, place: { ...options, ...text.place } };
+  // The part itself, since others may be linked to it.
+  text.place = { ...options, ...text.place };
+  return text;
 }
 
 export interface RichOptions extends TextOptions {

@@ -7,11 +7,13 @@ import { Node } from "../../engine/core/Node.ts";
 import { UITransform } from "../../engine/core/UITransform.ts";
 import { view } from "../../engine/core/view.ts";
 import { WidgetEvent } from "../../engine/widgets/EventHandler.ts";
+import { showDialogs } from "../dialogs/index.ts";
 import { borderPath, type Luggage, pack } from "./luggage.ts";
 import { SampleItemView, SampleView } from "./SampleView.ts";
 
 /** Scenes that show what the engine and the theme can do, without any game behind them. */
 const scenes: Record<string, (root: Node, bundle: Bundle) => void> = {
+  dialogs: showDialogs,
   drawing: showPrefab("uiprefab/DrawingView"),
   sample: showSample,
   theme: showPrefab("uiprefab/ThemeView"),

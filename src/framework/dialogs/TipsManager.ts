@@ -65,6 +65,6 @@ function popIn(node: Node): void {
 function popOut(node: Node, next: () => void): void {
   tween(node)
     .to(POP_SECONDS, { scale: { x: SMALL, y: SMALL, z: SMALL } })
-    .call(next)
+    .call(() => next())
     .start();
 }
