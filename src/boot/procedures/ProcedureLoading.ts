@@ -9,7 +9,8 @@ import { NetRegisterManager } from "../../net/services/NetRegisterManager.ts";
 import { gameParts } from "../gameParts.ts";
 import { openLoading, ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
-import { DataHotUpdate } from "../update/DataHotUpdate.ts";
+import { DataHotUpdate } from "../updates/DataHotUpdate.ts";
+import { VZipHelper } from "../updates/VZipHelper.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
 import { ProcedureLoginReady } from "./ProcedureLoginReady.ts";
 
@@ -41,9 +42,10 @@ export class ProcedureLoading extends BaseProcedure {
   }
 
   private async loadTexts(): Promise<void> {
-    const { loadBinFunc, loadJsonFunc, loadFromZipFunc, switches } = DataHotUpdate;
+    const { loadBinFunc, loadJsonFunc, loadBINFromZipFunc, loadJsonFromZipFunc, switches } = DataHotUpdate;
     DataCache.switches = switches;
-    await DataCache.Setup(loadBinFunc, loadJsonFunc, loadFromZipFunc, loadFromZipFunc);
+    await DataCache.Setup(loadBinFunc, loadJsonFunc, loadBINFromZipFunc, loadJsonFromZipFunc, VZipHelper.release);
+    await DataHotUpdate.check();
     await DataCache.checkConfigs(["tberrorcode", "tblanguage"]);
   }
 
