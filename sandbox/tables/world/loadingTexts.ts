@@ -12,12 +12,10 @@ texts({
     "If the game doesn't start, clear the cache to restart it",
   ],
   900020025: ["清理缓存", "清理快取", "Clear cache"],
-  900020041: [
-    "清理后将重新下载游戏内容，你的角色不会受到影响。",
-    "清理後將重新下載遊戲內容，你的角色不會受到影響。",
-    "The game's content is downloaded again. Your hero stays as it is.",
-  ],
-  900020042: ["清理并重启", "清理並重啟", "Clear and restart"],
+  // Stands on a button too.
+  900020041: ["清理缓存并重启", "清理快取並重啟", "Clear cache and restart"],
+  // These two also answer whether to log out.
+  900020042: ["就这么办", "就這麼辦", "Go ahead"],
   900020043: ["再想想", "再想想", "Not now"],
   900020044: ["正在叫醒宝箱……", "正在叫醒寶箱……", "Waking up the treasure box…"],
   900020045: ["正在给蜗牛系鞋带……", "正在給蝸牛繫鞋帶……", "Tying the snail's shoelaces…"],

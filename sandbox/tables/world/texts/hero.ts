@@ -1,0 +1,45 @@
+import { texts } from "../../rows.ts";
+
+// The hero's class, title, runes and stats.
+texts({
+  900000201: ["圆满后可晋升头衔", "圓滿後可晉升頭銜", "Next: a new title"],
+  900000202: ["圆满后可转职", "圓滿後可轉職", "Next: a new class"],
+  900000203: ["圆满后可觉醒", "圓滿後可覺醒", "Next: awakening"],
+  900000603: ["最终属性", "最終屬性", "Final stats"],
+  900000913: ["先走完转职之路，才能觉醒", "先走完轉職之路，才能覺醒", "Finish changing class before you awaken"],
+  900000917: ["第%s次转职后解锁", "第%s次轉職後解鎖", "Opens with class change %s"],
+  900000918: ["%s转解锁", "%s轉解鎖", "Change %s"],
+  900000919: ["觉醒后解锁", "覺醒後解鎖", "Opens when you awaken"],
+  900000921: ["觉醒", "覺醒", "Awakened"],
+  900000932: ["第%s次转职", "第%s次轉職", "Class change %s"],
+  900000936: ["职业觉醒", "職業覺醒", "Awakening"],
+  900000943: ["升%s级", "升%s級", "+%s levels"],
+  900000944: ["符文还在睡觉，先把它唤醒", "符文還在睡覺，先把它喚醒", "The rune is still asleep. Wake it first."],
+  900000945: ["未解锁", "未解鎖", "(locked)"],
+  900000946: ["已满级，符文亮得睡不着", "已滿級，符文亮得睡不著", "Max level. It glows too bright to sleep."],
+  900000950: [
+    "重置后回到最初的职业，重新选路。确定吗？",
+    "重置後回到最初的職業，重新選路。確定嗎？",
+    "You go back to your first class and choose again. Are you sure?",
+  ],
+  900000951: [
+    "又要重来？宝箱快认不出你了。确定重置职业吗？",
+    "又要重來？寶箱快認不出你了。確定重置職業嗎？",
+    "Again? The box hardly knows you any more. Reset your class?",
+  ],
+  900000961: ["把用不上的换成用得上的", "把用不上的換成用得上的", "Turns what you don't need into what you do"],
+  900000970: ["晋升", "晉升", "Promote"],
+  900000971: ["转职", "轉職", "New class"],
+  900000972: ["觉醒", "覺醒", "Awaken"],
+  900000973: ["已满", "已滿", "Full"],
+  900000975: ["%s阶属性", "%s階屬性", "Tier %s stats"],
+  900000976: ["开启", "開啟", "opens this"],
+  900000977: ["提升头衔", "提升頭銜", "Raise title"],
+  900000983: [
+    "属性已经练满了，去试试晋升吧",
+    "屬性已經練滿了，去試試晉升吧",
+    "All trained up. Time for your promotion.",
+  ],
+  900001912: ["基础属性", "基礎屬性", "Basic stats"],
+  900001915: ["高级属性", "高級屬性", "Advanced stats"],
+});

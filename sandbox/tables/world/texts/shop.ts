@@ -1,0 +1,53 @@
+import { texts } from "../../rows.ts";
+
+// The shop, the VIP page, summons and privilege cards.
+texts({
+  900001801: ["永久有效", "永久有效", "For ever"],
+  900001802: ["未开通", "未開通", "Not owned"],
+  900001808: ["一键领取", "一鍵領取", "Claim all"],
+  900001809: ["开通后可享", "開通後可享", "With this card"],
+  900001810: ["正在享受", "正在享受", "Active now"],
+  900003013: [
+    "每种礼包第一次购买时，会额外获得标签上写明的好处。",
+    "每種禮包第一次購買時，會額外獲得標籤上寫明的好處。",
+    "The first purchase of each pack brings the extra that its tag names.",
+  ],
+  900003016: ["今天的免费礼物已经拿走了", "今天的免費禮物已經拿走了", "Today's free gift is already yours"],
+  900003017: ["今日不再询问", "今日不再詢問", "Don't ask again today"],
+  900003018: [
+    "用 <img src='%s' width=36 height=36/> x%s 支付吗？",
+    "用 <img src='%s' width=36 height=36/> x%s 支付嗎？",
+    "Pay with <img src='%s' width=36 height=36/> x%s?",
+  ],
+  900003019: ["用星钻", "用星鑽", "Star diamonds"],
+  900003020: ["现金支付", "現金支付", "Pay money"],
+  900003022: ["召唤%s次", "召喚%s次", "Summon %s"],
+  900006101: ["再获得%s点经验即可升到 VIP%s", "再獲得%s點經驗即可升到 VIP%s", "%s more points to VIP %s"],
+  900006102: [
+    "已是最高VIP，蜗牛见了都给你让路",
+    "已是最高VIP，蝸牛見了都給你讓路",
+    "Highest VIP. Even snails make way for you.",
+  ],
+  900006104: ["VIP%s 专属", "VIP%s 專屬", "For VIP %s"],
+  900006105: ["累计%s点VIP经验可达到", "累計%s點VIP經驗可達到", "Reached with %s VIP points"],
+  900006106: [
+    "充值会增加VIP经验，升级后可购买对应等级的礼包。\n每天还能免费领取当前等级的每日奖励。",
+    "儲值會增加VIP經驗，升級後可購買對應等級的禮包。\n每天還能免費領取當前等級的每日獎勵。",
+    "Purchases add VIP points. Each level opens a gift pack to buy.\nEvery day you also get the daily reward of your level.",
+  ],
+  900006107: ["VIP等级还不够", "VIP等級還不夠", "Your VIP level is too low"],
+  900020056: ["技能召唤", "技能召喚", "Skills"],
+  900020057: ["伙伴召唤", "夥伴召喚", "Partners"],
+  900020061: ["看广告", "看廣告", "Watch ad"],
+  900020062: ["每日限时", "每日限時", "Daily"],
+  900020063: ["每周限时", "每週限時", "Weekly"],
+  900020073: ["每日", "每日", "Daily"],
+  900020074: ["每周", "每週", "Weekly"],
+  900020075: ["每月", "每月", "Monthly"],
+  900020076: ["永久", "永久", "Total"],
+  900020077: ["限购", "限購", " limit"],
+  900025212: ["原价￥%s", "原價￥%s", "Was ¥%s"],
+  900025400: ["%s后可享以下特权", "%s後可享以下特權", "%s: your perks"],
+  900025401: ["激活", "啟用", "Activate"],
+  900025404: ["已解锁全部等级", "已解鎖全部等級", "All levels unlocked"],
+});
