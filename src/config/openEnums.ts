@@ -227,14 +227,18 @@ export enum DrivingMoveMode {
   TWEEN,
 }
 
-/** The parts of a set of equipment; the first three are seen on the hero. */
+/** The ten parts of a set of equipment; the first three are seen on the hero. */
 export enum EquipPartEnum {
   WEAPON = 1,
   HEAD,
   FACE,
   CLOTHES,
+  GLOVES,
+  BELT,
   SHOES,
+  NECKLACE,
   RING,
+  BOOK,
 }
 
 export enum FamilyPrivilege {

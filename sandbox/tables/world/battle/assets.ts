@@ -1,0 +1,41 @@
+import { AnimEnum, AnimType, colliderEnum } from "../../../../src/config/openEnums.ts";
+import { at, rows } from "../../rows.ts";
+
+interface Figure {
+  readonly id: number;
+  /** Below "actor/". The folder decides how it moves, the name what it looks like. */
+  readonly path: string;
+  readonly icon: string;
+  /** What can be hit: a circle round the middle of the body, in pixels of the battle. */
+  readonly radius: number;
+  readonly middle: number;
+  /** How much larger it stands in windows. */
+  readonly inWindows: number;
+}
+
+/** Whoever fights has a model and a character; they share one id. */
+export function figure({ id, path, icon, radius, middle, inWindows }: Figure): number {
+  rows("Model", [
+    {
+      id,
+      animType: AnimEnum.SPINE,
+      assetPath: `actor/${path}`,
+      assetScale: 1,
+      uiAssetScale: inWindows,
+      collider: { type: colliderEnum.CIRCLE, size: at(radius, radius), offset: at(0, middle) },
+    },
+  ]);
+  rows("Character", [{ id, icon: [icon], iconBust: [icon], modelId: id }]);
+  return id;
+}
+
+/** A light that plays once on what it hits. */
+export const effect = (name: string, scale = 1, stayTime = 0.8) => ({
+  assetPath: `effect/${name}`,
+  animType: AnimType.SPINE,
+  animName: "animation",
+  scale,
+  stayTime,
+});
+
+export const bullet = (picture: string, scale = 0.45) => ({ assetPath: `bullet/${picture}`, scale });

@@ -1,0 +1,152 @@
+import { BattlePropertyType as Property } from "../../../../src/config/enums.ts";
+import { GeneralQuality as Quality, WeaponType } from "../../../../src/config/openEnums.ts";
+import { rows, text } from "../../rows.ts";
+import { newcomer, resident } from "../progress/titles.ts";
+import { named, type Words } from "../words.ts";
+import { bullet, figure } from "./assets.ts";
+import { HeroClass, Passive, Skill } from "./ids.ts";
+import { shouts } from "./shouts.ts";
+
+interface ClassRow {
+  readonly name: Words;
+  readonly description: Words;
+  readonly bent: Words;
+  readonly weapon: Words;
+  readonly weaponType: WeaponType;
+  /** A picture below "uiimage/weapon/". */
+  readonly picture: string;
+  readonly look: number;
+  readonly throws: string;
+  readonly skill: Skill;
+  readonly passives: readonly Passive[];
+  /** Formulas of the level that differ from everybody's. */
+  readonly properties?: Partial<Record<Property, string>>;
+}
+
+/** A hero without any equipment, at level LV. */
+const everybody: Partial<Record<Property, string>> = {
+  [Property.HP]: "1000+120*(LV-1)",
+  [Property.ATK]: "100+12*(LV-1)",
+  [Property.DEF]: "20+3*(LV-1)",
+  [Property.SPEED]: "1000",
+  [Property.MOVE]: "200",
+  [Property.ATK_DISTANCE]: "420",
+  [Property.ATK_NUM]: "1",
+  [Property.ATK_CRIT_RATE]: "500",
+  [Property.ATK_CRIT_DAMAGE]: "15000",
+  [Property.IGNORE_ATK_CRIT_DAMAGE]: "10000",
+  [Property.SKILL_CRIT_DAMAGE]: "15000",
+  [Property.ATK_POWER_FACTOR]: "10000",
+  [Property.DOUBLEATK_POWER_FACTOR]: "10000",
+  [Property.FIGHTBACK_POWER_FACTOR]: "10000",
+};
+
+const { EXPLORER, KNIGHT, MAGE, ARCHER } = HeroClass;
+
+const classes: Readonly<Record<HeroClass, ClassRow>> = {
+  [EXPLORER]: {
+    name: ["小小探险家", "小小探險家", "Little explorer"],
+    description: [
+      "一寸高，一顶橡果帽，一肚子主意。",
+      "一寸高，一頂橡果帽，一肚子主意。",
+      "An inch tall, in an acorn cap and full of ideas.",
+    ],
+    bent: ["什么都会一点", "什麼都會一點", "A bit of everything"],
+    weapon: ["剑", "劍", "Sword"],
+    weaponType: WeaponType.SWORD,
+    picture: "gear_broadsword_steel_gold_red",
+    look: 0,
+    throws: "quick-slash",
+    skill: Skill.ACORN_VOLLEY,
+    passives: [Passive.HONEST_LUCK],
+  },
+  [KNIGHT]: {
+    name: ["蜗牛骑士", "蝸牛騎士", "Snail knight"],
+    description: ["从不迟到，因为从不约时间。", "從不遲到，因為從不約時間。", "Never late, for want of appointments."],
+    bent: ["挨打专家", "挨打專家", "An expert in being hit"],
+    weapon: ["剑", "劍", "Sword"],
+    weaponType: WeaponType.SWORD,
+    picture: "gear_rune-sword_steel_gold_blue",
+    look: 1,
+    throws: "quick-slash",
+    skill: Skill.SNAIL_CHARGE,
+    passives: [Passive.HONEST_LUCK, Passive.STUBBORN],
+    properties: {
+      [Property.HP]: "1300+160*(LV-1)",
+      [Property.DEF]: "28+4*(LV-1)",
+      [Property.FIGHTBACK_RATE]: "1000",
+    },
+  },
+  [MAGE]: {
+    name: ["蘑菇法师", "蘑菇法師", "Mushroom mage"],
+    description: ["帽子里住着另一个法师。", "帽子裡住著另一個法師。", "A second mage lives in the hat."],
+    bent: ["技能连发", "技能連發", "One spell after another"],
+    weapon: ["法杖", "法杖", "Staff"],
+    weaponType: WeaponType.STAFF,
+    picture: "gear_wizard-staff_wood_blue",
+    look: 2,
+    throws: "sparkles",
+    skill: Skill.MUSHROOM_CLOUD,
+    passives: [Passive.HONEST_LUCK, Passive.LONG_SLEEVES],
+    properties: { [Property.SKILL_DAMAGE]: "2000", [Property.ENERGY_RECOVERY]: "1000" },
+  },
+  [ARCHER]: {
+    name: ["落叶弓手", "落葉弓手", "Leaf archer"],
+    description: [
+      "百发百中，靶子会自己挪过来。",
+      "百發百中，靶子會自己挪過來。",
+      "Never misses. The target moves over.",
+    ],
+    bent: ["又快又远", "又快又遠", "Fast and far"],
+    weapon: ["弓", "弓", "Bow"],
+    weaponType: WeaponType.BOW,
+    picture: "gear_pocket-bow_wood_green",
+    look: 3,
+    throws: "plain-arrow",
+    skill: Skill.LEAF_ARROWS,
+    passives: [Passive.HONEST_LUCK, Passive.SECOND_ARROW],
+    properties: {
+      [Property.SPEED]: "1150",
+      [Property.ATK_DISTANCE]: "460",
+      [Property.ATK_DOUBLE_RATE]: "1000",
+    },
+  },
+};
+
+const choices = [KNIGHT, MAGE, ARCHER];
+
+for (const [key, row] of Object.entries(classes)) {
+  const id: HeroClass = Number(key);
+  const isRoot = id === EXPLORER;
+  const picture = `avatar_${row.look}`;
+  rows("Faction", [
+    {
+      id,
+      ...named(row.name, row.description),
+      icon: [picture],
+      factionIcon: [picture],
+      showRole: [picture],
+      quality: isRoot ? Quality.GREEN : Quality.PURPLE,
+      orientId: text(...row.bent),
+      nextIds: isRoot ? choices : [],
+      fromIds: isRoot ? [] : [EXPLORER],
+      showWeapon: [row.picture],
+      weaponScale: [0.6],
+      showBullet: bullet(row.throws),
+      scale: [1],
+      characterId: [figure({ id, path: `hero/${id}`, icon: picture, radius: 34, middle: 52, inWindows: 2 })],
+      weaponType: row.weaponType,
+      weaponId: text(...row.weapon),
+      activeSkills: [row.skill],
+      showActiveSkills: [{ skillId: row.skill, awakenId: isRoot ? 0 : 1 }],
+      passiveSkills: row.passives,
+      unlockTitle: isRoot ? newcomer : resident,
+      awakenId: isRoot ? 0 : 1,
+      propertyFormula: Object.entries({ ...everybody, ...row.properties }).map(([type, formula]) => ({
+        type: Number(type),
+        formula,
+      })),
+      battleShouts: shouts.hero,
+    },
+  ]);
+}

@@ -1,0 +1,106 @@
+import { GeneralItemId, BattlePropertyType as Property, UseLogicType } from "../../../../src/config/enums.ts";
+import { GeneralQuality as Quality } from "../../../../src/config/openEnums.ts";
+import { rows, text } from "../../rows.ts";
+import { qualityChances, upTo } from "../growth.ts";
+import { goods } from "../items/goods.ts";
+import { Source } from "../progress/sources.ts";
+import type { Words } from "../words.ts";
+import { Skill } from "./ids.ts";
+import { partnerItem, partners } from "./partners.ts";
+import { skills } from "./skills.ts";
+import { tollgates } from "./tollgates.ts";
+
+// Skill cards and partners are collected alike: each draw gives one of a kind, and more of a kind make it stronger.
+
+const cards = [
+  Skill.PEPPER_FIRE,
+  Skill.COLD_DEW,
+  Skill.PINE_CONE,
+  Skill.BEES,
+  Skill.CUP_OF_TEA,
+  Skill.THUNDERSTORM,
+  Skill.NUTSHELL,
+  Skill.HORN,
+];
+const cardItem = (skill: Skill): number => 100_000 + skill;
+
+const cardDescription: Words = [
+  "写着招式的卡片，背面是菜谱。",
+  "寫著招式的卡片，背面是菜譜。",
+  "A card with a trick on it. On the back: a recipe.",
+];
+
+const obtainSourceIds = [Source.SUMMON];
+
+for (const id of cards) {
+  const { words, icon, quality } = skills[id];
+  const useLogic = { logic: UseLogicType.PLAYER_SKILL, param: `${id}` };
+  goods([[cardItem(id), `skill_${icon}`, quality, words[0], cardDescription, { useLogic, obtainSourceIds }]]);
+  rows("GenralSkill", [
+    {
+      id,
+      nameId: text(...words[0]),
+      icon: `skill_${icon}`,
+      quality,
+      upgradeItem: cardItem(id),
+      skillEffectId: id,
+      propertyFormula: [{ type: Property.GLOBAL_ATK, formula: `${quality * 50}+${quality * 10}*LV` }],
+      fightPowerFormula: `${quality * 80}*LV`,
+    },
+  ]);
+}
+
+for (const [id, { name, description, picture, quality }] of Object.entries(partners)) {
+  const useLogic = { logic: UseLogicType.PARTNER, param: id };
+  goods([[partnerItem(Number(id)), picture, quality, name, description, { useLogic, obtainSourceIds }]]);
+}
+
+/** By level; level 0 is what isn't owned yet. The last level needs nothing more. */
+const needs = [0, ...upTo(60)].map((id) => ({ id, needCount: 1 + Math.floor(id / 3) }));
+rows("GenralSkillUpgrade", needs);
+rows("PartnerUpgrade", needs);
+
+/** Five places each. The first is there from the start, each further one opens with a tollgate. */
+const places = upTo(5).map((id) => ({ id, needUnlockTollgate: tollgates[id - 2] ?? 0 }));
+rows("GenralSkillUnlockField", places);
+rows("PartnerUnlockField", places);
+
+const drawn = (quality: Quality): boolean => quality >= Quality.GREEN && quality <= Quality.GOLD;
+
+const summons = (itemId: GeneralItemId) =>
+  upTo(10).map((id) => ({
+    id,
+    needExp: 50 * id * id,
+    qualityRate: qualityChances(1.6 + id * 0.25, 10_000, drawn).filter(({ quality }) => drawn(quality)),
+    qualityTip: Quality.PURPLE,
+    itemId,
+    outInCount: [
+      [1, 1],
+      [10, 10],
+      [30, 33],
+    ] as const,
+    advertDraw: [5, 20],
+  }));
+rows("SummonSkill", summons(GeneralItemId.SKILL_TICKET));
+rows("SummonPartner", summons(GeneralItemId.PEER_TICKET));
+
+rows("HandBookSkill", [
+  {
+    id: 1,
+    nameId: text("天气预报", "天氣預報", "Weather forecast"),
+    descId: text("有露、有雷，局部掉松果。", "有露、有雷，局部掉松果。", "Dew and thunder, pine cones in places."),
+    skillId: [Skill.COLD_DEW, Skill.THUNDERSTORM, Skill.PINE_CONE],
+    propertyFormula: [{ type: Property.ATK, formula: "20*LV" }],
+    fightPowerFormula: "40*LV",
+  },
+]);
+rows("HandBookPartner", [
+  {
+    id: 1,
+    nameId: text("早餐俱乐部", "早餐俱樂部", "The breakfast club"),
+    descId: text("小鸡负责叫醒大家。", "小雞負責叫醒大家。", "The chick wakes everybody."),
+    partnerId: [3, 4, 6],
+    propertyFormula: [{ type: Property.HP, formula: "200*LV" }],
+    fightPowerFormula: "40*LV",
+  },
+]);

@@ -1,0 +1,90 @@
+import { SpawnType } from "../../../../src/config/openEnums.ts";
+import { at, rows, text } from "../../rows.ts";
+import type { Words } from "../words.ts";
+import { Place } from "./ids.ts";
+
+/**
+ * The idle battle shows 720 × 560 units of its world, one for each pixel, with the middle of the picture at (0, 0). The path
+ * where everybody stands lies between these heights.
+ */
+const [back, front] = [-168, -226];
+const path = (share: number): number => Math.round(back + (front - back) * share);
+const halfHeight = 280;
+
+/** Just outside the picture at the right, in rows as they come along. */
+const outside = (...places: readonly (readonly [x: number, share: number])[]) =>
+  places.map(([x, share]) => at(400 + x, path(share)));
+
+export enum Spawn {
+  LINE = 1,
+  CROWD,
+  BOSS,
+}
+
+rows("SpawnConfig", [
+  {
+    id: Spawn.LINE,
+    monsterSpawnType: SpawnType.ASSIGN_POSITION,
+    monsterSpawnPosition: outside([0, 0.5], [40, 0.1], [40, 0.9]),
+  },
+  {
+    id: Spawn.CROWD,
+    monsterSpawnType: SpawnType.ASSIGN_POSITION,
+    monsterSpawnPosition: outside([0, 0.3], [20, 0.8], [70, 0], [80, 0.55], [110, 1], [130, 0.25]),
+  },
+  { id: Spawn.BOSS, monsterSpawnType: SpawnType.ASSIGN_POSITION, monsterSpawnPosition: outside([40, 0.5]) },
+]);
+
+const hero = at(-170, path(0.5));
+const partners = [at(-250, path(0.1)), at(-262, path(0.9)), at(-306, path(0.5)), at(-322, path(0)), at(-330, path(1))];
+const summoned = [at(-90, path(0.2)), at(-90, path(0.8)), at(-50, path(0.5))];
+
+type Point = ReturnType<typeof at>;
+const opposite = (points: readonly Point[]) => points.map(({ x, y }) => at(-x, y));
+
+/** Both sides stand alike, mirrored. A place says where the members of a hero's team go. */
+const sides = {
+  aPlayerPosition: [hero],
+  aPartnerPosition: [{ posArr: partners }],
+  aSummonerPositoin: [{ posArr: summoned }],
+  aNpcPosition: [at(-280, path(0.5))],
+  bPlayerPosition: opposite([hero]),
+  bPartnerPosition: [{ posArr: opposite(partners) }],
+  bSummonerPositoin: [{ posArr: opposite(summoned) }],
+  bNpcPosition: [at(280, path(0.5))],
+  cameraOrthoheight: [halfHeight, halfHeight],
+};
+
+const scrolling: readonly (readonly [Place, picture: string, name: Words])[] = [
+  [Place.MEADOW, "meadow", ["橡果草地", "橡果草地", "Acorn Meadow"]],
+  [Place.FOREST, "forest", ["月影森林", "月影森林", "Moonshade Forest"]],
+  [Place.CAVE, "cave", ["回声洞", "回聲洞", "Echo Cave"]],
+  [Place.DUSK, "dusk", ["晚霞坡", "晚霞坡", "Sunset Slope"]],
+  [Place.SNOW, "snow", ["雪帽山口", "雪帽山口", "Snowcap Pass"]],
+];
+
+rows(
+  "SceneMap",
+  scrolling.map(([id, picture, name]) => ({
+    id,
+    nameId: text(...name),
+    mapAsset: `scene/${picture}`,
+    isMoveMap: 1,
+    soundAsset: `audio/music/${picture}`,
+    monsterSpawnPos: Spawn.LINE,
+    ...sides,
+  })),
+);
+
+rows("SceneMap", [
+  {
+    id: Place.ARENA,
+    nameId: text("大树桩擂台", "大樹樁擂台", "The Great Stump"),
+    mapAsset: "scene/dusk",
+    // The picture is as high as the whole screen; the place itself lies a little below its middle.
+    backGroundInfo: [at(720, 1280), at(0, 58)],
+    soundAsset: "audio/music/arena",
+    monsterSpawnPos: Spawn.LINE,
+    ...sides,
+  },
+]);

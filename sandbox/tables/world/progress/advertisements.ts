@@ -1,0 +1,70 @@
+import { GeneralItemId as Id, AdProfitEnum as Slot } from "../../../../src/config/enums.ts";
+import { item, type RowOf, rows, text } from "../../rows.ts";
+import type { Words } from "../words.ts";
+
+const watch: Words = ["看一段", "看一段", "Watch"];
+
+const slots: readonly (readonly [
+  id: Slot,
+  dailyLimit: number,
+  description: Words,
+  more?: Omit<RowOf<"AdProfit">, "id">,
+])[] = [
+  [
+    Slot.DOUBLE_BATTLE,
+    5,
+    [
+      "看完后战斗加速 10 分钟。蜗牛已系好安全带。",
+      "看完後戰鬥加速 10 分鐘。蝸牛已繫好安全帶。",
+      "Faster battles for 10 minutes. The snail has buckled up.",
+    ],
+    { profitCount: 10 },
+  ],
+  [
+    Slot.HOOK_REWARD,
+    3,
+    ["看完后立即获得一小时的收益。", "看完後立即獲得一小時的收益。", "An hour's income at once."],
+    { profitCount: 60 },
+  ],
+  [
+    Slot.SUMMON_SKILL,
+    3,
+    ["看完后免费召唤技能。", "看完後免費召喚技能。", "A free draw of skills."],
+    { useInterval: 10 },
+  ],
+  [
+    Slot.SUMMON_PARTNER,
+    3,
+    ["看完后免费召唤伙伴。", "看完後免費召喚夥伴。", "A free draw of partners."],
+    { useInterval: 10 },
+  ],
+  [
+    Slot.TREASURE_BOX_UPGRADE,
+    5,
+    ["看完后宝箱升级缩短 30 分钟。", "看完後寶箱升級縮短 30 分鐘。", "The box is ready 30 minutes sooner."],
+    { profitCount: 30 },
+  ],
+  [
+    Slot.DIAMOND,
+    5,
+    [
+      "炸弹里装的是钻石，引线是装饰。",
+      "炸彈裡裝的是鑽石，引線是裝飾。",
+      "The bomb is full of diamonds. The fuse is for show.",
+    ],
+    { reward: [item(Id.DIAMOND, 30)] },
+  ],
+];
+
+rows(
+  "AdProfit",
+  slots.map(([id, dailyLimit, description, more]) => ({
+    id,
+    adRes: `bg_banner_${id}`,
+    btnName: text(...watch),
+    descId: text(...description),
+    dailyLimit,
+    useInterval: 1,
+    ...more,
+  })),
+);

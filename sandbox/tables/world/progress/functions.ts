@@ -1,0 +1,54 @@
+import { FunctionOpenEnum as Feature } from "../../../../src/config/enums.ts";
+import { OpenCondiType } from "../../../../src/config/openEnums.ts";
+import { rows } from "../../rows.ts";
+import { named, type Words } from "../words.ts";
+
+const fromLevel = (level: number) => ({ type: OpenCondiType.PLAYER_LEVEL, param: `${level}` });
+const afterTollgate = (id: number) => ({ type: OpenCondiType.TOLLGATE, param: `${id}` });
+const afterMission = (id: number) => ({ type: OpenCondiType.MISSION_FINISH, param: `${id}` });
+type Condition = ReturnType<typeof fromLevel>;
+
+/** What a new hero grows into, roughly in this order. Everything else is open from the start. */
+const gates: readonly (readonly [id: Feature, condition: Condition, name: Words])[] = [
+  [Feature.EQUIP_BOX_UPGRADE, afterMission(3), ["宝箱升级", "寶箱升級", "Box upgrade"]],
+  [Feature.SKILL_CONFIG, fromLevel(3), ["技能", "技能", "Skills"]],
+  [Feature.SUMMON_SKILL, afterTollgate(101), ["技能召唤", "技能召喚", "Skill summon"]],
+  [Feature.EQUIP_BOX_AUTO, fromLevel(5), ["自动开箱", "自動開箱", "Automatic box"]],
+  [Feature.DOUBLE_BATTLE, fromLevel(5), ["战斗加速", "戰鬥加速", "Faster battles"]],
+  [Feature.SUMMON_PARTNER, afterTollgate(102), ["伙伴召唤", "夥伴召喚", "Partner summon"]],
+  [Feature.PARTNER_CONFIG, afterTollgate(102), ["伙伴", "夥伴", "Partners"]],
+  [Feature.DAILY_MISSION, fromLevel(6), ["每日任务", "每日任務", "Daily missions"]],
+  [Feature.TITLE, fromLevel(8), ["头衔", "頭銜", "Titles"]],
+  [Feature.ARENA, fromLevel(10), ["竞技场", "競技場", "Arena"]],
+  [Feature.FACTION, fromLevel(12), ["职业", "職業", "Classes"]],
+  [Feature.MOUNT_UPGRADE, fromLevel(14), ["坐骑", "坐騎", "Mounts"]],
+  [Feature.COPY_CHASE_THIEF, fromLevel(15), ["追捕小偷", "追捕小偷", "After the thief"]],
+  [Feature.FAMILY_BASE, fromLevel(16), ["家族", "家族", "Family"]],
+  [Feature.HOME_ALL, fromLevel(18), ["家园", "家園", "Home"]],
+  [Feature.COPY_MONSTER_INVADE, fromLevel(20), ["怪物入侵", "怪物入侵", "Invasion"]],
+  [Feature.ARTIFACT_SYS, fromLevel(22), ["神器", "神器", "Artifacts"]],
+  [Feature.COPY_REFIT_FACTORY, fromLevel(24), ["改装工厂", "改裝工廠", "Refit factory"]],
+  [Feature.HALIDOM_SYS, fromLevel(26), ["圣物", "聖物", "Relics"]],
+  [Feature.SOUL_SYS, fromLevel(30), ["魂环", "魂環", "Soul rings"]],
+  [Feature.COPY_GUARD_PRINCESS, fromLevel(32), ["护送公主", "護送公主", "Guard the princess"]],
+  [Feature.MAGIC_NET, fromLevel(34), ["法珠", "法珠", "Magic orbs"]],
+  [Feature.BACK, fromLevel(36), ["羽翼", "羽翼", "Wings"]],
+  [Feature.LADDER_ARENA, fromLevel(40), ["天梯", "天梯", "Ladder"]],
+  [Feature.FACTION_RUNE, fromLevel(45), ["符文", "符文", "Runes"]],
+];
+
+/** What needs a friend list or a store that the sandbox has no counterpart of. */
+const closed: readonly Feature[] = [Feature.RANKING_WECHAT, Feature.ACCOUNT_BIND_SWITCH];
+
+const gated = new Map(gates.map((gate, index) => [gate[0], { gate, index }]));
+const all = Object.values(Feature).filter((id): id is Feature => typeof id === "number" && id !== Feature.NONE);
+
+rows(
+  "FunctionOpen",
+  all.map((id) => {
+    const found = gated.get(id);
+    if (!found) return { id, sort: 100 + id, forceBan: closed.includes(id) };
+    const [, condition, name] = found.gate;
+    return { id, ...named(name), sort: 1 + found.index, openConditions: [condition] };
+  }),
+);

@@ -1,0 +1,31 @@
+import { MissionLogicEnum as Goal } from "../../../../src/config/enums.ts";
+import { text } from "../../rows.ts";
+import type { Words } from "../words.ts";
+
+/** The texts' "%s" take the goal's parameter, or the name that it stands for. */
+const goals = {
+  [Goal.GRADE]: ["角色达到 %s 级", "角色達到 %s 級", "Reach level %s"],
+  [Goal.OPEN_TREASURE_BOX]: ["打开 %s 次宝箱", "打開 %s 次寶箱", "Open the treasure box %s times"],
+  [Goal.KILL_MONSTER]: ["击败 %s 只怪物", "擊敗 %s 隻怪物", "Beat %s monsters"],
+  [Goal.TOLLGATE]: ["通过 %s", "通過 %s", "Get past %s"],
+  [Goal.BOX_GRADE]: ["宝箱达到 %s 级", "寶箱達到 %s 級", "Raise the treasure box to level %s"],
+  [Goal.SELL_EQUIP]: ["卖掉 %s 件装备", "賣掉 %s 件裝備", "Sell %s pieces of equipment"],
+  [Goal.EQUIP_QUALITY]: ["穿上%s装备 %s 件", "穿上%s裝備 %s 件", "%s equipment worn: %s"],
+  [Goal.DRAW_SKILL]: ["召唤 %s 次技能", "召喚 %s 次技能", "Draw %s skills"],
+  [Goal.DRAW_PARTNER]: ["召唤 %s 次伙伴", "召喚 %s 次夥伴", "Draw %s partners"],
+  [Goal.SKILL_ON]: ["装上 %s 个技能", "裝上 %s 個技能", "Equip %s skills"],
+  [Goal.PARTNER_ON]: ["带上 %s 个伙伴", "帶上 %s 個夥伴", "Take %s partners along"],
+  [Goal.STRENGTHEN_SKILL]: ["强化技能 %s 次", "強化技能 %s 次", "Strengthen skills %s times"],
+  [Goal.ARENA]: ["参加 %s 场竞技", "參加 %s 場競技", "Fight %s times in the arena"],
+  [Goal.CONSUME_ITEM]: ["用掉%s %s 个", "用掉%s %s 個", "%s used up: %s"],
+  [Goal.LOGIN]: ["登录 %s 次", "登入 %s 次", "Log in %s time(s)"],
+  [Goal.CHAT]: ["在聊天里说 %s 句话", "在聊天裡說 %s 句話", "Say %s thing(s) in the chat"],
+} satisfies Partial<Record<Goal, Words>>;
+export type Goals = keyof typeof goals;
+
+/** What a mission of any kind asks for. */
+export const mission = (goal: Goals, logicParam: string) => ({
+  descId: text(...(goals[goal] as Words)),
+  logicId: goal,
+  logicParam,
+});
