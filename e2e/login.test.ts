@@ -26,20 +26,22 @@ async function logIn(game: Game, account: string): Promise<void> {
   await game.tap("LoginBtn");
 }
 
-async function enterServer(game: Game): Promise<void> {
-  await game.tap("privacyToggle");
-  await game.tap("enterBtn");
-}
+/** The road has pauses of its own, and a busy machine takes its time. */
+const patient = { timeout: 120_000 };
 
-test("a new account comes into the game, and back when the connection was lost", async () => {
+const login = "Launch Splash Loading LoginReady LoginAccount";
+
+test("a new account comes into the game, and back when the connection was lost", patient, async () => {
   const game = await Game.open();
+  await game.place("LoginBtn");
   await game.picture("login-account");
   await logIn(game, "flow-a");
-  await game.place("enterBtn");
+  await game.tap("privacyToggle");
   await game.picture("login-server");
-  await enterServer(game);
+  await game.tap("enterBtn");
   await entered(game);
-  const road = "Launch Splash Loading LoginReady LoginAccount SelectServer CreatePlayer LoginPlayer StartGame CheckGame";
+  await game.picture("game-start");
+  const road = `${login} SelectServer CreatePlayer LoginPlayer StartGame CheckGame`;
   expect((await story(game)).join(" ")).toBe(road);
 
   const lost = Date.now();
@@ -47,6 +49,27 @@ test("a new account comes into the game, and back when the connection was lost",
   await entered(game, 2);
   expect(Date.now() - lost).toBeGreaterThan(1900);
   expect((await story(game)).join(" ")).toBe(`${road} Reconnect CheckGame`);
+  expect(game.errors).toEqual([]);
+  await game.close();
+});
+
+test("after a login and a verification that fail, the third try stands in the game", patient, async () => {
+  const game = await Game.open();
+  await order({ next: { "account/login": { status: 502 }, "1-1": { status: 1002 } } });
+  await logIn(game, "flow-b");
+  await game.picture("login-failed");
+  await game.place("LoginBtn");
+  await logIn(game, "flow-b");
+  await game.tap("privacyToggle");
+  await game.tap("enterBtn");
+  await game.place("LoginBtn");
+  await logIn(game, "flow-b");
+  await game.tap("enterBtn");
+  await entered(game);
+  const failure = "Error 已进入错误流程,3秒后将重启流程";
+  const second = `${login} SelectServer CreatePlayer LoginPlayer ${failure}`;
+  const third = `${login} SelectServer LoginPlayer StartGame CheckGame`;
+  expect((await story(game)).join(" ")).toBe(`${login} ${failure} ${second} ${third}`);
   expect(game.errors).toEqual([]);
   await game.close();
 });

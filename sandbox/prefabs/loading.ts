@@ -1,20 +1,22 @@
 import { InitLoadView } from "../../src/boot/loading/InitLoadView.ts";
-import { box, column, label, prefab, screen, sprite } from "./vocabulary/index.ts";
+import { column, label, prefab, screen, sprite } from "./vocabulary/index.ts";
+
+/** It rolls as long as something loads. */
+const acorn = sprite("icon/coin", { w: 46, h: 46 });
 
 prefab("initialize/uiprefab/InitLoadView", InitLoadView, (v) =>
   screen({}, [
     sprite("scene/login", { left: 0, right: 0, top: 0, bottom: 0 }),
-    sprite("initialize/uiimage/logo", { w: 620, h: 250, top: 100 }),
+    sprite("initialize/uiimage/logo", { w: 640, h: 236, top: 104 }),
     v.AgeTipButton.picture("initialize/uiimage/age", { w: 60, h: 72, left: 18, top: 26 }),
     column({ left: 40, right: 40, bottom: 150, h: 230, gap: 12 }, [
       v.LoadingPrecLabel.strong("", { size: 22, color: "cream", outline: "#2B1A12" }),
-      v.LoadingProgress.time({ w: 560, h: 26, progress: 0, text: v.effect.sprite("ui/white", { w: 0, h: 0 }) }),
+      v.LoadingProgress.time({ w: 560, h: 26, progress: 0, text: v.effect({ left: -14, w: 46, h: 46 }, [acorn]) }),
       label.caption(900020023, { color: "cream" }),
       label.caption(900020024, { color: "cream" }),
       v.ClearCache.wood(900020025, { size: "small", w: 170 }),
     ]),
     v.VersionInfo("", { bottom: 50, w: 640, size: 14, align: "center", color: "#A9B2DA" }),
     v.versionLabel.caption("", { right: 14, bottom: 10, size: 14, color: "#A9B2DA" }),
-    box({}),
   ]),
 );

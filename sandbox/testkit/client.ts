@@ -6,6 +6,7 @@ import { ProcedureManager } from "../../src/boot/procedures/ProcedureManager.ts"
 import { SdkManager } from "../../src/boot/sdk/SdkManager.ts";
 import { assetManager } from "../../src/engine/assets/AssetManager.ts";
 import { director } from "../../src/engine/core/Director.ts";
+import { ModelManager } from "../../src/framework/models/ModelManager.ts";
 import { Root } from "../../src/framework/start/Root.ts";
 import { sandboxSource } from "../content.ts";
 import { type PlayedStage, startServer } from "./player.ts";
@@ -17,6 +18,7 @@ export function startClient(): PlayedStage {
   GameStateManager.instance.Dispose();
   ProcedureLoading.done = false;
   LoginRun.begin();
+  ModelManager.instance.Dispose();
   SdkManager.reset();
   Root.reset();
   director.reset();

@@ -13,16 +13,6 @@ import { withLineBreaks } from "../login/noticeModels.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
 import { InitLoadView } from "./InitLoadView.ts";
 
-declare module "../../framework/events/MessageManager.ts" {
-  interface EventData {
-    LoadingTextUpdate: string;
-    /** 0 to 1. */
-    LoadingPercUpdate: number;
-    LoadingShowAgeTips: null;
-    LoadingCloseAgeTips: null;
-  }
-}
-
 /** The loading window: whoever loads tells it on the bus how far it is. */
 export class InitLoadController extends UIController<InitLoadView> {
   targetPrec = 0;
