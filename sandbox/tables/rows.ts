@@ -29,8 +29,8 @@ export class Rows {
     return id;
   }
 
-  of(table: TableName): readonly object[] {
-    return this.byTable.get(table) ?? [];
+  of<N extends TableName>(table: N): readonly RowOf<N>[] {
+    return (this.byTable.get(table) ?? []) as RowOf<N>[];
   }
 }
 

@@ -3,6 +3,7 @@ import { ChatChannel, ChatSupportType, GeneralQuality as Quality } from "../../.
 import { at, item, type RowOf, rows, text } from "../rows.ts";
 import { bullet } from "./battle/assets.ts";
 import { Buff, Place } from "./battle/ids.ts";
+import { princess } from "./battle/npcs.ts";
 import { tollgates } from "./battle/tollgates.ts";
 import { Gift } from "./progress/gifts.ts";
 import { Source } from "./progress/sources.ts";
@@ -54,7 +55,7 @@ const battle: Settings = {
   BOSSUNDERBOXCOUNT: 3,
   BOSSUNDERCIRCLESCALE: 1,
   MAGICNETRANGE: 300,
-  COPY4NPCID: 1,
+  COPY4NPCID: princess,
   TOLLGATEFORCERESTARTID: tollgates[0]!,
   PVPSCENEMAPID: Place.ARENA,
   PVPBATTLETIMELIMIT: 90,

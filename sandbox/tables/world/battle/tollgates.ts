@@ -6,8 +6,9 @@ import type { Words } from "../words.ts";
 import { Monster as M, Place } from "./ids.ts";
 import { Spawn } from "./places.ts";
 
-/** A group comes together: kinds of monsters with their numbers. */
-type Group = readonly (readonly [monster: M, count: number])[];
+const of = (m: M, c: number) => ({ m, c });
+/** Who comes together. A wave's groups follow each other. */
+type Group = readonly ReturnType<typeof of>[];
 
 interface Stage {
   readonly name: Words;
@@ -21,14 +22,9 @@ const stages: readonly Stage[] = [
     name: ["1-%s 橡果草地", "1-%s 橡果草地", "1-%s Acorn Meadow"],
     place: Place.MEADOW,
     waves: [
-      [[[M.CAPLING, 3]]],
-      [
-        [
-          [M.CAPLING, 2],
-          [M.WEEPING_ONION, 1],
-        ],
-      ],
-      [[[M.WEEPING_ONION, 2]], [[M.CAPLING, 2]]],
+      [[of(M.CAPLING, 3)]],
+      [[of(M.CAPLING, 2), of(M.WEEPING_ONION, 1)]],
+      [[of(M.WEEPING_ONION, 2)], [of(M.CAPLING, 2)]],
     ],
     boss: M.PARASOL_KING,
   },
@@ -36,15 +32,10 @@ const stages: readonly Stage[] = [
     name: ["1-%s 月影森林", "1-%s 月影森林", "1-%s Moonshade Forest"],
     place: Place.FOREST,
     waves: [
-      [[[M.GARLIC_PRIVATE, 4]]],
-      [
-        [
-          [M.STUBBORN_CHESTNUT, 1],
-          [M.CAPLING, 2],
-        ],
-      ],
-      [[[M.GARLIC_PRIVATE, 2]], [[M.STUBBORN_CHESTNUT, 2]]],
-      [[[M.HOT_PEPPER, 3]], [[M.WEEPING_ONION, 2]]],
+      [[of(M.GARLIC_PRIVATE, 4)]],
+      [[of(M.STUBBORN_CHESTNUT, 1), of(M.CAPLING, 2)]],
+      [[of(M.GARLIC_PRIVATE, 2)], [of(M.STUBBORN_CHESTNUT, 2)]],
+      [[of(M.HOT_PEPPER, 3)], [of(M.WEEPING_ONION, 2)]],
     ],
     boss: M.GENERAL_TEAPOT,
   },
@@ -52,15 +43,10 @@ const stages: readonly Stage[] = [
     name: ["1-%s 回声洞", "1-%s 回聲洞", "1-%s Echo Cave"],
     place: Place.CAVE,
     waves: [
-      [[[M.NIGHT_BAT, 4]]],
-      [[[M.SMALL_MOUNTAIN, 1]], [[M.NIGHT_BAT, 2]]],
-      [
-        [
-          [M.LORD_POTATO, 2],
-          [M.EGGPLANT_MAGE, 1],
-        ],
-      ],
-      [[[M.NIGHT_BAT, 3]], [[M.EGGPLANT_MAGE, 2]]],
+      [[of(M.NIGHT_BAT, 4)]],
+      [[of(M.SMALL_MOUNTAIN, 1)], [of(M.NIGHT_BAT, 2)]],
+      [[of(M.LORD_POTATO, 2), of(M.EGGPLANT_MAGE, 1)]],
+      [[of(M.NIGHT_BAT, 3)], [of(M.EGGPLANT_MAGE, 2)]],
     ],
     boss: M.PARASOL_KING,
   },
@@ -68,16 +54,11 @@ const stages: readonly Stage[] = [
     name: ["1-%s 晚霞坡", "1-%s 晚霞坡", "1-%s Sunset Slope"],
     place: Place.DUSK,
     waves: [
-      [[[M.HUFFY_PEPPER, 4]]],
-      [[[M.LATE_LADYBIRD, 4]], [[M.HUFFY_PEPPER, 1]]],
-      [
-        [
-          [M.LORD_POTATO, 1],
-          [M.LEAKY_JUG, 2],
-        ],
-      ],
-      [[[M.HOT_PEPPER, 3]], [[M.HUFFY_PEPPER, 3]]],
-      [[[M.LATE_LADYBIRD, 3]], [[M.LEAKY_JUG, 2]], [[M.LORD_POTATO, 1]]],
+      [[of(M.HUFFY_PEPPER, 4)]],
+      [[of(M.LATE_LADYBIRD, 4)], [of(M.HUFFY_PEPPER, 1)]],
+      [[of(M.LORD_POTATO, 1), of(M.LEAKY_JUG, 2)]],
+      [[of(M.HOT_PEPPER, 3)], [of(M.HUFFY_PEPPER, 3)]],
+      [[of(M.LATE_LADYBIRD, 3)], [of(M.LEAKY_JUG, 2)], [of(M.LORD_POTATO, 1)]],
     ],
     boss: M.GENERAL_TEAPOT,
   },
@@ -85,22 +66,11 @@ const stages: readonly Stage[] = [
     name: ["1-%s 雪帽山口", "1-%s 雪帽山口", "1-%s Snowcap Pass"],
     place: Place.SNOW,
     waves: [
-      [[[M.SMALL_MOUNTAIN, 2]], [[M.GARLIC_PRIVATE, 3]]],
-      [
-        [
-          [M.EGGPLANT_MAGE, 2],
-          [M.STUBBORN_CHESTNUT, 2],
-        ],
-      ],
-      [[[M.LATE_LADYBIRD, 5]], [[M.LEAKY_JUG, 2]]],
-      [
-        [
-          [M.SMALL_MOUNTAIN, 1],
-          [M.EGGPLANT_MAGE, 2],
-        ],
-        [[M.NIGHT_BAT, 4]],
-      ],
-      [[[M.LORD_POTATO, 2]], [[M.HOT_PEPPER, 4]], [[M.SMALL_MOUNTAIN, 1]]],
+      [[of(M.SMALL_MOUNTAIN, 2)], [of(M.GARLIC_PRIVATE, 3)]],
+      [[of(M.EGGPLANT_MAGE, 2), of(M.STUBBORN_CHESTNUT, 2)]],
+      [[of(M.LATE_LADYBIRD, 5)], [of(M.LEAKY_JUG, 2)]],
+      [[of(M.SMALL_MOUNTAIN, 1), of(M.EGGPLANT_MAGE, 2)], [of(M.NIGHT_BAT, 4)]],
+      [[of(M.LORD_POTATO, 2)], [of(M.HOT_PEPPER, 4)], [of(M.SMALL_MOUNTAIN, 1)]],
     ],
     boss: M.PARASOL_KING,
   },
@@ -151,12 +121,12 @@ stages.forEach(({ name, place, waves, boss }, index) => {
   const hp = grown(200, 0.8, index);
   const atk = grown(40, 0.6, index);
   properties(id, hp, atk, 5 * index, 95);
-  properties(bossOf(id), hp * 12, atk * 2, 8 * index, 70);
+  properties(bossOf(id), hp * 8, Math.round(atk * 1.6), 8 * index, 70);
 
   const group = (wave: number, number: number, members: Group, isBoss = false): number => {
     const groupId = id * 100 + wave * 10 + number;
     const p = isBoss ? bossOf(id) : id;
-    const count = members.reduce((sum, [, more]) => sum + more, 0);
+    const count = members.reduce((sum, { c }) => sum + c, 0);
     rows("MonsterGroup", [
       {
         id: groupId,
@@ -166,7 +136,7 @@ stages.forEach(({ name, place, waves, boss }, index) => {
         monsterSpawnPos: isBoss ? Spawn.BOSS : count > 3 ? Spawn.CROWD : Spawn.LINE,
         fomulaBase: p,
         fomulaId: bodies,
-        mons: members.map(([m, c]) => ({ m, c, p })),
+        mons: members.map((member) => ({ ...member, p })),
       },
     ]);
     return groupId;
@@ -182,9 +152,9 @@ stages.forEach(({ name, place, waves, boss }, index) => {
       map: place,
       next: tollgates[index + 1] ?? 0,
       mons: waves.map((groups, wave) => ({ group: groups.map((members, number) => group(wave, number, members)) })),
-      boss: { group: [group(9, 0, [[boss, 1]], true)] },
+      boss: { group: [group(9, 0, [of(boss, 1)], true)] },
       bosstime: 60,
-      power: grown(600, 0.9, index),
+      power: grown(400, 0.9, index),
       rankCount: index + 1,
       reward: item(Id.COIN, grown(500, 0.5, index)),
       rewardFd: [item(Id.RADISH, 10)],
