@@ -5,7 +5,7 @@ import { qualityChances, upTo } from "../growth.ts";
 import { goods } from "../items/goods.ts";
 import { Source } from "../progress/sources.ts";
 import type { Words } from "../words.ts";
-import { Skill } from "./ids.ts";
+import { Partner, Skill } from "./ids.ts";
 import { partnerItem, partners } from "./partners.ts";
 import { skills } from "./skills.ts";
 import { tollgates } from "./tollgates.ts";
@@ -99,7 +99,7 @@ rows("HandBookPartner", [
     id: 1,
     nameId: text("早餐俱乐部", "早餐俱樂部", "The breakfast club"),
     descId: text("小鸡负责叫醒大家。", "小雞負責叫醒大家。", "The chick wakes everybody."),
-    partnerId: [3, 4, 6],
+    partnerId: [Partner.CHIPMUNK, Partner.FROG, Partner.CHICK],
     propertyFormula: [{ type: Property.HP, formula: "200*LV" }],
     fightPowerFormula: "40*LV",
   },
