@@ -71,7 +71,12 @@ export function collectPaths(value: unknown, paths = new Set<string>()): Set<str
 }
 
 /** What a node was made from, so that a copy of it can be made. */
-const origins = new WeakMap<Node, { data: NodeData; prefab: Prefab; path: string; tree: Tree }>();
+interface Origin {
+  data: NodeData;
+  prefab: Prefab;
+  path: string;
+  tree: Tree;
+}
 
 /** Nodes that were built together, and where in the prefab they begin. A copied part also knows the tree it was copied from. */
 interface Tree {
@@ -83,7 +88,7 @@ interface Tree {
 /** A new, detached tree from a prefab, or from the data that a node was made from. */
 export function instantiate(source: Prefab | Node): Node {
   if (source instanceof Prefab) return build(source.data, source);
-  const origin = origins.get(source);
+  const origin = source.origin as Origin | undefined;
   if (!origin) throw new Error(`instantiate: ${source.name} was not made from a prefab`);
   return build(origin.data, origin.prefab, origin.path, origin.tree);
 }
@@ -120,7 +125,7 @@ function buildNode(data: NodeData, prefab: Prefab, path: string, tree: Tree, lin
   const node = nested instanceof Prefab ? build(nested.data, nested) : new Node();
   node.name = data.name;
   tree.root ??= node;
-  origins.set(node, { data, prefab, path, tree });
+  node.origin = { data, prefab, path, tree } satisfies Origin;
   if (data.position) node.setPosition(data.position[0], data.position[1]);
   if (data.scale) node.setScale(data.scale[0], data.scale[1]);
   if (data.angle) node.angle = data.angle;

@@ -39,6 +39,8 @@ export class Node extends Spatial {
    * as far as this lets them show. Whoever sets it or changes its mind raises `changes.tree`.
    */
   drawsTogether: ((item: Node) => boolean) | undefined;
+  /** Belongs to the prefabs, which copy a node from it. */
+  origin: object | undefined;
   readonly components: Component[] = [];
   readonly renderers: Renderer[] = [];
 
