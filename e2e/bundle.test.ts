@@ -8,6 +8,6 @@ test("the players' build runs where code can't be made from text, and gives no a
   for (const name of scripts) {
     const code = readFileSync(folder + name, "utf8");
     expect(code, name).not.toMatch(/\beval\s*\(|\bnew Function\b|\bFunction\s*\(\s*["'`]/);
-    expect(code, name).not.toContain("idle:");
+    expect(code, name).not.toContain("openTestAccess");
   }
 });

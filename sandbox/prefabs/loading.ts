@@ -8,7 +8,10 @@ prefab("initialize/uiprefab/InitLoadView", InitLoadView, (v) =>
   screen({}, [
     sprite("scene/login", { left: 0, right: 0, top: 0, bottom: 0 }),
     sprite("initialize/uiimage/logo", { w: 640, h: 236, top: 104 }),
-    v.AgeTipButton.picture("initialize/uiimage/age", { w: 60, h: 72, left: 18, top: 26 }),
+    v.AgeTipButton({ left: 18, top: 28, w: 60, h: 72, ground: "boxMoss" }, [
+      label.number("8+", { size: 26, top: 8 }),
+      label.small(900020606, { size: 15, bottom: 8, w: 52, h: 18 }),
+    ]),
     column({ left: 40, right: 40, bottom: 150, h: 230, gap: 12 }, [
       v.LoadingPrecLabel.strong("", { size: 22, color: "cream", outline: "#2B1A12" }),
       v.LoadingProgress.time({ w: 560, h: 26, progress: 0, text: v.effect({ left: -14, w: 46, h: 46 }, [acorn]) }),
