@@ -6,7 +6,6 @@ import { findBrowser } from "../tools/find-browser.mjs";
 
 // What the functions below find in the page, where they run.
 declare const game: TestAccess;
-declare function requestAnimationFrame(callback: () => void): number;
 
 const pictures = "dist/screenshots";
 
@@ -46,14 +45,12 @@ export class Game {
   }
 
   async settle(): Promise<void> {
-    // Two frames apart: what a frame begins, such as a load, shows in the next one.
-    await this.page.waitForFunction(async () => {
-      const frame = () => new Promise<void>((done) => requestAnimationFrame(done));
-      if (!game.idle()) return false;
-      await frame();
-      await frame();
-      return game.idle();
-    });
+    // Some frames in a row: what one begins, such as a load, shows in the next. The count lives in the page.
+    const isQuiet = (frames: { quiet: number }): boolean => {
+      frames.quiet = game.idle() ? frames.quiet + 1 : 0;
+      return frames.quiet > 2;
+    };
+    await this.page.waitForFunction(isQuiet, { quiet: 0 });
   }
 
   async tap(name: string, index = 0): Promise<void> {
