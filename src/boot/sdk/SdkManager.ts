@@ -8,6 +8,7 @@ import { loginType } from "../../net/login/loginSettings.ts";
 import { NetConfig } from "../../net/login/NetConfig.ts";
 import { type DeviceInfo, netSlots } from "../../net/slots.ts";
 import { host } from "../../platform/Host.ts";
+import { NativeBridge } from "../hosts/native/NativeBridge.ts";
 import { WeChatServices } from "../hosts/wechat/WeChatServices.ts";
 import { type ReportKind, SDK_SUCCESS, type SdkAnswer, type SdkHost } from "./SdkHost.ts";
 import { branchOf, createSdkHost } from "./sdkHosts.ts";
@@ -92,6 +93,17 @@ export class SdkManager extends WeChatServices {
 
   openUrl(url: string): void {
     host.openLink(url);
+  }
+
+  /** A line that the phone app's own log gets too. */
+  onNativeLog(text: string): void {
+    output.log(text);
+    NativeBridge.instance.onNativeLog(text);
+  }
+
+  /** Whether the client's code can be replaced between two starts. */
+  getHotUpdate(): boolean {
+    return host.flags.native;
   }
 
   restartGame(): void {

@@ -13,8 +13,8 @@ export interface NativeApp {
 }
 
 export interface UpdaterOptions {
-  /** The file of the manifest that the client was shipped with. */
-  manifest: string;
+  /** The manifest that the client was shipped with; a newer one below the storage path takes its place. */
+  manifest: unknown;
   /** Files are written below this directory only. */
   storagePath: string;
   /** Less than 0 when the server's version is newer. */

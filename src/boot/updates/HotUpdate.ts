@@ -1,0 +1,42 @@
+import { clock } from "../../engine/base/clock.ts";
+import { Component } from "../../engine/core/Component.ts";
+import { SdkManager } from "../sdk/SdkManager.ts";
+import { askToUpdate, askWhenItCosts } from "./askToUpdate.ts";
+import { Hot } from "./Hot.ts";
+import { CHECK_PAUSE, RESTART_PAUSE } from "./HotUpdateWindow.ts";
+
+const TITLE = "版本更新";
+const BUTTONS = { sureBtnText: "确定", cancelBtnText: "取消" };
+
+/** The update without a window, for a scene that has none: it only asks. */
+export class HotUpdate extends Component {
+  private readonly hot = new Hot();
+
+  startHotUpdate(onDone: () => void): void {
+    if (!SdkManager.instance.getHotUpdate()) return onDone();
+    this.hot.init({
+      onVersionInfo: ({ local, server }) =>
+        SdkManager.instance.onNativeLog(`【热更新界面】本地版本:${local},远程版本:${server}`),
+      onNeedToUpdate: () => this.checkForceUpdate(() => this.showUpdateDialog(() => this.hot.hotUpdate())),
+      onNoNeedToUpdate: onDone,
+      onUpdateProgress: () => {},
+      onUpdateFailed: () => void clock.after(CHECK_PAUSE, () => this.hot.checkUpdate()),
+      onUpdateSucceed: () => void clock.after(RESTART_PAUSE, () => SdkManager.instance.restartGame()),
+    });
+  }
+
+  override onDestroy(): void {
+    this.hot.stop();
+  }
+
+  private checkForceUpdate(go: () => void): void {
+    askToUpdate({ titleText: TITLE, contentText: "检测到新版本，是否更新？", ...BUTTONS }, () => {
+      this.hot.clearHotUpdateStorage();
+      go();
+    });
+  }
+
+  private showUpdateDialog(go: () => void): void {
+    askWhenItCosts({ titleText: TITLE, contentText: "非WIFI环境，是否更新当前版本", ...BUTTONS }, go);
+  }
+}
