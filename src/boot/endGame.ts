@@ -3,6 +3,7 @@ import type { LayerType } from "../framework/layers/ViewParams.ts";
 import { ModelManager } from "../framework/models/ModelManager.ts";
 import { VTimer } from "../framework/timers/VTimer.ts";
 import { UIModuleManager } from "../framework/window/UIModuleManager.ts";
+import { RedDotManager } from "../game/redDots/RedDotManager.ts";
 import { GameNetManager } from "../net/connection/GameNetManager.ts";
 import { gameParts } from "./gameParts.ts";
 
@@ -23,4 +24,5 @@ export function endGame(keptLayer?: LayerType): void {
   gameParts.ActivityManager?.instance.Dispose();
   VTimer.instance.Dispose();
   ModelManager.instance.Dispose();
+  RedDotManager.instance.Reset();
 }

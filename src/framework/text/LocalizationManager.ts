@@ -59,6 +59,11 @@ export class LocalizationManager {
     return this.pick(DataCache.tables?.TbLanguage?.get(textId), "多语言表无法找到该数据", textId);
   }
 
+  /** The text with the values in place of its "%s". */
+  fill(textId: number, ...values: readonly unknown[]): string {
+    return StringHelper.replace(this.get(textId), "%s", values);
+  }
+
   getError(code: number): string {
     return this.pick(DataCache.tables?.TbErrorCode?.get(code), "错误码表无法找到该数据", code);
   }
