@@ -1,4 +1,7 @@
 import { afterEach, expect, test } from "vitest";
+import { startFramework } from "../../../sandbox/testkit/framework.ts";
+import { endGame } from "../../boot/endGame.ts";
+import "../../boot/login/index.ts";
 import { Node } from "../../engine/core/Node.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { redMarks } from "../../framework/mvc/redMarks.ts";
@@ -44,4 +47,11 @@ test("a mark follows its key until it is let go", () => {
   release();
   dots.SetRedDotNum("Red_Mail_Receive", 1);
   expect([...seen, node.active]).toEqual([false, true, false, false]);
+});
+
+test("a logout puts out every badge", () => {
+  startFramework();
+  dots.SetRedDotNum(RedDef.Red_Mail_New, 1);
+  endGame();
+  expect(heard.slice(-4)).toEqual(["Red_Mail_New=0", "Red_Mail=0", "Red_Main_Role_Head=0", "Red_Root=0"]);
 });
