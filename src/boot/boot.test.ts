@@ -10,6 +10,7 @@ import { Login_Verify_SubCMD } from "../net/commands/login.ts";
 import { Player_PlayerInfo_SubCMD } from "../net/commands/player.ts";
 import { ServerService } from "../net/connection/ServerService.ts";
 import { LoginVerify } from "../net/messages/login.ts";
+import { gameParts } from "./gameParts.ts";
 import { ProcedureCheckGame } from "./procedures/ProcedureCheckGame.ts";
 import { ProcedureLoginReady } from "./procedures/ProcedureLoginReady.ts";
 import { ProcedureManager } from "./procedures/ProcedureManager.ts";
@@ -105,3 +106,41 @@ test.each(["LoginReady", "LoginAccount", "CreatePlayer", "LoginPlayer", "verify1
     );
   },
 );
+
+test("a server under maintenance stops the road before the main screen", async () => {
+  await play(20, playing);
+  Object.assign(stage.server.servers.find(({ id }) => id === 4)!, { status: 2 });
+  vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
+  await play(10);
+  expect(taken()).toMatch(/StartGame info$/);
+  expect(["NoticeUnavailView", "InitLoadView", "MainView"].map((id) => UIModuleManager.isOpen(id))).toEqual([
+    true,
+    true,
+    false,
+  ]);
+  expect(ModelManager.instance.LoginModel.loadingFinish).toBe(false);
+});
+
+test("a new role plays the story before its first battle, once", async () => {
+  const calls: string[] = [];
+  const told = (call: string) => () => void calls.push(call);
+  const instance = {
+    SetupAsync: async () => {},
+    PlayPlotNewAsync: async (_tollgate: number, onEnd: () => void) => {
+      calls.push("plot");
+      onEnd();
+    },
+    ContinueTollgate_LONG: told("continue"),
+    Dispose: told("dispose"),
+    Init: told("map"),
+  };
+  const before = { ...gameParts };
+  const BattleConst = { NEWBIE_PLOTBATTLE_ENABLE: true };
+  Object.assign(gameParts, { BattleConst, BattleManager: { instance }, BBattleMgr: { instance } });
+  await play(20, playing);
+  vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
+  await play(20, playing);
+  expect(calls.join(" ")).toBe("plot continue map dispose dispose map");
+  for (const name of ["BattleConst", "BattleManager", "BBattleMgr"] as const) delete gameParts[name];
+  Object.assign(gameParts, before);
+});
