@@ -15,6 +15,25 @@ export const animations: Record<string, ClipData> = {
     duration: 0.22,
     tracks: [scale(at(0, 0.86, "backOut"), at(0.22, 1)), opacity(at(0, 0, "quadOut"), at(0.22, 255))],
   },
+  /** The box hops in front of the player, and the banner unrolls over it. */
+  "common/anim/reward_open": {
+    duration: 0.42,
+    tracks: [
+      opacity(at(0, 0, "quadOut"), at(0.12, 255)),
+      { node: "RewardsNode/Chest", ...scale(at(0, 0.6, "backOut"), at(0.2, 1)) },
+      { node: "RewardsNode/Confetti", ...scale(at(0.1, 0.3, "backOut"), at(0.42, 1)) },
+      {
+        node: "RewardsNode/Title",
+        property: "scale",
+        keys: [at(0.2, { x: 0.1, y: 1 }, "backOut"), at(0.42, { x: 1, y: 1 })],
+      },
+    ],
+  },
+  "common/anim/rays_turn": {
+    duration: 20,
+    loop: true,
+    tracks: [{ property: "angle", keys: [at(0, 0), at(20, -360)] }],
+  },
   /** A toast rises, stays and fades; its prefab keeps the capsule in the node "content". */
   "common/anim/toast": {
     duration: 2.02,

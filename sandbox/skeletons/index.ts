@@ -2,6 +2,7 @@
 import type { SkeletonJson } from "../../src/engine/skeleton/format.ts";
 import { effect, monster, mount, wing } from "./creatures.ts";
 import { hero } from "./hero.ts";
+import { itemShine } from "./itemShine.ts";
 import { treasureBox } from "./treasureBox.ts";
 
 /** The first pattern that fits the path. Deeper paths below "actor" are the pictures of a figure. */
@@ -11,6 +12,7 @@ const kinds: readonly (readonly [path: RegExp, skeleton: SkeletonJson])[] = [
   [/^actor\/(?:back|wing)\/[\w-]+$/, wing],
   [/^actor\/box\/[\w-]+$/, treasureBox],
   [/^actor\/[\w-]+\/[\w-]+$/, monster],
+  [/^effect\/item\/[\w-]+$/, itemShine],
   [/^(?:effect|language\/spine)\/[\w/-]+$/, effect],
 ];
 

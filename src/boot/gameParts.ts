@@ -59,7 +59,11 @@ export interface GameParts {
   ProxyNavigation: Window;
   /** Shows what the player has gained. */
   ProxyRewards: { Open(onOpened: (rewards: { onRewards(gains: readonly ItemAmount[]): void }) => void): void };
-  GuideManager: Single<{ Setup(): void }>;
+  GuideManager: Single<{
+    Setup(): void;
+    /** Opens the window that tells where the item is to be had. */
+    onMaterialJump(itemId: number): void;
+  }>;
 }
 
 /**

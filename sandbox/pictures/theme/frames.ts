@@ -1,6 +1,6 @@
 /** What holds content: windows, titles, boxes, lists, bubbles and the bars of the main screen. */
 import { berry, brass, cream, ink, moss, night, parchment, qualities, shadow, wood } from "../palette.ts";
-import { blurred, circle, down, line, path, rect, round } from "../svg.ts";
+import { blurred, circle, down, line, path, rect, round, slant } from "../svg.ts";
 import { type Box, type DrawnPiece, nested, rim } from "./piece.ts";
 
 const brassDown = down(...brass);
@@ -171,6 +171,26 @@ export const frames = {
       path("M3 0H41L23.4 20.6Q22 22.4 20.6 20.6Z", "#9A5E18") +
       path("M9 0H35L22 15.5Z", ink) +
       path("M11.5 0H32.5L22 12.6Z", night[2]),
+  } as DrawnPiece,
+  /** Laid over a bubble's upper part in the colour of a quality. */
+  bubbleTint: {
+    width: 240,
+    height: 92,
+    slice: [24, 24, 24, 8],
+    body: path("M0 92V18Q0 0 18 0H222Q240 0 240 18V92Z", slant("#FFFFFF", "#FFFFFFC0", "#FFFFFF30")),
+  } as DrawnPiece,
+  /** The light around a slot that has something to give. */
+  slotShine: {
+    width: 120,
+    height: 120,
+    body: [12, 8, 4]
+      .map((size) => rim([15, 17, 90, 88, 18], -1, `#FFFFFF${size === 4 ? "FF" : size === 8 ? "70" : "38"}`, size))
+      .join(""),
+  } as DrawnPiece,
+  petal: {
+    width: 32,
+    height: 18,
+    body: path("M2 9Q10 1 30 9Q10 17 2 9Z", "#FFFFFF", `stroke="${ink}" stroke-width="2" stroke-linejoin="round"`),
   } as DrawnPiece,
   toast: {
     width: 90,

@@ -7,6 +7,7 @@ import { Node } from "../../engine/core/Node.ts";
 import { UITransform } from "../../engine/core/UITransform.ts";
 import { view } from "../../engine/core/view.ts";
 import { WidgetEvent } from "../../engine/widgets/EventHandler.ts";
+import { showItems } from "../common/index.ts";
 import { showDialogs } from "../dialogs/index.ts";
 import { borderPath, type Luggage, pack } from "./luggage.ts";
 import { SampleItemView, SampleView } from "./SampleView.ts";
@@ -15,6 +16,7 @@ import { SampleItemView, SampleView } from "./SampleView.ts";
 const scenes: Record<string, (root: Node, bundle: Bundle) => void> = {
   dialogs: showDialogs,
   drawing: showPrefab("uiprefab/DrawingView"),
+  items: showItems,
   sample: showSample,
   theme: showPrefab("uiprefab/ThemeView"),
 };

@@ -1,0 +1,40 @@
+import { viewOf } from "../../../src/framework/mvc/viewOf.ts";
+import { Currency2Item, CurrencyItem } from "../../../src/game/common/CurrencyItem.ts";
+import type { itemCellFields } from "../../../src/game/common/ItemCell.ts";
+import { PropItem, PropItem2 } from "../../../src/game/common/PropItem.ts";
+import { button, piece, prefab, skeleton } from "../vocabulary/index.ts";
+import type { Part } from "../vocabulary/part.ts";
+import type { Builders } from "../vocabulary/prefab.ts";
+
+/** Windows that need it smaller or larger scale the whole cell. */
+const CELL = 96;
+
+const cell = (v: Builders<typeof itemCellFields>): Part[] => [
+  v.borderSprite("uiatlas/atlas_common/icon_border_1", { w: CELL, h: CELL }),
+  v.iconSprite("", { w: 60, h: 60, y: 2 }),
+  v.countLabel.number("", { right: 8, bottom: 6, size: 20 }),
+];
+
+export const PropItemPrefab = prefab("uiprefab/PropItem", PropItem, (v) =>
+  button({ w: CELL, h: CELL }, [...cell(v), skeleton("effect/item/quality", { name: "ui_eff_call04", hidden: true })]),
+);
+export const PropItem2Prefab = prefab("uiprefab/PropItem2", PropItem2, (v) => button({ w: CELL, h: CELL }, cell(v)));
+
+/** Marks what can be claimed. */
+prefab("effect/ui_eff_reward", viewOf("ui_eff_reward", {}), () => skeleton("effect/item/reward"));
+
+const capsule = { w: 128, h: 44 } as const;
+const ground = (): Part => piece("capsuleWood", { left: 8, right: 0 });
+const icon = { w: 40, h: 40, left: 0 } as const;
+
+export const CurrencyPrefab = prefab("uiprefab/CurrencyItem", CurrencyItem, (v) =>
+  button(capsule, [ground(), v.currencyIcon("", icon), v.currencyLabel.number("", { x: 18, w: 78, h: 26 })]),
+);
+export const Currency2Prefab = prefab("uiprefab/Currency2Item", Currency2Item, (v) => {
+  const plus = v.propertyAdd.piece("plusSmall", { right: -6, bottom: -4, scale: 0.8 });
+  return button(capsule, [
+    ground(),
+    v.currencyIcon("", icon, [plus]),
+    v.currencyLabel.number("", { x: 18, w: 78, h: 26 }),
+  ]);
+});

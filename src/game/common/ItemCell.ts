@@ -1,0 +1,116 @@
+import { EffectManager } from "../../battle/view/EffectManager.ts";
+import { DataCache } from "../../config/DataCache.ts";
+import type { GeneralItem } from "../../config/records/items.ts";
+import type { Vec2 } from "../../engine/base/math.ts";
+import type { Node } from "../../engine/core/Node.ts";
+import { Sprite } from "../../engine/draw/Sprite.ts";
+import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
+import { Label } from "../../engine/text/Label.ts";
+import { ResHelper } from "../../framework/assets/ResHelper.ts";
+import { UIController } from "../../framework/mvc/UIController.ts";
+import type { BaseView, BoundFields } from "../../framework/mvc/viewOf.ts";
+import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
+import { vemo } from "../../framework/vemo.ts";
+import { ProxyItemDataDetails } from "./ItemDataDetails.ts";
+import { itemOpeners } from "./itemOpeners.ts";
+import { PlayerHelper } from "./PlayerHelper.ts";
+
+export interface ItemAmount {
+  readonly itemId: number;
+  readonly itemCount: number | bigint;
+}
+
+export type ItemTapped = ((record: ItemAmount) => void) | null | undefined;
+
+/** A prefab may leave out what it doesn't want to show. */
+export const itemCellFields = { borderSprite: Sprite, iconSprite: Sprite, countLabel: Label } as const;
+type ItemCellView = BaseView & BoundFields<typeof itemCellFields>;
+
+const GLOW = "effect/ui_eff_reward";
+const GLOW_CLIP = "ui_eff_reward01_1";
+
+/** An amount of an item. A tap tells the owner, and then opens what explains the item, where the owner wants that. */
+export abstract class ItemCell<V extends ItemCellView = ItemCellView> extends UIController<V> {
+  propData: ItemAmount | undefined;
+  callBack: ItemTapped;
+  bShowDetails = false;
+  /** Marks a reward that can be claimed. */
+  effNode: Node | undefined;
+  /** The last request for the glow; an answer to any other one comes too late. */
+  private glow: object | undefined;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap("nod", "onClick");
+  }
+
+  override OnDispose(): void {
+    super.OnDispose();
+    this.removeEff();
+  }
+
+  onSetData(record: ItemAmount, callBack?: ItemTapped, showDetails = false): void {
+    this.propData = record;
+    this.callBack = callBack;
+    this.bShowDetails = showDetails;
+    if (!this.effNode) this.glow = undefined;
+    const { borderSprite, iconSprite, countLabel } = this.view;
+    const item = this.item;
+    if (!item) vemo.log.logView(`道具表无法找到该数据${record.itemId}`);
+    const border = item ? ResHelper.getBorderPath(item.quality) : ResHelper.getDefaultBorderPath();
+    if (borderSprite) LocalizationManager.instance.setSpriteFrame(borderSprite, border);
+    if (iconSprite) {
+      // Hidden, since the picture of the cell's last item may still be on its way.
+      iconSprite.node.active = item !== undefined;
+      if (item) LocalizationManager.instance.setSpriteFrame(iconSprite, item.icon);
+    }
+    if (countLabel) countLabel.string = PlayerHelper.getNumFormat(record.itemCount);
+  }
+
+  onClick(): void {
+    vemo.log.logView("点击了道具");
+    if (!this.propData) return;
+    this.callBack?.(this.propData);
+    if (this.bShowDetails) this.showItemDataDetails();
+  }
+
+  showItemDataDetails(): void {
+    this.openDetails();
+  }
+
+  /** The offset counts for items without any use. */
+  protected openDetails(offset?: Vec2): void {
+    const { propData: record, item } = this;
+    if (!record || !item) return;
+    const { useLogic } = item;
+    const open = useLogic && itemOpeners.get(useLogic.logic);
+    if (open) return open(Number(useLogic.param), item);
+    const place = this.node.worldPosition;
+    ProxyItemDataDetails.Open((details) => details.onSetData(record, place, useLogic ? undefined : offset));
+  }
+
+  addEff(): void {
+    if (!this.propData) return;
+    if (this.effNode) {
+      const skeleton = this.effNode.getComponentInChildren(Skeleton);
+      if (skeleton?.skeletonData) skeleton.playAnimation(0, GLOW_CLIP, true);
+      return;
+    }
+    const request = {};
+    this.glow = request;
+    EffectManager.instance.loadSpine(GLOW, this.node, GLOW_CLIP, 1, true, (node) => {
+      if (this.glow === request) this.effNode = node;
+      else EffectManager.instance.put(node);
+    });
+  }
+
+  removeEff(): void {
+    this.glow = undefined;
+    if (this.effNode) EffectManager.instance.put(this.effNode);
+    this.effNode = undefined;
+  }
+
+  protected get item(): GeneralItem | undefined {
+    return this.propData && DataCache.tables.TbGeneralItem.get(this.propData.itemId);
+  }
+}

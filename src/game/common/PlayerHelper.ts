@@ -1,0 +1,43 @@
+import { DataCache } from "../../config/DataCache.ts";
+import type { Tollgate } from "../../config/records/stages.ts";
+import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
+import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
+import { StringHelper } from "../../framework/text/StringHelper.ts";
+import { StringUtil } from "../../framework/text/StringUtil.ts";
+import { openSources } from "./openSources.ts";
+
+const NOT_ENOUGH = 900010014;
+
+const fill = (textId: number, value: unknown): string =>
+  StringHelper.replace(LocalizationManager.instance.get(textId), "%s", [value]);
+
+/** What the player owns, and how amounts and stages are written. */
+export const PlayerHelper = {
+  /** The main screen has been set up; what opens by itself waits for that. */
+  mainViewInitFinish: false,
+
+  /** When something is lacking, `showTip` says so, and `jumpToSource` leads to where it is to be had. */
+  checkEnough(itemId: number, need: number | bigint = 1, showTip = false, jumpToSource = false): boolean {
+    if (PlayerHelper.getBackItemById(itemId) >= need) return true;
+    const item = showTip ? DataCache.tables.TbGeneralItem.get(itemId) : undefined;
+    if (!item || (jumpToSource && openSources(item))) return false;
+    const tip = fill(NOT_ENOUGH, LocalizationManager.instance.get(item.nameId));
+    if (tip) TipsManager.toast(tip);
+    return false;
+  },
+
+  getBackItemById(itemId: number): bigint {
+    return ModelManager.instance.LoginModel.getBackItemById(itemId);
+  },
+  getBackItemByIdAndFormat(itemId: number): string {
+    return ModelManager.instance.LoginModel.getBackItemByIdAndFormat(itemId);
+  },
+  getNumFormat(value: number | bigint): string {
+    return StringUtil.numberToThousand(Number(value));
+  },
+
+  getTollgateName(tollgate: Tollgate | null | undefined): string {
+    return tollgate ? fill(tollgate.name, tollgate.num) : "";
+  },
+};

@@ -1,0 +1,85 @@
+import type { Vec2 } from "../../engine/base/math.ts";
+import { registerComponents } from "../../engine/core/classes.ts";
+import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
+import { bindView } from "../../framework/mvc/UIController.ts";
+import { viewOf } from "../../framework/mvc/viewOf.ts";
+import { GameOptimize } from "../../framework/settings/Config.ts";
+import { type ItemAmount, ItemCell, type ItemTapped, itemCellFields } from "./ItemCell.ts";
+
+const QUALITY_EFFECT = "ui_eff_call04";
+const EFFECT_DELAY = 0.5;
+/** Better ones go on shining. */
+const LAST_SHORT_EFFECT = 3;
+
+export class PropItem extends viewOf("PropItem", itemCellFields) {}
+export class PropItem2 extends viewOf("PropItem2", itemCellFields) {}
+
+/** The cell that can celebrate its item. A tap opens no details unless the owner says so. */
+export class PropItemController extends ItemCell<PropItem> {
+  _effect: Skeleton | null = null;
+
+  override Setup(): void {
+    this._effect = this.node.getChildByName(QUALITY_EFFECT)?.getComponent(Skeleton) ?? null;
+    super.Setup();
+  }
+
+  override OnDispose(): void {
+    super.OnDispose();
+    this.endEffect();
+  }
+
+  override onSetData(record: ItemAmount, callBack?: ItemTapped, showDetails?: boolean): void {
+    this.endEffect();
+    super.onSetData(record, callBack, showDetails);
+  }
+
+  override showItemDataDetails(offset?: Vec2): void {
+    this.openDetails(offset);
+  }
+
+  /** The quality's effect, in a moment. */
+  showEffect(): void {
+    this.scheduleOnce(this.playEffect, EFFECT_DELAY);
+  }
+
+  removeTracks(): void {
+    if (!this._effect) return;
+    this._effect.clearTracks();
+    this._effect.node.active = false;
+  }
+
+  hideCount(): void {
+    this.view.countLabel.node.active = false;
+  }
+  showCount(): void {
+    this.view.countLabel.node.active = true;
+  }
+
+  private readonly playEffect = (): void => {
+    const effect = this._effect;
+    if (!effect || !GameOptimize.DYN_USE_UIEFFECT) return;
+    effect.clearTracks();
+    effect.node.active = true;
+    const quality = this.item?.quality ?? -1;
+    if (!effect.skeletonData || !effect.node.activeInHierarchy || quality < 0) return;
+    const clip = `ui_eff_call${quality < 9 ? "0" : ""}${quality}`;
+    effect.playAnimation(0, clip, false);
+    if (quality > LAST_SHORT_EFFECT) effect.playAnimation(1, `${clip}_1`, true);
+  };
+
+  private endEffect(): void {
+    this.unschedule(this.playEffect);
+    this.removeTracks();
+  }
+}
+
+/** The plain cell, whose item explains itself at a tap unless the owner says otherwise. */
+export class PropItem2Controller extends ItemCell<PropItem2> {
+  override onSetData(record: ItemAmount, callBack?: ItemTapped, showDetails = true): void {
+    super.onSetData(record, callBack, showDetails);
+  }
+}
+
+registerComponents(PropItemController, PropItem2Controller);
+bindView(PropItemController, PropItem);
+bindView(PropItem2Controller, PropItem2);

@@ -1,0 +1,37 @@
+import type { VirtualList } from "../../engine/widgets/VirtualList.ts";
+import { UIController } from "../../framework/mvc/UIController.ts";
+import type { BaseView } from "../../framework/mvc/viewOf.ts";
+import type { ItemAmount } from "./ItemCell.ts";
+import { PropItemController } from "./PropItem.ts";
+
+export interface RewardEntry extends ItemAmount {
+  /** Why the player has it, see `ItemTraceEnum`. */
+  readonly traceId?: number;
+}
+
+/** Shows a list of items as it is: nothing is sorted, and equal ones stay apart. */
+export abstract class RewardWindow<V extends BaseView> extends UIController<V> {
+  rewardDatas: readonly RewardEntry[] = [];
+
+  /** Up to `most` items stand side by side in the first list, more fill the grid of the second. */
+  protected showItems(row: keyof V, grid: keyof V, most: number): void {
+    const { rewardDatas } = this;
+    const field = rewardDatas.length > most ? grid : row;
+    for (const each of [row, grid]) this.listOf(each).node.active = each === field;
+    if (field === row) this.listOf(row).columns = rewardDatas.length;
+    this.fillList(field, rewardDatas, PropItemController, (cell, reward, index) => {
+      cell.onSetData(reward, null, true);
+      this.onCell(cell, index);
+    });
+    // The grid ends with its last row.
+    const list = this.listOf(field);
+    const box = list.node.transform!;
+    box.height = Math.min(box.height, list.content!.transform!.height);
+  }
+
+  protected onCell(_cell: PropItemController, _index: number): void {}
+
+  private listOf(field: keyof V): VirtualList {
+    return this.view[field] as VirtualList;
+  }
+}
