@@ -11,6 +11,12 @@ const doubleBytes = new Uint8Array(double.buffer);
 /** Fixed-width forms are little-endian in the file, whatever the device is. */
 const deviceIsLittleEndian = new Uint8Array(new Uint16Array([1]).buffer)[0] === 1;
 
+/** The same number, but a small whole one as the integer that the engine keeps in place rather than in a box of its own. */
+function unboxed(value: number): number {
+  const whole = value | 0;
+  return whole === value ? whole : value;
+}
+
 /**
  * The bytes of a table file with a read and a write index. Compact numbers are big-endian, and the leading one-bits of the
  * first byte tell their length; fixed-width numbers are little-endian. A read past the end throws an error without a text
@@ -211,7 +217,7 @@ export class ByteBuf {
     }
     if (first < 0xf0) return this.readShortForm(first);
     const at = this.readLongForm(first);
-    return this.longHigh * TWO_32 + this.unsigned32(at);
+    return unboxed(this.longHigh * TWO_32 + this.unsigned32(at));
   }
 
   ReadLong(): bigint {
@@ -338,7 +344,7 @@ export class ByteBuf {
 
   ReadFloat(): number {
     this.takeInto(floatBytes);
-    return float[0]!;
+    return unboxed(float[0]!);
   }
 
   WriteFloat(value: number): void {

@@ -1,11 +1,10 @@
 import type { ByteBuf } from "./ByteBuf.ts";
-import type { RecordClass, Row } from "./schema.ts";
-import type { Tables } from "./Tables.ts";
+import type { RecordClass, Row, TableSet } from "./schema.ts";
 
 /** The rows of one table. A repeated key stays in the list; the map holds its last row. */
 export class Table<R extends Row = Row> {
   private readonly _dataList: R[];
-  private readonly _dataMap = new Map<number, R>();
+  private _dataMap: Map<number, R> | undefined;
 
   constructor(
     private readonly rowClass: RecordClass,
@@ -13,24 +12,28 @@ export class Table<R extends Row = Row> {
     private readonly key: string | null = "id",
   ) {
     this._dataList = rows;
-    if (key === null) return;
-    for (const row of rows) this._dataMap.set((row as unknown as Record<string, number>)[key]!, row);
   }
 
   getDataList(): R[] {
     return this._dataList;
   }
 
+  /** Made when it is first asked for: many tables are only ever read as a list. */
   getDataMap(): Map<number, R> {
-    return this._dataMap;
+    if (this._dataMap) return this._dataMap;
+    const map = new Map<number, R>();
+    if (this.key !== null)
+      for (const row of this._dataList) map.set((row as unknown as Record<string, number>)[this.key]!, row);
+    this._dataMap = map;
+    return map;
   }
 
   /** Tables without a key are asked by position. */
   get(key: number): R | undefined {
-    return this.key === null ? this._dataList[key] : this._dataMap.get(key);
+    return this.key === null ? this._dataList[key] : this.getDataMap().get(key);
   }
 
-  resolve(tables: Tables): void {
+  resolve(tables: TableSet): void {
     if (!this.rowClass.refers) return;
     for (const row of this._dataList) row.resolve(tables);
   }

@@ -1,18 +1,17 @@
 import type { ByteBuf } from "./ByteBuf.ts";
-import type { FamilyKind, FieldKind, Fields, Kind, MapKind, RecordClass, Row, Values } from "./schema.ts";
-import type { Tables } from "./Tables.ts";
+import type { FamilyKind, FieldKind, Fields, Kind, MapKind, RecordClass, Row, TableSet, Values } from "./schema.ts";
 import { typeIdOf } from "./typeId.ts";
 
 type Holder = Record<string, unknown>;
 type Read = (from: ByteBuf) => unknown;
-type Resolve = (value: unknown, tables: Tables) => void;
+type Resolve = (value: unknown, tables: TableSet) => void;
 
 /**
  * Declares a record; `class Tollgate extends record({...}) {}` gives it its name. Built with a reader it reads its fields
  * in order, built without one it is blank, to be filled by hand.
  */
 export function record<F extends Fields>(fields: F): RecordClass<F, Values<F> & Row> {
-  return define(fields) as unknown as RecordClass<F, Values<F> & Row>;
+  return define(fields) as RecordClass<F, Values<F> & Row>;
 }
 
 /** The records that may stand in one place: a type id in front, computed from the full name, tells which it is. */
@@ -34,30 +33,9 @@ export function family<S extends { readonly [name: string]: RecordClass }>(
   };
 }
 
-/**
- * The engine gives an object as many slots in place as its constructors assign to, and cuts what the first few objects
- * leave free. Fields set by computed names don't count, so the constructor of all records names some that it never sets:
- * without them long records become slow dictionaries and reading takes three times as long.
- */
-class BlankRow implements Row {
-  static readonly fields: Fields = {};
-  /** Whether there is anything to resolve. */
-  static readonly refers: boolean = false;
-  declare a: unknown;
+const NEVER: unknown = {};
 
-  constructor(from?: ByteBuf) {
-    if (from !== NEVER) return;
-    this.a = this.a = this.a = this.a = this.a = this.a = this.a = this.a = this.a = this.a = 0;
-    this.a = this.a = this.a = this.a = this.a = this.a = this.a = this.a = this.a = this.a = 0;
-    this.a = this.a = this.a = this.a = this.a = this.a = this.a = this.a = this.a = this.a = 0;
-  }
-
-  resolve(_tables: Tables): void {}
-}
-
-const NEVER = {};
-
-function define(fields: Fields): typeof BlankRow {
+function define(fields: Fields): RecordClass {
   const names: string[] = [];
   const reads: Read[] = [];
   const references: { name: string; companion: string; table: string }[] = [];
@@ -71,30 +49,35 @@ function define(fields: Fields): typeof BlankRow {
     const resolve = resolverOf(kind);
     if (resolve) holders.push({ name, resolve });
   }
-  // A place for each companion from the start, so that resolving doesn't change the object's layout.
-  for (const { companion } of references) {
-    names.push(companion);
-    reads.push(() => undefined);
-  }
+  return class implements Row {
+    static readonly fields = fields;
+    static readonly refers = references.length + holders.length > 0;
 
-  return class extends BlankRow {
-    static override readonly fields = fields;
-    static override readonly refers = references.length + holders.length > 0;
+    declare room: unknown;
 
     constructor(from?: ByteBuf) {
-      super(from);
-      if (!from) return;
+      // The engine gives an object as many slots in place as its constructor assigns to by name, and later cuts those that
+      // the first few objects left free. Fields set by computed names don't count: without these lines, which never run,
+      // long records would become slow dictionaries, and reading would take three times as long.
+      if (from === NEVER) {
+        this.room = this.room = this.room = this.room = this.room = this.room = this.room = this.room = 0;
+        this.room = this.room = this.room = this.room = this.room = this.room = this.room = this.room = 0;
+        this.room = this.room = this.room = this.room = this.room = this.room = this.room = this.room = 0;
+      }
       const values = this as unknown as Holder;
-      for (let i = 0; i < names.length; i++) values[names[i]!] = reads[i]!(from);
+      if (from) for (let i = 0; i < names.length; i++) values[names[i]!] = reads[i]!(from);
+      // A place for each companion from the start, so that resolving doesn't change the object's layout.
+      for (let i = 0; i < references.length; i++) values[references[i]!.companion] = undefined;
     }
 
-    override resolve(tables: Tables): void {
+    resolve(tables: TableSet): void {
       const values = this as unknown as Holder;
-      for (const { name, companion, table } of references) {
+      for (let i = 0; i < references.length; i++) {
+        const { name, companion, table } = references[i]!;
         const key = values[name] as number | null;
         values[companion] = key === null ? null : tables.table(table)?.get(key);
       }
-      for (const { name, resolve } of holders) resolve(values[name], tables);
+      for (let i = 0; i < holders.length; i++) holders[i]!.resolve(values[holders[i]!.name], tables);
     }
   };
 }
@@ -121,8 +104,10 @@ function readerOf(kind: FieldKind): Read {
     case "list": {
       const read = readerOf(kind.of!);
       return (from) => {
-        const values: unknown[] = [];
-        for (let left = from.ReadSize(); left > 0; left--) values.push(read(from));
+        const size = from.ReadSize();
+        // Pushing would reserve room for many more. A broken size must not reserve any.
+        const values: unknown[] = size > 0 && size <= from.Size ? new Array(size) : [];
+        for (let i = 0; i < size; i++) values[i] = read(from);
         return values;
       };
     }
@@ -150,8 +135,18 @@ function resolverOf(kind: FieldKind): Resolve | undefined {
     return Object.values((kind as FamilyKind).subtypes).some(resolverOf) ? resolveRow : undefined;
   const inner = kind.of && resolverOf(kind.of);
   if (!inner || (kind.form === "map" && "form" in kind.of! && kind.of.form === "list")) return undefined;
-  if (kind.form === "optional") return (value, tables) => value !== null && inner(value, tables);
+  if (kind.form === "optional") {
+    return (value, tables) => {
+      if (value !== null) inner(value, tables);
+    };
+  }
+  if (kind.form === "map") {
+    return (values, tables) => {
+      for (const value of (values as Map<number, unknown>).values()) inner(value, tables);
+    };
+  }
   return (values, tables) => {
-    for (const value of (values as Iterable<unknown> & { values(): Iterable<unknown> }).values()) inner(value, tables);
+    const elements = values as unknown[];
+    for (let i = 0; i < elements.length; i++) inner(elements[i], tables);
   };
 }

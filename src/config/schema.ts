@@ -1,5 +1,4 @@
 import type { ByteBuf } from "./ByteBuf.ts";
-import type { Tables } from "./Tables.ts";
 import type { Records, TableName } from "./tableRecords.ts";
 
 /**
@@ -30,7 +29,12 @@ export interface RecordClass<F extends Fields = Fields, R extends Row = Row> {
 
 export interface Row {
   /** Looks up what the record's references point to, here and in everything it holds. */
-  resolve(tables: Tables): void;
+  resolve(tables: TableSet): void;
+}
+
+/** The tables by the name that references use. */
+export interface TableSet {
+  table(name: string): { get(key: number): unknown } | undefined;
 }
 
 export const int: Simple<number> = { form: "int" };

@@ -1,5 +1,5 @@
 import { family, record } from "../record.ts";
-import { bool, int, list, ref, string, type ValueOf } from "../schema.ts";
+import { bool, int, list, long, ref, string, type ValueOf } from "../schema.ts";
 import { ItemData } from "./beans.ts";
 
 export class MainMission extends record({
@@ -26,7 +26,11 @@ export class DailyMission extends record({
 
 export class DailyMissionActive extends record({ id: int, rewardDatas: list(ItemData), activeValue: int }) {}
 
-export const Condition = family("condition", {});
+export class ConditionCount extends record({ count: long }) {}
+
+export const Condition = family("condition", {
+  ConditionCount,
+});
 export type Condition = ValueOf<typeof Condition>;
 
 export class Achievement extends record({
