@@ -1,3 +1,4 @@
+import type { ChannelSdk } from "./channel/ChannelSdk.ts";
 import type { Host, HostFlags, HttpAnswer, HttpCall, HttpRequest, NetworkKind, Socket, SocketEvents } from "./Host.ts";
 import { MemoryStorage } from "./MemoryStorage.ts";
 
@@ -14,6 +15,11 @@ export class BrowserHost implements Host {
   };
   readonly pageAddress = location.href;
   readonly storage = pageStorage();
+
+  /** The page's own script sets it. */
+  get channelSdk(): ChannelSdk | undefined {
+    return (globalThis as { channelSdk?: ChannelSdk }).channelSdk;
+  }
 
   request(request: HttpRequest, answer: HttpAnswer): HttpCall {
     const call = new XMLHttpRequest();

@@ -1,3 +1,4 @@
+import type { ChannelSdk } from "./channel/ChannelSdk.ts";
 import type { WeChat } from "./minigame/WeChat.ts";
 import type { NativeApp } from "./native/NativeApp.ts";
 
@@ -28,6 +29,8 @@ export interface Host {
   readonly native?: NativeApp;
   /** The mini-game platform's own services; none elsewhere. */
   readonly weChat?: WeChat;
+  /** The SDK of the channel to which the page belongs; none elsewhere. */
+  readonly channelSdk?: ChannelSdk;
 }
 
 /** The local network costs the player nothing, the mobile one may. */

@@ -1,3 +1,4 @@
+import type { ChannelSdk } from "./channel/ChannelSdk.ts";
 import type { Host, HostFlags, HttpAnswer, HttpCall, HttpRequest, NetworkKind, Socket, SocketEvents } from "./Host.ts";
 import { MemoryStorage } from "./MemoryStorage.ts";
 import type { WeChat } from "./minigame/WeChat.ts";
@@ -16,6 +17,7 @@ export class RecordingHost implements Host {
   networkKind: NetworkKind = "local";
   native?: NativeApp;
   weChat?: WeChat;
+  channelSdk?: ChannelSdk;
 
   request(request: HttpRequest, answer: HttpAnswer): HttpCall {
     const record: RecordedRequest = { ...request, answer, aborted: false };

@@ -1,5 +1,3 @@
-import { GameEvent } from "../../framework/events/GameEvent.ts";
-import { vemo } from "../../framework/vemo.ts";
 import type { Login_Account } from "../../net/login/loginRecords.ts";
 import type { SdkHost } from "./SdkHost.ts";
 
@@ -7,13 +5,5 @@ import type { SdkHost } from "./SdkHost.ts";
 export class NoSdk implements SdkHost {
   login(done: (account: Login_Account) => void): void {
     done({ code: 0, accountId: "", token: "", msg: "当前平台不支持登录", channelId: "" });
-  }
-
-  logout(): void {
-    this.logoutSuccess();
-  }
-
-  logoutSuccess(): void {
-    vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
   }
 }

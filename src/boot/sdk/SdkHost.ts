@@ -33,11 +33,14 @@ export interface SdkHost {
   init?(done: (answer: SdkAnswer) => void): void;
   login(done: (account: Login_Account) => void): void;
   /** Ends in `LogoutSuccess`, as soon as the host has logged the account out. */
-  logout(): void;
+  logout?(): void;
   /** Back to the login without logging the account out. */
-  logoutSuccess(): void;
+  logoutSuccess?(): void;
   reportRole?(kind: ReportKind, createdRole?: Login_PlayerInfo): void;
   charge?(order: Charge): void;
+  /** Without it, every ad counts as watched. */
   adReward?(descTextId: number, done: (watched: boolean) => void): void;
   getDeviceInfo?(): DeviceInfo | undefined;
+  /** The game is about to end. */
+  exit?(): void;
 }

@@ -11,7 +11,7 @@ import { host } from "../../platform/Host.ts";
 import { NativeBridge } from "../hosts/native/NativeBridge.ts";
 import { WeChatServices } from "../hosts/wechat/WeChatServices.ts";
 import { type ReportKind, SDK_SUCCESS, type SdkAnswer, type SdkHost } from "./SdkHost.ts";
-import { branchOf, createSdkHost } from "./sdkHosts.ts";
+import { branchOf, type SdkBranch, sdkHosts } from "./sdkHosts.ts";
 
 /**
  * The one object through which the client talks to whatever hosts it. Nobody else asks where the client runs: accounts,
@@ -20,7 +20,8 @@ import { branchOf, createSdkHost } from "./sdkHosts.ts";
 export class SdkManager extends WeChatServices {
   private static singleton?: SdkManager;
 
-  private sdk?: SdkHost;
+  /** Each is made once: what it hears of the platform it hears for the whole run. */
+  private readonly hosts = new Map<SdkBranch, SdkHost>();
   private sdkInitSuccess = false;
   private served = false;
 
@@ -34,15 +35,18 @@ export class SdkManager extends WeChatServices {
     SdkManager.singleton = undefined;
   }
 
-  /** The host is made once: what it hears of the platform it hears for the whole run. */
-  private get host(): SdkHost {
-    this.sdk ??= createSdkHost(branchOf(NetConfig.instance.login_type, host.flags));
-    return this.sdk;
+  private get sdk(): SdkHost {
+    const branch = branchOf(NetConfig.instance.login_type, host.flags);
+    const known = this.hosts.get(branch);
+    if (known) return known;
+    const made = new sdkHosts[branch]();
+    this.hosts.set(branch, made);
+    return made;
   }
 
-  /** The moment at which a host may begin to hear the platform. */
+  /** From now on the client hears the phone app. */
   onNativeRegister(): void {
-    void this.host;
+    NativeBridge.instance.onNativeRegisterAllScriptEvent();
   }
 
   onPrivacy(done: () => void): void {
@@ -51,8 +55,10 @@ export class SdkManager extends WeChatServices {
 
   /** Raises `GameSdkInitFinish` when the host has answered; whether it succeeded, `getSdkInitSuccess` tells. */
   onInit(): void {
-    if (!this.host.init) this.sdkInitSuccess = true;
-    else if (!this.sdkInitSuccess) this.host.init((answer) => this.initialised(answer));
+    const { sdk } = this;
+    if (!sdk.init) this.sdkInitSuccess = true;
+    else if (!this.sdkInitSuccess) sdk.init((answer) => this.initialised(answer));
+    this.showShareMenu();
     this.onCloseLog();
     this.servePlatform();
   }
@@ -62,37 +68,40 @@ export class SdkManager extends WeChatServices {
   }
 
   onLogin(done: (account: Login_Account) => void): void {
-    this.host.login(done);
+    this.sdk.login(done);
   }
 
   onLogout(): void {
-    this.host.logout();
+    if (this.sdk.logout) this.sdk.logout();
+    else this.onLogoutSuccess();
   }
 
   onLogoutSuccess(): void {
-    this.host.logoutSuccess();
+    if (this.sdk.logoutSuccess) this.sdk.logoutSuccess();
+    else vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
   }
 
   onReportRole(kind: ReportKind, createdRole?: Login_PlayerInfo): void {
-    this.host.reportRole?.(kind, createdRole);
+    this.sdk.reportRole?.(kind, createdRole);
   }
 
   /** The goods come with a push of the game server, whatever the host answers. */
   onCharge(orderId: string, goodsId: string, goodsName: string, price: number): void {
-    this.host.charge?.({ orderId, goodsId, goodsName, price });
+    this.sdk.charge?.({ orderId, goodsId, goodsName, price });
   }
 
   onAdReward(descTextId: number, done: (watched: boolean) => void): void {
-    if (this.host.adReward) this.host.adReward(descTextId, done);
+    if (this.sdk.adReward) this.sdk.adReward(descTextId, done);
     else done(true);
   }
 
   getDeviceInfo(): DeviceInfo | undefined {
-    return this.host.getDeviceInfo?.();
+    return this.sdk.getDeviceInfo?.();
   }
 
   openUrl(url: string): void {
-    host.openLink(url);
+    if (host.flags.native) NativeBridge.instance.openUrl(url);
+    else host.openLink(url);
   }
 
   /** A line that the phone app's own log gets too. */
@@ -112,6 +121,7 @@ export class SdkManager extends WeChatServices {
   }
 
   exitGame(): void {
+    this.sdk.exit?.();
     host.exit();
   }
 

@@ -1,7 +1,10 @@
 import { loginType } from "../../net/login/loginSettings.ts";
 import type { HostFlags } from "../../platform/Host.ts";
+import { ChannelHost } from "./ChannelHost.ts";
+import { NativeHost } from "./NativeHost.ts";
 import { NoSdk } from "./NoSdk.ts";
 import type { SdkHost } from "./SdkHost.ts";
+import { UnionHost } from "./UnionHost.ts";
 
 export type SdkBranch = "union" | "native" | "browser" | "other";
 
@@ -13,7 +16,10 @@ export function branchOf(type: loginType, { wechat, native, browser }: HostFlags
   return "other";
 }
 
-/** How each branch is made. A host's module enters itself when it is loaded; without one, the branch can't log in. */
-export const sdkHosts: Partial<Record<SdkBranch, () => SdkHost>> = {};
-
-export const createSdkHost = (branch: SdkBranch): SdkHost => (sdkHosts[branch] ?? (() => new NoSdk()))();
+/** How each branch is made; a test build may put something in the place of what it lacks. */
+export const sdkHosts: Record<SdkBranch, new () => SdkHost> = {
+  union: UnionHost,
+  native: NativeHost,
+  browser: ChannelHost,
+  other: NoSdk,
+};

@@ -100,7 +100,7 @@ export interface ReportData {
   /** "1" role created, "2" entered the game, "4" level changed. */
   reportType: string;
   serverId: string;
-  serverName: string;
+  serverName: string | undefined;
   roleName: string;
   roleId: string;
   roleLevel: string;
@@ -123,7 +123,7 @@ export interface ReportData {
 /** A payment order for the phone app. */
 export interface PayData {
   serverId: string;
-  serverName: string;
+  serverName: string | undefined;
   roleName: string;
   roleId: string;
   /** In seconds. */
