@@ -12,6 +12,8 @@ export interface RewardEntry extends ItemAmount {
 /** Shows a list of items as it is: nothing is sorted, and equal ones stay apart. */
 export abstract class RewardWindow<V extends BaseView> extends UIController<V> {
   rewardDatas: readonly RewardEntry[] = [];
+  /** How high the prefab lets each list become. */
+  private readonly heights = new Map<VirtualList, number>();
 
   /** Up to `most` items stand side by side in the first list, more fill the grid of the second. */
   protected showItems(row: keyof V, grid: keyof V, most: number): void {
@@ -23,10 +25,11 @@ export abstract class RewardWindow<V extends BaseView> extends UIController<V> {
       cell.onSetData(reward, null, true);
       this.onCell(cell, index);
     });
-    // The grid ends with its last row.
     const list = this.listOf(field);
     const box = list.node.transform!;
-    box.height = Math.min(box.height, list.content!.transform!.height);
+    const highest = this.heights.get(list) ?? box.height;
+    this.heights.set(list, highest);
+    box.height = Math.min(highest, list.content!.transform!.height);
   }
 
   protected onCell(_cell: PropItemController, _index: number): void {}
