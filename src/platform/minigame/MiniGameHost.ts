@@ -1,0 +1,135 @@
+import type {
+  Host,
+  HostFlags,
+  HttpAnswer,
+  HttpCall,
+  HttpRequest,
+  NetworkKind,
+  Socket,
+  SocketEvents,
+  TextStorage,
+} from "../Host.ts";
+import type { HostGlobal } from "./HostGlobal.ts";
+
+/** The mini-game platform as a host. */
+export class MiniGameHost implements Host {
+  readonly flags: HostFlags = { native: false, browser: false, mobile: true, wechat: true, preview: false };
+  readonly pageAddress = "";
+  readonly storage: TextStorage;
+  networkKind: NetworkKind = "local";
+
+  constructor(readonly weChat: HostGlobal) {
+    this.storage = new MiniGameStorage(weChat);
+    const follow = ({ networkType }: { networkType: string }): void => {
+      this.networkKind = networkType === "wifi" ? "local" : networkType === "none" ? "none" : "mobile";
+    };
+    weChat.getNetworkType({ success: follow });
+    weChat.onNetworkStatusChange(follow);
+  }
+
+  request({ method, address, headers, body, timeout, binary }: HttpRequest, answer: HttpAnswer): HttpCall {
+    let isOver = false;
+    const end = (tell: () => void): void => {
+      if (!isOver) tell();
+      isOver = true;
+    };
+    const call = this.weChat.request({
+      url: address,
+      method,
+      header: headers,
+      data: typeof body === "object" ? (body.slice().buffer as ArrayBuffer) : body,
+      timeout,
+      dataType: "text",
+      responseType: binary ? "arraybuffer" : "text",
+      success: ({ statusCode, data }) =>
+        end(() => answer.onLoad(statusCode, typeof data === "string" ? data : new Uint8Array(data))),
+      fail: ({ errMsg }) => end(() => (errMsg.includes("timeout") ? answer.onTimeout() : answer.onError())),
+    });
+    return {
+      abort: () => {
+        isOver = true;
+        call.abort();
+      },
+    };
+  }
+
+  openSocket(address: string, events: SocketEvents): Socket {
+    const task = this.weChat.connectSocket({ url: address });
+    let state: Socket["state"] = "connecting";
+    task.onOpen(() => {
+      state = "open";
+      events.onOpen();
+    });
+    task.onMessage(({ data }) => {
+      if (typeof data === "string") events.onError("a text came where bytes were expected");
+      else events.onMessage(new Uint8Array(data));
+    });
+    task.onClose(({ code, reason }) => {
+      if (state === "closed") return;
+      state = "closed";
+      events.onClose(code, reason);
+    });
+    task.onError(({ errMsg }) => {
+      events.onError(errMsg);
+      // A connection that never opened isn't always told to be closed.
+      if (state !== "connecting") return;
+      state = "closed";
+      events.onClose(1006, errMsg);
+    });
+    return {
+      get state() {
+        return state;
+      },
+      send: (data) => task.send({ data: data.slice().buffer as ArrayBuffer }),
+      close: (code, reason) => {
+        if (state !== "closed") state = "closing";
+        task.close({ code, reason });
+      },
+    };
+  }
+
+  /** The platform lets a mini-game open no pages. */
+  openLink(): void {}
+
+  restart(): void {
+    if (this.weChat.restartMiniProgram) this.weChat.restartMiniProgram({});
+    else this.exit();
+  }
+
+  exit(): void {
+    this.weChat.exitMiniProgram({});
+  }
+
+  copyText(data: string): void {
+    this.weChat.setClipboardData({ data });
+  }
+
+  vibrate(kind: "light" | "medium" | "heavy" | "long"): void {
+    if (kind === "long") this.weChat.vibrateLong({});
+    else this.weChat.vibrateShort({ type: kind });
+  }
+
+  battery(done: (level: number) => void): void {
+    this.weChat.getBatteryInfo({ success: ({ level }) => done(level / 100), fail: () => done(1) });
+  }
+}
+
+class MiniGameStorage implements TextStorage {
+  constructor(private readonly weChat: HostGlobal) {}
+
+  /** The platform gives an empty text for what isn't there, and keeps whole records that older clients have stored. */
+  getItem(key: string): string | null {
+    const value = this.weChat.getStorageSync(key);
+    if (value === "" || value === undefined || value === null) return null;
+    return typeof value === "string" ? value : JSON.stringify(value);
+  }
+  setItem(key: string, value: string): void {
+    this.weChat.setStorageSync(key, value);
+  }
+  removeItem(key: string): void {
+    this.weChat.removeStorageSync(key);
+  }
+  clear(): void {
+    this.weChat.clearStorageSync();
+  }
+}

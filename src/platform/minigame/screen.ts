@@ -1,0 +1,65 @@
+import { ApplicationEvent, application } from "../../engine/core/application.ts";
+import { view } from "../../engine/core/view.ts";
+import { HostTouches } from "../../engine/input/HostTouches.ts";
+import type { EditBox, TextEditor } from "../../engine/widgets/EditBox.ts";
+import type { MiniGameGlobal, ScreenTouch } from "./MiniGameGlobal.ts";
+
+/** Keeps the canvas in the screen's size, and tells the game what happens to the application. */
+export function openScreen(platform: MiniGameGlobal, canvas: HTMLCanvasElement): void {
+  const resize = (): void => {
+    const { windowWidth, windowHeight, pixelRatio } = platform.getWindowInfo();
+    canvas.width = Math.round(windowWidth * pixelRatio);
+    canvas.height = Math.round(windowHeight * pixelRatio);
+    view.resize(windowWidth, windowHeight);
+  };
+  resize();
+  platform.onWindowResize(resize);
+  platform.onShow(() => application.emit(ApplicationEvent.show));
+  platform.onHide(() => application.emit(ApplicationEvent.hide));
+}
+
+export function openTouches(platform: MiniGameGlobal): void {
+  const host = new HostTouches();
+  const each =
+    (tell: (id: number, x: number, y: number) => void) =>
+    ({ changedTouches }: ScreenTouch): void => {
+      for (const { identifier, clientX, clientY } of changedTouches) {
+        const { x, y } = view.toDesign(clientX, clientY);
+        tell(identifier, x, y);
+      }
+    };
+  platform.onTouchStart(each((id, x, y) => host.start(id, x, y)));
+  platform.onTouchMove(each((id, x, y) => host.move(id, x, y)));
+  platform.onTouchEnd(each((id, x, y) => host.end(id, x, y)));
+  platform.onTouchCancel(each((id) => host.cancel(id)));
+}
+
+/** The platform's keyboard has a field of its own; what is typed there goes to the box that is edited. */
+export class KeyboardEditor implements TextEditor {
+  private box: EditBox | undefined;
+
+  constructor(private readonly platform: MiniGameGlobal) {
+    platform.onKeyboardInput(({ value }) => this.box?.type(value));
+    platform.onKeyboardConfirm(({ value }) => {
+      this.box?.type(value);
+      this.box?.submit();
+    });
+    platform.onKeyboardComplete(() => this.box?.blur());
+  }
+
+  open(box: EditBox): void {
+    this.box = box;
+    const multiple = box.inputMode === "multiline";
+    const maxLength = box.maxLength || 1000;
+    this.platform.showKeyboard({ defaultValue: box.string, maxLength, multiple, confirmHold: false });
+  }
+
+  setText(value: string): void {
+    this.platform.updateKeyboard({ value });
+  }
+
+  close(): void {
+    this.box = undefined;
+    this.platform.hideKeyboard({});
+  }
+}

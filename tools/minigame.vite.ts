@@ -1,0 +1,33 @@
+import { fileURLToPath } from "node:url";
+import { defineConfig } from "vite";
+
+const root = fileURLToPath(new URL("..", import.meta.url));
+const page = `${root}src/platform/minigame/page.ts`;
+/** What drawing and loading take from a web page. */
+const pageNames = ["document", "Path2D", "performance", "fetch", "URL", "Image", "createImageBitmap"];
+
+const { ASSET_ADDRESS = "", LOGIN_TYPE: type = "PLV", LOGIN_CHANNEL: channel, LOGIN_VERSION: version } = process.env;
+const { LOGIN_ADDRESS: address, UNION_ADDRESS: server, UNION_SALT: salt, UNION_PICTURE: cardPicture } = process.env;
+
+/** The mini-game platform starts one script, and has neither a page nor code made from texts. */
+export default defineConfig({
+  root,
+  publicDir: `${root}src/platform/minigame/package`,
+  define: {
+    __ASSET_ADDRESS__: JSON.stringify(ASSET_ADDRESS),
+    __LOGIN_SETTINGS__: JSON.stringify({ type, channel, version, union: address, miniGame: address }),
+    __UNION_SETTINGS__: JSON.stringify({ server, salt, cardPicture }),
+  },
+  build: {
+    outDir: "dist/minigame",
+    emptyOutDir: true,
+    target: "es2022",
+    // The platform takes packages of up to 4 MB.
+    chunkSizeWarningLimit: 4000,
+    rolldownOptions: {
+      input: `${root}src/minigame.ts`,
+      transform: { inject: Object.fromEntries(pageNames.map((name) => [name, [page, name]])) },
+      output: { format: "iife", entryFileNames: "game.js", keepNames: true, codeSplitting: false },
+    },
+  },
+});
