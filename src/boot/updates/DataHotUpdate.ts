@@ -53,7 +53,7 @@ export class DataHotUpdate {
 
   /** Tables decide what the player sees and pays, so they are only taken over a connection that nobody can change. */
   static get refreshes(): boolean {
-    return host.flags.wechat && DataHotUpdate.USE_HOT_CONFIG && DataHotUpdate.HOT_CONFIG_URL.startsWith("https://");
+    return host.flags.wechat && DataHotUpdate.USE_HOT_CONFIG && isSafe(DataHotUpdate.HOT_CONFIG_URL);
   }
 
   /** The config cache asks these at every use. */
@@ -66,6 +66,8 @@ export class DataHotUpdate {
   /** Comes back only when every table is up to date; after a failure the player's way on is a restart. */
   static async check(): Promise<void> {
     if (!DataHotUpdate.refreshes) {
+      if (DataHotUpdate.USE_HOT_CONFIG && !isSafe(DataHotUpdate.HOT_CONFIG_URL))
+        output.error("配置表热更新只支持https地址");
       output.log("非微信游戏，已跳过检查配置表热更新");
       return;
     }
@@ -173,6 +175,7 @@ export class DataHotUpdate {
     loadFromArchive(archive, entry, onLoaded, false);
 }
 
+const isSafe = (address: string): boolean => address.startsWith("https://");
 const extensionOf = (name: string): string => (name === ARCHIVE ? ".zip" : DataHotUpdate.USE_BIN ? ".bin" : ".json");
 /** The same on the server and on the device. */
 const fileOf = (name: string, version: string): string => `${TABLE_FOLDER}/${name}_${version}${extensionOf(name)}`;
