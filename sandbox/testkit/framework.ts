@@ -48,14 +48,16 @@ export function pass({ clock }: Pick<Stage, "clock">, seconds = 0.02): void {
   }
 }
 
-/** What windows must give back when they close. */
-export function held(): Record<string, number> {
-  let listeners = 0;
-  for (const records of vemo.message.events.values()) listeners += records.length;
-  return {
-    listeners,
-    tweens: tweens.count,
-    timers: VTimer.instance.taskCount,
-    pooled: VPoolManager.instance.handedOut,
-  };
+/** All listeners, timers, tweens and pooled nodes in use, one line each: windows must give theirs back when they close. */
+export function held(): string[] {
+  const listeners = [...vemo.message.events.values()].flat();
+  return [
+    ...listeners.map(({ event, object }) => `listener: ${nameOf(object)} hears ${event}`),
+    ...VTimer.instance.taskNames.map((name) => `timer: ${name}`),
+    ...tweens.targets.map((target) => `tween: moves ${nameOf(target)}`),
+    ...VPoolManager.instance.handedOut.map((path) => `pooled: ${path}`),
+  ].sort();
 }
+
+const nameOf = (owner: unknown): string =>
+  owner instanceof Node ? owner.name : (owner?.constructor.name ?? "somebody");

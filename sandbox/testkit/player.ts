@@ -15,6 +15,7 @@ import { SandboxHost } from "../server/game/SandboxHost.ts";
 import { pass, type Stage, startFramework } from "./framework.ts";
 
 export interface PlayedStage extends Stage {
+  readonly host: SandboxHost;
   readonly server: GameServer;
 }
 

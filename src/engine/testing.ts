@@ -24,6 +24,30 @@ export function find(name: string, root: Node = director.scene): Node {
   return found;
 }
 
+const fits = (node: Node, name: string): boolean =>
+  node.name === name || node.name.replace(/#$/, "").split("@").at(-1) === name;
+
+/** Every node below the given ones that the last name means, in the order of the tree. */
+function named(within: readonly Node[], names: readonly string[]): Node[] {
+  const [first, ...rest] = names;
+  const found = new Set<Node>();
+  for (const root of within) {
+    root.walk((node) => {
+      if (node !== root && fits(node, first!)) found.add(node);
+    });
+  }
+  return rest.length === 0 ? [...found] : named([...found], rest);
+}
+
+export const shows = (node: Node): boolean => node.activeInHierarchy && node.drawnOpacity > 0;
+
+/**
+ * What a player sees under a name: that of a node or of a view's field, or several joined with "/", each somewhere below the
+ * one before it. The index tells apart those that look alike, such as the rows of a list.
+ */
+export const seen = (name: string, index = 0): Node | undefined =>
+  named([director.scene], name.split("/")).filter(shows)[index];
+
 /** The middle of the node's box in interface coordinates. */
 export function middleOf(node: Node): Vec2 {
   const { left, bottom, width, height } = node.transform!;

@@ -9,6 +9,9 @@ const TRAVEL = 5;
 
 /** A host whose requests and sockets reach the server in the same process, on the test's clock. */
 export class SandboxHost extends RecordingHost {
+  /** Everything that has gone to the game server, as it travels. */
+  readonly sent: Uint8Array[] = [];
+
   constructor(private readonly server: GameServer) {
     super();
   }
@@ -38,7 +41,7 @@ export class SandboxHost extends RecordingHost {
   }
 
   override openSocket(_address: string, events: SocketEvents): Socket {
-    return new SandboxSocket(this.server, events);
+    return new SandboxSocket(this.server, events, this.sent);
   }
 }
 
@@ -49,12 +52,14 @@ class SandboxSocket implements Socket {
   constructor(
     private readonly server: GameServer,
     private readonly events: SocketEvents,
+    private readonly sent: Uint8Array[],
   ) {
     clock.after(TRAVEL, () => this.open());
   }
 
   send(data: Uint8Array): void {
     const bytes = data.slice();
+    this.sent.push(bytes);
     if (this.state === "open") clock.after(TRAVEL, () => this.session?.receive(bytes));
   }
 

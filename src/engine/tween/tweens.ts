@@ -38,9 +38,12 @@ class RunningTweens {
     for (const run of this.runs) this.end(run);
   }
 
-  /** How many run, for tests that look for leaks. */
+  /** What the running ones move, for tests that look for leaks. */
+  get targets(): object[] {
+    return this.runs.filter((run) => !run.stopped).map((run) => run.owner.target);
+  }
   get count(): number {
-    return this.runs.filter((run) => !run.stopped).length;
+    return this.targets.length;
   }
 
   /** Whether one runs that will end by itself: as long as that is so, the screen isn't at rest. */

@@ -1,9 +1,10 @@
 import { assetManager } from "../assets/AssetManager.ts";
 import { type ConsoleOutput, output } from "../base/console.ts";
-import { transformPoint, type Vec2 } from "../base/math.ts";
+import type { Vec2 } from "../base/math.ts";
 import { director } from "../core/Director.ts";
 import type { Node } from "../core/Node.ts";
 import { view } from "../core/view.ts";
+import { middleOf as centreOf, seen, shows } from "../testing.ts";
 import { Label } from "../text/Label.ts";
 import { tweens } from "../tween/index.ts";
 import type { TestAccess } from "./testAccessTypes.ts";
@@ -41,33 +42,12 @@ export function openTestAccess(canvas: HTMLCanvasElement): void {
   Object.assign(window, { game: access });
 }
 
-const shows = (node: Node): boolean => node.activeInHierarchy && node.drawnOpacity > 0;
-
-const seen = (name: string, index: number): Node | undefined =>
-  named([director.scene], name.split("/")).filter(shows)[index];
-
 /** In points of the window. */
 function middleOf(name: string, index: number): Vec2 | null {
   const node = seen(name, index);
   if (!node?.transform) return null;
-  const { left, bottom, width, height } = node.transform;
-  const { x, y } = transformPoint(node.worldMatrix, left + width / 2, bottom + height / 2);
+  const { x, y } = centreOf(node);
   return view.toWindow(x, y);
-}
-
-const fits = (node: Node, name: string): boolean =>
-  node.name === name || node.name.replace(/#$/, "").split("@").at(-1) === name;
-
-/** Every node below the given ones that the last name means, in the order of the tree. */
-function named(within: readonly Node[], names: readonly string[]): Node[] {
-  const [first, ...rest] = names;
-  const found = new Set<Node>();
-  for (const root of within) {
-    root.walk((node) => {
-      if (node !== root && fits(node, first!)) found.add(node);
-    });
-  }
-  return rest.length === 0 ? [...found] : named([...found], rest);
 }
 
 /** Windows lie on layers; before there are any, the scene itself is one. */

@@ -34,6 +34,7 @@ export class VPool {
   get(parent: Node | null | undefined, activate: boolean, done: (node: Node | null) => void): void {
     const node = this.takeIdle();
     if (node) {
+      if (parent?.isValid) node.eulerAngles = { x: 0, y: 0, z: 0 };
       place(node, parent, activate);
       done(node);
       return;
@@ -66,7 +67,6 @@ export class VPool {
       vemo.log.logBusiness(`池[${this.assetPath}]回收的对象为空`);
       return;
     }
-    if (this.idle.includes(node)) return;
     node.active = false;
     this.root.addChild(node);
     node.setScale(1, 1, 1);
@@ -127,9 +127,10 @@ export class VPool {
 }
 
 function place(node: Node, parent: Node | null | undefined, activate: boolean): void {
-  (parent?.isValid ? parent : director.scene).addChild(node);
-  node.setPosition(0, 0);
-  node.eulerAngles = { x: 0, y: 0, z: 0 };
-  node.setScale(1, 1);
+  if (parent?.isValid) {
+    parent.addChild(node);
+    node.setPosition(0, 0);
+    node.setScale(1, 1);
+  } else director.scene.addChild(node);
   if (activate) node.active = true;
 }

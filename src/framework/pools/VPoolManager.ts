@@ -112,7 +112,7 @@ export class VPoolManager {
       vemo.log.logBusiness2(node, "对象池- 推入资源错误:");
       return;
     }
-    if (this._waitPutNodes.has(node)) return;
+    if (this._waitPutNodes.has(node) || (this._root && node.parent === this._root)) return;
     park(node);
     this._waitPutNodes.add(node);
   }
@@ -198,9 +198,9 @@ export class VPoolManager {
     }
   }
 
-  /** How many nodes are in use, for tests that look for leaks. */
-  get handedOut(): number {
-    return this._recycleDic.size;
+  /** The prefab paths of the nodes in use, for tests that look for leaks. */
+  get handedOut(): readonly string[] {
+    return this._recycleDic.elements;
   }
 
   private recycleObject(object: PooledObject, label: string): void {

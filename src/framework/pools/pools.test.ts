@@ -59,7 +59,7 @@ test("what was destroyed meanwhile never comes back, and strangers are destroyed
   const stranger = new Node("stranger");
   pools.put(stranger);
   frame();
-  expect([stranger.isValid, pools.handedOut]).toEqual([false, 1]);
+  expect([stranger.isValid, pools.handedOut]).toEqual([false, [CELL]]);
 });
 
 test("no path and a missing prefab give nothing", async () => {
@@ -111,5 +111,5 @@ test("cells of a window are shown, then set up, and go back with it", async () =
   frame();
   frame();
   expect([calls.slice(2), cell.getComponent(CellController), cell.isValid]).toEqual([["dispose"], null, true]);
-  expect([owner.children.length, pools.handedOut]).toEqual([0, 0]);
+  expect([owner.children, pools.handedOut]).toEqual([[], []]);
 });

@@ -23,8 +23,8 @@ export class TaskTable<T extends BaseTimerTask> {
     return task;
   }
 
-  get size(): number {
-    return this.tasks.size;
+  get names(): readonly string[] {
+    return this.tasks.keys;
   }
 
   get(name: string): T | undefined {

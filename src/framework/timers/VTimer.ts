@@ -22,9 +22,9 @@ export class VTimer extends Component {
   private readonly _timerTasks = new TaskTable((name) => new TimerTask(name));
   private readonly _cdTasks = new TaskTable((name) => new CdTask(name));
 
-  /** How many timers and countdowns run, for tests that look for leaks. */
-  get taskCount(): number {
-    return this._timerTasks.size + this._cdTasks.size;
+  /** The timers and countdowns that run, for tests that look for leaks. */
+  get taskNames(): string[] {
+    return [...this._timerTasks.names, ...this._cdTasks.names];
   }
 
   /** Asking for the service has created it. */

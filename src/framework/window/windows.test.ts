@@ -83,10 +83,10 @@ test("a window's life from its opening to its end, and nothing stays behind", ()
   pass(stage);
   expect(taken()).toBe("node.added setup opened OpenUI show");
   const controller = UIModuleManager.GetCtrl<BoxController>("BoxView")!;
-  expect([controller.view.body.name, ProxyBox.IsOpened(), held().listeners > before.listeners!]).toEqual([
+  expect([controller.view.body.name, ProxyBox.IsOpened(), held().length - before.length]).toEqual([
     "Node@body",
     true,
-    true,
+    3,
   ]);
   ProxyBox.Close();
   expect(taken()).toBe("node.before closed dispose hide destroy CloseUI node.removed");
