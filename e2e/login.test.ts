@@ -1,5 +1,6 @@
 import { afterAll, expect, inject, test } from "vitest";
 import type { FaultOrder } from "../sandbox/server/game/serveGame.ts";
+import { logIn } from "./enter.ts";
 import { closeBrowser, Game } from "./game.ts";
 
 afterAll(closeBrowser);
@@ -17,14 +18,6 @@ const entered = (game: Game, times = 1): Promise<unknown> =>
   expect
     .poll(async () => (await story(game)).filter((stage) => stage === "CheckGame").length, { timeout: 30_000 })
     .toBe(times);
-
-async function logIn(game: Game, account: string): Promise<void> {
-  await game.tap("AccountInput");
-  await game.page.keyboard.press("Control+A");
-  await game.page.keyboard.type(account);
-  await game.page.keyboard.press("Enter");
-  await game.tap("LoginBtn");
-}
 
 /** The road has pauses of its own, and a busy machine takes its time. */
 const patient = { timeout: 120_000 };

@@ -14,6 +14,7 @@ import { openPage } from "./engine/web/page.ts";
 import { WebClock } from "./engine/web/WebClock.ts";
 import { WebSound } from "./engine/web/WebSound.ts";
 import { EditBox } from "./engine/widgets/EditBox.ts";
+import "./features/index.ts";
 import { type LoginSettings, loginSettings } from "./net/login/loginSettings.ts";
 import { BrowserHost } from "./platform/BrowserHost.ts";
 import { useHost } from "./platform/Host.ts";
@@ -38,6 +39,7 @@ openTouches(canvas);
 
 Object.assign(loginSettings, __LOGIN_SETTINGS__);
 if (__TEST_ACCESS__) (await import("./engine/web/testAccess.ts")).openTestAccess(canvas);
+if (__TEST_PAGES__) await import("./debug/ads/index.ts");
 const scene = __TEST_PAGES__ ? /[?&]scene=(\w+)/.exec(location.search)?.[1] : undefined;
 if (scene) (await import("./debug/sample/index.ts")).showScene(scene);
 else startGame();

@@ -1,11 +1,11 @@
 import { MainView } from "../../src/game/main/MainWindow.ts";
-import { box, prefab, screen, sprite } from "./vocabulary/index.ts";
+import { box, piece, prefab, screen, sprite } from "./vocabulary/index.ts";
 
 prefab("uiprefab/MainView", MainView, (v) =>
   screen({}, [
     sprite("scene/forest", { left: 0, right: 0, top: 0, bottom: 0 }),
     box({ left: 8, top: 8, w: 250, h: 92 }, [
-      sprite("icon/avatar/1", { left: 0, w: 88, h: 88 }),
+      sprite("icon/avatar/1", { left: 0, w: 88, h: 88 }, [v.redDot.badge({ right: -2, top: 2 })]),
       v.userLvLabel.number("", { x: -81, bottom: -4, size: 16 }),
       v.userNameLabel.label("", { left: 96, top: 0, size: 20 }),
       box({ left: 94, bottom: 8, w: 150, h: 34, ground: "capsule" }, [
@@ -13,5 +13,6 @@ prefab("uiprefab/MainView", MainView, (v) =>
         v.fightingLabel.number("", { x: 14, size: 22, color: "gold" }),
       ]),
     ]),
+    v.featureBtn({ right: 10, top: 10, w: 56, h: 56 }, [piece("menu")]),
   ]),
 );

@@ -8,6 +8,7 @@ import { assetManager } from "../../src/engine/assets/AssetManager.ts";
 import { director } from "../../src/engine/core/Director.ts";
 import { ModelManager } from "../../src/framework/models/ModelManager.ts";
 import { Root } from "../../src/framework/start/Root.ts";
+import "../../src/features/index.ts";
 import { sandboxSource } from "../content.ts";
 import { type PlayedStage, startServer } from "./player.ts";
 

@@ -80,6 +80,13 @@ export const button = Object.assign(area, {
   sign,
 });
 
+/**
+ * The place of the button that offers an ad. It is a prefab of its own, and its window gives it its work:
+ * `this.nested("adBtn", AdBtnController).onInitView(slot)`.
+ */
+export const adButton = (options: Place = {}): Part =>
+  part("AdBtn#", options, [], [], { prefab: "uiprefab/AdBtn", natural: [230, 100] });
+
 /** A tick box, with a text at its right when one is given. */
 function tickBox(text: Text = "", options: Place & { checked?: boolean } = {}): Part {
   const tick = piece("tick", { x: 2, y: 4, name: "CheckMark" });

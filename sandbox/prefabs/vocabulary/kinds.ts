@@ -16,13 +16,13 @@ import { MySwitch } from "../../../src/framework/widgets/MySwitch.ts";
 import { VButton } from "../../../src/framework/widgets/VButton.ts";
 import { VToggle } from "../../../src/framework/widgets/VToggle.ts";
 import { box, piece, sprite } from "./boxes.ts";
-import { button, check } from "./buttons.ts";
+import { adButton, button, check } from "./buttons.ts";
 import { bar, input, skeleton, slider, slideSwitch } from "./controls.ts";
 import { list, nested, scroll } from "./lists.ts";
 import { label, rich } from "./texts.ts";
 
 /** A node may be a whole prefab, which has a view of its own. */
-const node = Object.assign(box, { nested });
+const node = Object.assign(box, { nested, adButton });
 
 /** With which words a field of each kind is written. The first class that the kind is, or extends, counts. */
 const families = [

@@ -1,6 +1,6 @@
 import { buttonInk, space } from "../../theme/theme.ts";
 import { box, type FlowOptions, piece } from "./boxes.ts";
-import { component, type Part, type Place, part, type Sides } from "./part.ts";
+import { asset, component, type Part, type Place, part, type Sides } from "./part.ts";
 import { type Text, textPart } from "./texts.ts";
 
 export interface PanelOptions extends Omit<FlowOptions, "ground"> {
@@ -49,11 +49,13 @@ export interface ScreenOptions extends Omit<FlowOptions, "padding"> {
   dim?: "dim" | "dimReward";
   /** What stands behind the parts and is to be tapped to close, when the view has such a field. */
   behind?: Part;
+  /** Grows and fades in when its window opens with the `animation` tween. */
+  opens?: boolean;
 }
 
 /** The whole screen, whatever its height; parts that name an edge keep their distance from it. */
 export function screen(options: ScreenOptions, children: Part[]): Part {
-  const { dim, behind } = options;
+  const { dim, behind, opens } = options;
   const back = behind ?? (dim && piece(dim, { name: "Dim" }));
   if (back) {
     // Some windows are smaller while they open; the dark reaches to the screen's edges even then.
@@ -63,12 +65,11 @@ export function screen(options: ScreenOptions, children: Part[]): Part {
   }
   const all = back ? [back, ...children] : children;
   for (const child of all) keepEdges(child);
-  return part(
-    "Screen",
-    { w: 720, h: 1280, name: options.name },
-    [widget({ left: 0, right: 0, top: 0, bottom: 0 })],
-    all,
-  );
+  const components = [widget({ left: 0, right: 0, top: 0, bottom: 0 })];
+  if (opens) {
+    components.push(component("UIOpacity"), component("Animation", { defaultClip: asset("common/anim/window_open") }));
+  }
+  return part("Screen", { w: 720, h: 1280, name: options.name }, components, all);
 }
 
 const widget = (edges: Pick<Place, "left" | "right" | "top" | "bottom">) =>

@@ -33,7 +33,8 @@ export const prefabs = new Map<string, PrefabReference>();
 /**
  * Writes a prefab for a view. Each field of the view must be used: a window that declares what its prefab lacks, or the
  * other way round, is refused here. What looks the same everywhere needn't be written: `closeBtn` becomes the cross of a
- * panel, `blockBg`, `BtnMask` and `blockBtn` the dimmed screen behind it, and `<field>_redDot` the dot on that field's part.
+ * panel, `blockBg`, `BlockBg`, `BtnMask` and
+ * `blockBtn` the dimmed screen behind it, and `<field>_redDot` the dot on that field's part.
  */
 export function prefab<F extends Fields>(
   path: string,
@@ -61,7 +62,7 @@ const panelOf = (part: Part): Part | undefined =>
 
 /** A panel on its own gets the dimmed screen behind it. */
 function alone(panel: Part, binder: Binder): Part {
-  const behind = ["blockBg", "BtnMask", "blockBtn"].find((field) => binder.lacks(field));
+  const behind = ["blockBg", "BlockBg", "BtnMask", "blockBtn"].find((field) => binder.lacks(field));
   return screen({ dim: "dim", ...(behind && { behind: binder.bind(behind, piece("dim")) }) }, [panel]);
 }
 
@@ -99,13 +100,18 @@ class Binder {
     }
     const names = kinds.map((other) => kindOf(this.fields[other]!).name);
     if ("path" in binding) part.name = binding.path.slice(binding.path.lastIndexOf("/") + 1);
-    else part.name = `${[...names, field].join("@")}${part.prefab ? "#" : ""}`;
+    else {
+      // A text that is named by its id keeps that in front.
+      if (/^\d+_Label$/.test(part.name)) names[0] = part.name;
+      part.name = `${[...names, field].join("@")}${part.prefab ? "#" : ""}`;
+    }
     return part;
   }
 
   addDots(): void {
     for (const field in this.fields) {
-      const owner = this.parts.get(field.replace(/_?[rR]edDot$/, ""));
+      const name = field.replace(/_?[rR]edDot$/, "");
+      const owner = this.parts.get(name) ?? this.parts.get(name.slice(0, 1).toUpperCase() + name.slice(1));
       if (this.lacks(field) && owner) owner.children.push(this.bind(field, badge()));
     }
   }

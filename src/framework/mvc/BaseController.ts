@@ -2,6 +2,7 @@ import { Animation } from "../../engine/animation/Animation.ts";
 import { clock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import { Component } from "../../engine/core/Component.ts";
+import { UIOpacity } from "../../engine/draw/UIOpacity.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { stopAllByTarget, tween } from "../../engine/tween/index.ts";
 import { Button } from "../../engine/widgets/Button.ts";
@@ -105,8 +106,11 @@ export class BaseController extends Component {
       if (!this.isValid) return;
       const animation = this.node.getComponent(Animation);
       this.isFreeze = animation !== null;
-      animation?.once("finished", () => {
+      animation?.once("finished", (state?: unknown) => {
         this.isFreeze = false;
+        // The window waits transparent for its clip; without one it just shows.
+        const opacity = this.node.getComponent(UIOpacity);
+        if (!state && opacity) opacity.opacity = 255;
       });
       animation?.play();
     });

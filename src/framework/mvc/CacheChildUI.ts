@@ -8,14 +8,18 @@ import { BaseVTimer } from "./BaseVTimer.ts";
 /** Child windows and cells from the pool; they go back when their controller is disposed. */
 export class CacheChildUI extends BaseVTimer {
   _cacheChildUi: BaseController[] = [];
+  /** A pooled controller lives on for a frame after its disposal; a child that arrives then comes too late. */
+  private disposed = false;
 
   override OnInit(): void {
     super.OnInit();
+    this.disposed = false;
     this.InitCacheChildUI();
   }
 
   override OnDispose(): void {
     super.OnDispose();
+    this.disposed = true;
     this.DisposeAllCacheChildUI();
   }
 
@@ -37,7 +41,7 @@ export class CacheChildUI extends BaseVTimer {
     const pools = VPoolManager.instance;
     pools.setPoolFast(path, mode);
     pools.get(path, parent, (node) => {
-      if (!this.isValid) {
+      if (!this.isValid || this.disposed) {
         if (node) pools.put(node);
         return;
       }

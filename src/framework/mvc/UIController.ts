@@ -28,6 +28,9 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
     return this.name;
   }
 
+  /** The view that is bound when the controller is set up. Cells name theirs; a window's comes from its proxy. */
+  static View: ViewType | undefined;
+
   view!: V;
   private undo: (() => void)[] = [];
   private readonly filled = new Set<VirtualList>();
@@ -37,7 +40,7 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
   }
 
   override Setup(): void {
-    const View = views.get(this.constructor);
+    const View = (this.constructor as typeof UIController).View ?? views.get(this.constructor);
     if (!this.view && View) {
       const view = new View();
       view.InitElement(this.node);
@@ -101,20 +104,42 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
       this.filled.add(list);
       this.onDispose(() => list.isValid && list.disposeItems());
     }
-    list.onItemRender = (index, node) => {
-      let cell = node.getComponent(cellClass);
-      if (!cell) {
-        cell = node.addComponent(cellClass);
-        cell.Setup();
-      }
-      fill(cell, items[index]!, index);
-    };
+    list.onItemRender = (index, node) => fill(cellOn(node, cellClass), items[index]!, index);
     list.onItemDisposed = (node) => node.getComponent(cellClass)?.Dispose();
     list.numItems = items.length;
+  }
+
+  /** The controller of a prefab that stands within this one; it is disposed with this one. */
+  nested<C extends BaseController>(field: keyof V, cellClass: ComponentClass<C>): C {
+    const node = this.view[field] as Node;
+    const present = node.getComponent(cellClass);
+    if (present) return present;
+    const cell = cellOn(node, cellClass);
+    this.onDispose(() => {
+      cell.Dispose();
+      cell.destroy();
+    });
+    return cell;
+  }
+
+  /** For an answer that may come when the window has gone: then nothing happens. */
+  ifOpen<A extends unknown[]>(callback: (...values: A) => void): (...values: A) => void {
+    return (...values) => {
+      if (this.isValid) callback(...values);
+    };
   }
 
   /** Runs when the controller is disposed, the last registered first. */
   onDispose(undo: () => void): void {
     this.undo.push(undo);
   }
+}
+
+/** The controller of a cell, set up when the cell is first used. */
+function cellOn<C extends BaseController>(node: Node, cellClass: ComponentClass<C>): C {
+  const present = node.getComponent(cellClass);
+  if (present) return present;
+  const cell = node.addComponent(cellClass);
+  cell.Setup();
+  return cell;
 }

@@ -1,15 +1,21 @@
+import { Node } from "../../engine/core/Node.ts";
 import { Label } from "../../engine/text/Label.ts";
+import { Button } from "../../engine/widgets/Button.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { LayerType } from "../../framework/layers/ViewParams.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { UIController } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
+import { RedDef } from "../../framework/redDots/RedDef.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
+import { ProxyFeature } from "./FeatureMenu.ts";
 
 export class MainView extends viewOf("MainView", {
   userNameLabel: Label,
   userLvLabel: Label,
   fightingLabel: Label,
+  redDot: Node,
+  featureBtn: Button,
 }) {}
 
 /** What the player sees all the time. */
@@ -19,11 +25,17 @@ export class MainController extends UIController<MainView> {
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
+    this.tap("featureBtn", "onFeatureBtn");
+    this.redMark("redDot", RedDef.Red_Main_Role_Head);
     this.hear(GameEvent.PlayerLvUpdate, this.showPlayer);
     this.hear(GameEvent.BaseInfoPanelUpdateUserName, this.showPlayer);
     this.hear(GameEvent.UserPropertyUpdate, this.showPower);
     this.showPlayer();
     this.showPower();
+  }
+
+  onFeatureBtn(): void {
+    ProxyFeature.Open();
   }
 
   private showPlayer(): void {

@@ -1,0 +1,118 @@
+import { GeneralItemId as Id } from "../../src/config/enums.ts";
+import {
+  Mail_MailDelete_CMD,
+  Mail_MailDeleteAllRead_CMD,
+  Mail_MailList_CMD,
+  Mail_MailNewPush_CMD,
+  Mail_MailRead_CMD,
+  Mail_MailReceive_CMD,
+  Mail_MailReceiveAll_CMD,
+  Mail_MailReceiveExpireProps_CMD,
+} from "../../src/net/commands/player.ts";
+import type { MailPb } from "../../src/net/messages/index.ts";
+import { ErrorCode } from "../server/game/errorCodes.ts";
+import { type Player, PlayerPart, playerPart } from "../server/game/Player.ts";
+import { grant, push, Refusal, serve } from "../server/game/serve.ts";
+import { Letter } from "../tables/world/mails.ts";
+
+declare module "../server/game/Player.ts" {
+  interface Player {
+    readonly mails: Mails;
+  }
+}
+
+const HOUR = 3_600_000;
+type Letters = Omit<MailPb, "mailId" | "sendTime">;
+
+class Mails extends PlayerPart {
+  list: MailPb[] = [];
+  /** What expired mails still hold. */
+  expired = new Map([[Id.RADISH, 20]]);
+  private last = 0n;
+
+  constructor(player: Player) {
+    super(player);
+    for (const [index, letter] of letters(player).entries()) this.add(letter, index * 7 * HOUR);
+  }
+
+  add(letter: Letters, age = 0): MailPb {
+    const mail = { mailId: ++this.last, sendTime: BigInt(this.player.clock.date() - age), ...letter };
+    this.list.push(mail);
+    return mail;
+  }
+
+  /** Delivers a letter to a player who may be watching. */
+  send(letter: Letters): void {
+    push(this.player, Mail_MailNewPush_CMD, this.add(letter));
+  }
+
+  find(mailId: bigint): MailPb {
+    const mail = this.list.find((other) => other.mailId === mailId);
+    if (!mail) throw new Refusal(ErrorCode.notOwned);
+    return mail;
+  }
+
+  receive(mail: MailPb): void {
+    if (mail.received || !mail.propParams) return;
+    grant(this.player, amounts(mail.propParams));
+    mail.received = true;
+  }
+
+  receiveExpired(): void {
+    grant(this.player, amounts(this.expired));
+    this.expired.clear();
+  }
+}
+playerPart("mails", Mails);
+
+const amounts = (items: ReadonlyMap<number, number>) =>
+  [...items].map(([itemId, itemCount]) => ({ itemId, itemCount }));
+
+serve(Mail_MailList_CMD, ({ mails }) => ({ mails: mails.list, expireProps: mails.expired }));
+serve(Mail_MailRead_CMD, ({ mails }, { value }) => {
+  mails.find(value).read = true;
+});
+serve(Mail_MailReceive_CMD, ({ mails }, { value }) => mails.receive(mails.find(value)));
+serve(Mail_MailDelete_CMD, ({ mails }, { value }) => {
+  mails.list = mails.list.filter((mail) => mail.mailId !== value);
+});
+serve(Mail_MailDeleteAllRead_CMD, ({ mails }) => {
+  mails.list = mails.list.filter((mail) => !mail.read || (mail.propParams && !mail.received));
+});
+serve(Mail_MailReceiveAll_CMD, ({ mails }) => {
+  for (const mail of mails.list) {
+    mails.receive(mail);
+    mail.read = true;
+  }
+});
+serve(Mail_MailReceiveExpireProps_CMD, ({ mails }) => mails.receiveExpired());
+
+/** What waits for a new player, the newest first. */
+const letters = ({ role }: Player): Letters[] => [
+  {
+    configId: Letter.REFUND,
+    propParams: new Map([
+      [Id.DIAMOND, 300],
+      [Id.COIN, 50_000],
+      [Id.RADISH, 20],
+    ]),
+  },
+  {
+    configId: Letter.WELCOME,
+    contentParam: [{ paramEnum: "REPLACE", param: role.name }],
+    propParams: new Map([[Id.COIN, 8_000]]),
+  },
+  {
+    configId: Letter.ARENA,
+    contentParam: [
+      { paramEnum: "TO_NUMBER", param: "12800" },
+      { paramEnum: "TO_TIME", param: "240000" },
+    ],
+    propParams: new Map([[Id.DIAMOND, 80]]),
+  },
+  { title: "你的蜗牛寄来一封去年的信", content: "我快到了。\n\n——你的蜗牛" },
+  { title: "关于禁止喂食宝箱的通知", content: "它说它没有吃过早饭。它每天都这么说。", read: true },
+  { title: "蜗牛竞速赛报名", content: "去年的比赛还没有结束，今年的报名已经开始。" },
+  { title: "松鼠邮局搬家了", content: "新地址：原来那棵树，往上两个树洞。" },
+  { title: "蘑菇村失物招领", content: "捡到一顶橡果帽，里面还有半个橡果。请失主描述橡果。", read: true },
+];

@@ -1,0 +1,60 @@
+import { MailDetailsView } from "../../src/features/mail/MailDetailsWindow.ts";
+import { MailItem } from "../../src/features/mail/MailItem.ts";
+import { MailView } from "../../src/features/mail/MailWindow.ts";
+import { text } from "../tables/rows.ts";
+import { PropItemPrefab } from "./common/items.ts";
+import { box, column, label, panel, piece, prefab, row, scroll, sprite } from "./vocabulary/index.ts";
+
+const everywhere = { left: 0, right: 0, top: 0, bottom: 0 } as const;
+
+/** The row itself, with its envelope open or closed. */
+const letter = (ground: "row" | "rowRead", plate: "plate" | "plateRead", icon: string) => [
+  piece(ground, everywhere),
+  piece(plate, { w: 84, h: 84, left: 14 }),
+  sprite(`icon/emoji/${icon}`, { w: 62, h: 62, left: 25 }),
+];
+
+const Row = prefab("uiprefab/MailItem", MailItem, (v) =>
+  box({ w: 596, h: 118 }, [
+    v.clickBtn({ w: 596, h: 118 }, [
+      v.close(everywhere, letter("row", "plate", "love-letter")),
+      v.open(everywhere, letter("rowRead", "plateRead", "envelope")),
+      v.titleLabel.rowTitle("", { left: 116, top: 24, w: 350 }),
+      v.timeLabel.caption("", { left: 116, bottom: 24 }),
+      v.propContent.nested(PropItemPrefab, { right: 18, scale: 0.84 }),
+      v.isReward({ right: 108, bottom: 10, w: 108, h: 48, scale: 0.8 }, [
+        piece("stamp", { ...everywhere, angle: 7 }),
+        label.strong(text("已领取", "已領取", "Taken"), { size: 21, angle: 7, color: "good" }),
+      ]),
+    ]),
+  ]),
+);
+
+prefab("uiprefab/MailView", MailView, (v) =>
+  panel({ w: 672, h: 1020, title: text("邮件", "郵件", "Mail") }, [
+    box({ grow: true, w: 624 }, [
+      v.ListView({ rows: Row, left: 0, right: 0, top: 0, bottom: 0 }),
+      v.notHasMaill({ w: 400, h: 200 }, [
+        column({ gap: 16 }, [
+          sprite("icon/emoji/open-mailbox-with-lowered-flag", { w: 110, h: 110, gray: true }),
+          label.caption(text("邮箱是空的，有只蜘蛛在看家", "信箱是空的，有隻蜘蛛在看家", "Empty, but for a spider")),
+        ]),
+      ]),
+    ]),
+    row({ gap: 44 }, [
+      v.delectAllBtn.red(text("删除已读", "刪除已讀", "Delete read"), { w: 270 }),
+      v.receiveAllBtn.gold(text("全部领取", "全部領取", "Claim all"), { w: 270 }),
+    ]),
+  ]),
+);
+
+prefab("uiprefab/MailDetailsView", MailDetailsView, (v) =>
+  panel({ w: 600, h: 760, title: v.titleLabel.title("", { w: 240, h: 47 }) }, [
+    scroll({ grow: true, w: 552, ground: "inset", padding: [20, 18, 20, 18] }, [
+      v.contentLabel.text("", { w: 500, wrap: true, align: "left", size: 21 }),
+    ]),
+    v.timeLabel.caption(""),
+    v.Receive({ w: 552, h: 130 }, [v.propContent({ rows: PropItemPrefab, horizontal: true, w: 552, h: 126, gap: 16 })]),
+    v.sureButton.gold(text("领取", "領取", "Claim"), { w: 240 }),
+  ]),
+);

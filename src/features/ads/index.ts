@@ -1,0 +1,2 @@
+import "./AdFlyBombModel.ts";
+import "./AdModel.ts";

@@ -1,0 +1,69 @@
+import { Node } from "../../engine/core/Node.ts";
+import { Label } from "../../engine/text/Label.ts";
+import { VirtualList } from "../../engine/widgets/VirtualList.ts";
+import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { UIController } from "../../framework/mvc/UIController.ts";
+import { viewOf } from "../../framework/mvc/viewOf.ts";
+import { VButton } from "../../framework/widgets/VButton.ts";
+import { proxyOf } from "../../framework/window/proxyOf.ts";
+import type { ItemAmount } from "../../game/common/ItemCell.ts";
+import { itemAmounts } from "../../game/common/itemAmounts.ts";
+import { PropItemController } from "../../game/common/PropItem.ts";
+import { ProxyRewards } from "../../game/common/Rewards.ts";
+import type { MailPb } from "../../net/messages/index.ts";
+import { mailBody, mailTime, mailTitle } from "./mailTexts.ts";
+
+export class MailDetailsView extends viewOf("MailDetailsView", {
+  BlockBg: Node,
+  titleLabel: Label,
+  timeLabel: Label,
+  contentLabel: Label,
+  Receive: Node,
+  propContent: VirtualList,
+  sureButton: VButton,
+}) {}
+
+/** One mail with all it holds. */
+export class MailDetailsController extends UIController<MailDetailsView> {
+  private mail: MailPb = {};
+  private rewards: ItemAmount[] = [];
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap("BlockBg", "onCloseBtnHandler");
+    this.tap("sureButton", "onSureButtonHandler");
+  }
+
+  setData(mail: MailPb): void {
+    this.mail = mail;
+    this.rewards = itemAmounts(mail.propParams);
+    const { titleLabel, timeLabel, contentLabel, Receive, sureButton } = this.view;
+    titleLabel.string = mailTitle(mail);
+    timeLabel.string = mailTime(mail);
+    contentLabel.string = mailBody(mail);
+    Receive.active = sureButton.node.active = this.rewards.length > 0;
+    sureButton.isGray = mail.received ?? false;
+    this.fillList("propContent", this.rewards, PropItemController, (cell, item) => cell.onSetData(item, null, true));
+  }
+
+  onCloseBtnHandler(): void {
+    ProxyMailDetails.Close();
+  }
+
+  onSureButtonHandler(): void {
+    const { mail, rewards } = this;
+    if (mail.received) return;
+    const { MailModel } = ModelManager.instance;
+    MailModel.mailReceiveReq(mail.mailId!, () => {
+      MailModel.changeData_Receive(mail.mailId!);
+      ProxyRewards.Open((window) => window.onRewards(rewards));
+      if (this.isValid) ProxyMailDetails.Close();
+    });
+  }
+}
+
+export class ProxyMailDetails extends proxyOf({
+  view: MailDetailsView,
+  controller: MailDetailsController,
+  prefab: "uiprefab/MailDetailsView",
+}) {}

@@ -1,0 +1,118 @@
+import { FunctionOpenEnum } from "../../config/enums.ts";
+import { GameEvent } from "../../framework/events/GameEvent.ts";
+import { BaseModel } from "../../framework/models/BaseModel.ts";
+import { registerModel } from "../../framework/models/ModelManager.ts";
+import { RedDef } from "../../framework/redDots/RedDef.ts";
+import { vemo } from "../../framework/vemo.ts";
+import type { ItemAmount } from "../../game/common/ItemCell.ts";
+import { itemAmounts } from "../../game/common/itemAmounts.ts";
+import { FunctionManager } from "../../game/gate/FunctionManager.ts";
+import { RedDotManager } from "../../game/redDots/RedDotManager.ts";
+import type { OnError, OnOk } from "../../net/connection/RequestCallbacks.ts";
+import { ServerService } from "../../net/connection/ServerService.ts";
+import type { MailboxPb, MailPb, SucceedResponse } from "../../net/messages/index.ts";
+import { MailService } from "./MailService.ts";
+
+/** The mailbox as the server last told it, and what the player has done with it since. */
+export class MailModel extends BaseModel {
+  /** Newest first. */
+  mailList: MailPb[] = [];
+  /** Attachments of expired mails that nobody has claimed yet. */
+  expirePropsList: ItemAmount[] = [];
+
+  /** The attachments of every mail that isn't claimed yet, mail by mail. */
+  get allRewards(): ItemAmount[] {
+    return this.mailList.filter((mail) => !mail.received).flatMap((mail) => itemAmounts(mail.propParams));
+  }
+
+  checkAllRead(): boolean {
+    return this.mailList.every((mail) => mail.read);
+  }
+  /** A mail without attachments counts as claimed only when the server says so. */
+  checkAllReceived(): boolean {
+    return this.mailList.every((mail) => mail.received);
+  }
+  getMailPbById(mailId: bigint): MailPb | undefined {
+    return this.mailList.find((mail) => mail.mailId === mailId);
+  }
+
+  mailListReq(onOk?: OnOk<MailboxPb>, onErr?: OnError): void {
+    ServerService.reqUnique(MailService.mailList(), onOk, onErr);
+  }
+  mailReadReq(mailId: bigint, onOk?: OnOk<SucceedResponse>, onErr?: OnError): void {
+    ServerService.reqUnique(MailService.mailRead({ value: mailId }), onOk, onErr);
+  }
+  mailReceiveReq(mailId: bigint, onOk?: OnOk<SucceedResponse>, onErr?: OnError): void {
+    ServerService.reqUnique(MailService.mailReceive({ value: mailId }), onOk, onErr);
+  }
+  mailDelectReq(mailId: bigint, onOk?: OnOk<SucceedResponse>, onErr?: OnError): void {
+    ServerService.reqUnique(MailService.mailDelete({ value: mailId }), onOk, onErr);
+  }
+  mailDelectAllReq(onOk?: OnOk<SucceedResponse>, onErr?: OnError): void {
+    ServerService.reqUnique(MailService.mailDeleteAllRead(), onOk, onErr);
+  }
+  mailReceiveAllReq(onOk?: OnOk<SucceedResponse>, onErr?: OnError): void {
+    ServerService.reqUnique(MailService.mailReceiveAll(), onOk, onErr);
+  }
+  mailReceiveExpirePropsReq(onOk?: OnOk<SucceedResponse>, onErr?: OnError): void {
+    ServerService.reqUnique(MailService.mailReceiveExpireProps(), onOk, onErr);
+  }
+
+  mailListRet({ mails = [], expireProps }: MailboxPb): void {
+    this.mailList = mails.toSorted((a, b) => Number((b.sendTime ?? 0n) - (a.sendTime ?? 0n)));
+    this.expirePropsList = itemAmounts(expireProps);
+    this.checkRed();
+  }
+  /** The new mail takes its place with the next mailbox. */
+  mailNewPushRet(mail: MailPb): void {
+    this.mailList.push(mail);
+    this.checkRed();
+  }
+
+  changeData_Read(mailId: bigint): void {
+    const mail = this.getMailPbById(mailId);
+    if (mail) mail.read = true;
+    this.checkRed();
+  }
+  changeData_Receive(mailId: bigint): void {
+    const mail = this.getMailPbById(mailId);
+    if (mail) mail.received = true;
+    vemo.message.dispatchEvent(GameEvent.MailReceiveSuccess, mailId);
+    this.checkRed();
+  }
+  changeData_ReceiveAll(): void {
+    for (const mail of this.mailList) {
+      if (mail.received) continue;
+      mail.read = true;
+      vemo.message.dispatchEvent(GameEvent.MailReadSuccess, mail.mailId);
+      if (!mail.propParams?.size) continue;
+      mail.received = true;
+      vemo.message.dispatchEvent(GameEvent.MailReceiveSuccess, mail.mailId);
+    }
+    this.checkRed();
+  }
+  changeData_ReceiveExpireProps(): void {
+    this.expirePropsList = [];
+  }
+
+  checkRed(): void {
+    const open = FunctionManager.instance.IsOpen(FunctionOpenEnum.MAIL_SYS);
+    const dots = RedDotManager.instance;
+    dots.SetRedDotNum(RedDef.Red_Mail_New, open && !this.checkAllRead() ? 1 : 0);
+    dots.SetRedDotNum(RedDef.Red_Mail_Receive, open && !this.checkAllReceived() ? 1 : 0);
+  }
+}
+
+registerModel(MailModel);
+
+declare module "../../framework/models/ModelManager.ts" {
+  interface Models {
+    MailModel: MailModel;
+  }
+}
+declare module "../../framework/events/MessageManager.ts" {
+  interface EventData {
+    [GameEvent.MailReadSuccess]: bigint;
+    [GameEvent.MailReceiveSuccess]: bigint;
+  }
+}

@@ -1,0 +1,80 @@
+import { Node } from "../../engine/core/Node.ts";
+import { Button } from "../../engine/widgets/Button.ts";
+import { VirtualList } from "../../engine/widgets/VirtualList.ts";
+import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
+import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { UIController } from "../../framework/mvc/UIController.ts";
+import { viewOf } from "../../framework/mvc/viewOf.ts";
+import { RedDef } from "../../framework/redDots/RedDef.ts";
+import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
+import { proxyOf } from "../../framework/window/proxyOf.ts";
+import { ProxyRewards } from "../../game/common/Rewards.ts";
+import { MailItemController } from "./MailItem.ts";
+
+const NOTHING_LEFT = 900003407;
+
+export class MailView extends viewOf("MailView", {
+  BlockBg: Node,
+  closeBtn: Button,
+  ListView: VirtualList,
+  notHasMaill: Node,
+  delectAllBtn: Button,
+  receiveAllBtn: Button,
+  receiveAllBtn_redDot: Node,
+}) {}
+
+/** The mailbox. */
+export class MailController extends UIController<MailView> {
+  private readonly model = ModelManager.instance.MailModel;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap("BlockBg", "onCloseBtnHandler");
+    this.tap("closeBtn", "onCloseBtnHandler");
+    this.tap("delectAllBtn", "onDelectAllBtnHandler");
+    this.tap("receiveAllBtn", "onReceiveAllBtnHandler");
+    this.redMark("receiveAllBtn_redDot", RedDef.Red_Mail_New);
+    this.view.notHasMaill.active = false;
+    this.showMails();
+  }
+
+  onCloseBtnHandler(): void {
+    ProxyMail.Close();
+  }
+
+  onDelectAllBtnHandler(): void {
+    this.model.mailDelectAllReq(this.ifOpen(() => this.showMails()));
+  }
+
+  onReceiveAllBtnHandler(): void {
+    const { model } = this;
+    if (model.checkAllRead() && model.checkAllReceived()) {
+      TipsManager.toast(LocalizationManager.instance.get(NOTHING_LEFT));
+      return;
+    }
+    model.mailReceiveAllReq(() => {
+      const rewards = model.allRewards;
+      if (rewards.length > 0) ProxyRewards.Open((window) => window.onRewards(rewards));
+      model.changeData_ReceiveAll();
+    });
+  }
+
+  /** Asks for the mailbox anew. What expired with its attachments is claimed by itself. */
+  private showMails(): void {
+    const { model } = this;
+    model.mailListReq(
+      this.ifOpen(() => {
+        this.fillList("ListView", model.mailList, MailItemController, (row, mail) => row.setData(mail));
+        this.view.notHasMaill.active = model.mailList.length === 0;
+        const expired = model.expirePropsList;
+        if (expired.length === 0) return;
+        model.mailReceiveExpirePropsReq(() => {
+          ProxyRewards.Open((window) => window.onRewards(expired, "过期邮件自动获取附件奖励"));
+          model.changeData_ReceiveExpireProps();
+        });
+      }),
+    );
+  }
+}
+
+export class ProxyMail extends proxyOf({ view: MailView, controller: MailController, prefab: "uiprefab/MailView" }) {}

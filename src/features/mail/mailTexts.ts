@@ -1,0 +1,28 @@
+import { DataCache } from "../../config/DataCache.ts";
+import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
+import { NumberHelper } from "../../framework/text/NumberHelper.ts";
+import { StringHelper } from "../../framework/text/StringHelper.ts";
+import { DateHelper } from "../../framework/time/DateHelper.ts";
+import type { MailContentParamPb, MailPb } from "../../net/messages/index.ts";
+
+const templateOf = ({ configId }: MailPb) => (configId ? DataCache.tables.TbMailConfig.get(configId) : undefined);
+
+/** A template's title is shown in Chinese, whatever the language. */
+export const mailTitle = (mail: MailPb): string => templateOf(mail)?.nameId_ref?.cn ?? mail.title ?? "";
+
+export const mailTime = ({ sendTime = 0n }: MailPb): string =>
+  DateHelper.formatFromTimestamp(Number(sendTime), "yyyy/MM/dd  hh:mm");
+
+export function mailBody(mail: MailPb): string {
+  const template = templateOf(mail);
+  const values = (mail.contentParam ?? []).filter(({ param }) => param).map(paramText);
+  const text = template ? LocalizationManager.instance.get(template.descId) : (mail.content ?? "");
+  return StringHelper.replace(text, "%s", values);
+}
+
+function paramText({ paramEnum, param = "" }: MailContentParamPb): string {
+  if (paramEnum === "TO_LANGUAGE") return LocalizationManager.instance.get(Number(param));
+  if (paramEnum === "TO_TIME") return DateHelper.secondsFormatBriefTime(Number(param) / 1000);
+  if (paramEnum === "TO_NUMBER") return NumberHelper.getNumFormat(BigInt(param));
+  return param;
+}

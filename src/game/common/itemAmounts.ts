@@ -1,0 +1,5 @@
+import type { ItemAmount } from "./ItemCell.ts";
+
+/** The amounts of a message, by ascending item id. */
+export const itemAmounts = (counts: ReadonlyMap<number, number | bigint> = new Map()): ItemAmount[] =>
+  [...counts].sort(([a], [b]) => a - b).map(([itemId, itemCount]) => ({ itemId, itemCount }));
