@@ -91,6 +91,8 @@ export class Game {
   /** Keeps what the page shows as a picture to look at. */
   async picture(name: string): Promise<Buffer> {
     await this.settle();
+    // Windows fade in for a moment after they can be tapped.
+    await this.page.waitForTimeout(250);
     mkdirSync(pictures, { recursive: true });
     return this.page.screenshot({ path: `${pictures}/${name}.png` });
   }

@@ -7,6 +7,7 @@ import { view } from "../core/view.ts";
 import { middleOf as centreOf, seen, shows } from "../testing.ts";
 import { Label } from "../text/Label.ts";
 import { tweens } from "../tween/index.ts";
+import { ScrollView } from "../widgets/ScrollView.ts";
 import type { TestAccess } from "./testAccessTypes.ts";
 
 export function openTestAccess(canvas: HTMLCanvasElement): void {
@@ -29,7 +30,11 @@ export function openTestAccess(canvas: HTMLCanvasElement): void {
     text: (name, index = 0) => seen(name, index)?.getComponent(Label)?.string ?? null,
     windows: () => layers().flatMap((layer) => layer.children.filter(shows).map((node) => node.name)),
     idle: () =>
-      director.commands.length > 0 && !assetManager.loading && !tweens.moving && document.fonts.status === "loaded",
+      director.commands.length > 0 &&
+      !assetManager.loading &&
+      !tweens.moving &&
+      ScrollView.movedIn < director.frame &&
+      document.fonts.status === "loaded",
     logs: [],
   };
   for (const kind of ["log", "info", "warn", "error"] satisfies (keyof ConsoleOutput)[]) {
