@@ -1,8 +1,8 @@
 /** The game's logo: five signs of ZCOOL KuaiLe and a line of Lilita One (both OFL 1.1) as outlines, 100 to the em. */
 
-import { emojiIcon } from "./icons.ts";
+import { acorn } from "./loginPlace.ts";
 import { brass, ink, moss } from "./palette.ts";
-import { down, moved, outlined, type Picture, path, rect, svg } from "./svg.ts";
+import { down, line, moved, outlined, type Picture, path, rect, svg } from "./svg.ts";
 
 const signs = [
   "M23 -4.4L45.3 -14.5L40.3 -75.2L49.7 -76L54.9 -12L52.2 -7.4L27 4.1L23 -4.4ZM4.9 -17.7L21.9 -55.6L30.5 -51.7L13.4 -13.9L4.9 -17.7ZM60.8 -46.1L68.5 -51.6L87 -25.5L79.4 -20L60.8 -46.1Z",
@@ -25,13 +25,24 @@ const places = [
 ] as const;
 
 export function logo(): Picture {
-  const letters = places
-    .map(([x, y, size, tilt], index) => {
-      const shape = path(signs[index]!, "#FFFDF2", 'stroke="#FFFDF2" stroke-width="3.5" stroke-linejoin="round"');
-      return `<g transform="translate(${x} ${y}) rotate(${tilt}) scale(${size})">${shape}</g>`;
-    })
-    .join("");
-  const rims = outlined(4, outlined(8, outlined(5, letters, "#7A3C0C"), brass[1]), ink);
+  const face = down("#FFFFFF", "#FFF8E0 50", "#F6DDA2");
+  // Each rim is a wider line under all of the letters.
+  const letters = (colour: string, width: number): string =>
+    places
+      .map(([x, y, size, tilt], index) => {
+        const line = `stroke="${colour}" stroke-width="${width / size}" stroke-linejoin="round"`;
+        return `<g transform="translate(${x} ${y}) rotate(${tilt}) scale(${size})">${path(signs[index]!, colour, line)}</g>`;
+      })
+      .join("");
+  const shadow = moved(0, 5, letters("#1A0D06", 40));
+  const rims = [
+    [ink, 40],
+    ["#FFD873", 32],
+    [brass[1], 27],
+    ["#7A3C0C", 14],
+    [face, 4],
+  ] as const;
+  const title = shadow + rims.map(([colour, width]) => letters(colour, width)).join("");
   const ribbon =
     path(
       "M96 176H150V222H96L110 199ZM534 176H480V222H534L520 199Z",
@@ -42,5 +53,12 @@ export function logo(): Picture {
     rect(137, 171, 356, 40, 3, down(...moss)) +
     rect(139, 173, 352, 3, 1, "#FFFFFF60");
   const words = outlined(2.5, moved(174, 201, path(latin, "#FFF8E4"), 0.33), "#2C4A17");
-  return svg(640, 236, moved(0, 8, rims + ribbon + words) + moved(14, 8, emojiIcon("chestnut", 3) ?? "", 0.8));
+  const sprig = outlined(
+    2.4,
+    path("M-4 -14Q-40 -22 -50 -44Q-14 -44 -4 -14Z", down("#9FCF5A", "#4F8A3A")) +
+      path("M-2 -14Q-14 -40 2 -62Q18 -40 -2 -14Z", down("#B4D964", "#5B9440")) +
+      line("M-4 -14Q-24 -26 -42 -40M-2 -14Q-1 -36 2 -54", "#3E6424", 2) +
+      `<g transform="rotate(10) scale(1.35)">${acorn()}</g>`,
+  );
+  return svg(640, 236, moved(0, 8, title + ribbon + words) + moved(58, 58, sprig, 0.92));
 }

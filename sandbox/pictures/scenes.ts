@@ -114,7 +114,7 @@ const bushes = (top: number, colour: string, sizes: readonly number[]): string =
     .map((size, index) => circle((index + 0.5) * (width / sizes.length), top + 34 - size * 0.4, size, colour))
     .join("") + rect(0, top + 30, width, height - top, 0, colour);
 
-function tufts(y: number, colour: string, count: number): string {
+export function tufts(y: number, colour: string, count: number): string {
   const blades = Array.from({ length: count }, (_, index) => {
     const x = ((index * 0.618034) % 1) * (width - 40) + 20;
     const size = 9 + ((index * 7) % 9);
@@ -123,7 +123,7 @@ function tufts(y: number, colour: string, count: number): string {
   return path(blades.join(""), colour);
 }
 
-const firefly = (x: number, y: number, size = 1): string =>
+export const firefly = (x: number, y: number, size = 1): string =>
   circle(x, y, 12 * size, round("#F6FF9A80", "#F6FF9A00")) + circle(x, y, 2.6 * size, "#FBFFC8");
 
 function stars(bottom: number): string {
@@ -258,6 +258,7 @@ export function dusk(): string {
   return (
     stars(300) +
     clouds.map(([x, y, size]) => cloud(x!, y!, size!, 0.24)).join("") +
+    moved(0, 346, giantMushroom(300, 300, 88, "#8E7FB4") + giantMushroom(566, 296, 116, "#8E7FB4")) +
     hills +
     moved(0, 346, bushes(398, "#4C8A62", [34, 46, 30, 52, 38, 44, 32, 50, 36]))
   );

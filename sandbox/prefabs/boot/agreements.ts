@@ -5,7 +5,7 @@ import {
   MainPacketUserProtocol,
 } from "../../../src/boot/windows/AgreeWindow.ts";
 import { text } from "../../tables/rows.ts";
-import { column, label, panel, prefab, row, scroll } from "../vocabulary/index.ts";
+import { label, panel, prefab, row, scroll } from "../vocabulary/index.ts";
 import type { Part } from "../vocabulary/part.ts";
 
 const size = { w: 640, h: 900 } as const;
@@ -15,7 +15,10 @@ const paragraph = { size: 20, w: 536, wrap: true, align: "left", hidden: true } 
 const tapToClose = (): Part => label.caption(text("点击空白处关闭", "點擊空白處關閉", "Tap outside to close"));
 
 prefab("uiprefab/MainPacketAgeProtocolView", MainPacketAgeProtocolView, (v) =>
-  panel({ ...size, title: v.titleLabel.title() }, [scroll(page, [v.LabelContent.text("", paragraph)]), tapToClose()]),
+  panel({ ...size, title: v.titleLabel.title("", { w: 216, h: 47 }) }, [
+    scroll(page, [v.LabelContent.text("", paragraph)]),
+    tapToClose(),
+  ]),
 );
 
 prefab("uiprefab/MainPacketUserProtocol", MainPacketUserProtocol, (v) =>
@@ -33,8 +36,9 @@ prefab("uiprefab/MainPacketPrivacyProtocol", MainPacketPrivacyProtocol, (v) =>
 );
 
 prefab("uiprefab/MainPacketProtocolView", MainPacketProtocolView, (v) =>
-  panel({ w: 600, h: 520, gap: 22, title: text("出发之前", "出發之前", "Before you go") }, [
-    column({ grow: true, gap: 20 }, [
+  panel(
+    { w: 600, live: true, gap: 26, padding: [32, 62, 32, 34], title: text("出发之前", "出發之前", "Before you go") },
+    [
       label.text(
         text(
           "亲爱的旅人，请先读一读用户协议和隐私政策，里面写着我们怎样照看你的角色和资料。",
@@ -47,11 +51,11 @@ prefab("uiprefab/MainPacketProtocolView", MainPacketProtocolView, (v) =>
         v.BtnProtocol.wood(900020603, { size: "small", w: 220 }),
         v.BtnPrivacy.wood(900020604, { size: "small", w: 220 }),
       ]),
-      v.BtnAgree(text("我已阅读并同意", "我已閱讀並同意", "I have read and accept them")),
-    ]),
-    row({ gap: 36, h: 70 }, [
-      v.BtnCancel.wood(text("退出游戏", "退出遊戲", "Quit"), { w: 220 }),
-      v.BtnSure.gold(text("同意", "同意", "Accept"), { w: 220 }),
-    ]),
-  ]),
+      v.BtnAgree(text("我已阅读并同意", "我已閱讀並同意", "I have read and accept them"), { w: 250 }),
+      row({ gap: 36, h: 70 }, [
+        v.BtnCancel.wood(text("退出游戏", "退出遊戲", "Quit"), { w: 220 }),
+        v.BtnSure.gold(text("同意", "同意", "Accept"), { w: 220 }),
+      ]),
+    ],
+  ),
 );

@@ -45,8 +45,8 @@ prefab("uiprefab/LoginBroadcastView", LoginBroadcastView, (v) => {
     box({ top: 190, w: 640, h: 150 }, [
       piece("bubble", { left: 0, right: 0, top: 0, bottom: 0 }),
       box({ left: 26, w: 100, h: 100 }, [
-        sprite("icon/avatar/1", { w: 84, h: 84 }),
         v.avatarFrame("uiatlas/atlas_common/icon_border_skill_5", { w: 100, h: 100 }),
+        sprite("icon/avatar/1", { w: 74, h: 74 }),
       ]),
       v.title("uiimage/privilegecard/passCard", { left: 142, top: 22, w: 44, h: 44 }),
       v.playerName.label("", { left: 196, top: 26, size: 26, color: "gold" }),

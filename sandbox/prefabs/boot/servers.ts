@@ -3,7 +3,7 @@ import { SelectServerView } from "../../../src/boot/windows/SelectServerWindow.t
 import { ServerItem } from "../../../src/boot/windows/ServerItem.ts";
 import { SelectServerUnavailPrompt } from "../../../src/boot/windows/UnavailPrompt.ts";
 import { text } from "../../tables/rows.ts";
-import { box, label, panel, piece, prefab, row, scroll, sprite } from "../vocabulary/index.ts";
+import { box, button, label, panel, piece, prefab, row, scroll, sprite } from "../vocabulary/index.ts";
 import { component, type Part } from "../vocabulary/part.ts";
 
 /** A light and what it means. */
@@ -20,7 +20,7 @@ const tag = (meaning: number): Part[] => [label.small(meaning, { size: 16, outli
 const Item = prefab("uiprefab/ServerItem", ServerItem, (v) => {
   const place = { left: 22, bottom: 16, w: 200, h: 30, hidden: true };
   const sign = { w: 52, h: 28, hidden: true };
-  return box({ w: 586, h: 96, ground: "row" }, [
+  return button({ w: 586, h: 96, ground: "row" }, [
     fromLeft(
       row({ live: true, left: 24, top: 14, w: 380, h: 32, gap: 10 }, [
         v.serverNameLabel.heading("", { size: 25 }),
@@ -37,7 +37,7 @@ const Item = prefab("uiprefab/ServerItem", ServerItem, (v) => {
     v.role({ right: 0, top: 0, bottom: 0, w: 180 }, [
       row({ live: true, right: 22, top: 14, w: 100, h: 32, gap: 6 }, [
         label.strong(900020036, { size: 19 }),
-        v.lvLabel.number("1", { size: 24 }),
+        v.lvLabel.heading("1", { size: 24 }),
       ]),
       v.timeLabel.caption("", { right: 24, bottom: 20 }),
     ]),
@@ -46,7 +46,7 @@ const Item = prefab("uiprefab/ServerItem", ServerItem, (v) => {
 
 prefab("uiprefab/SelectServerView", SelectServerView, (v) => {
   const groups = v.serverGroupLayout.row({ live: true, h: 60, gap: 2 }, [
-    v.serverGroupItem.tab("", { w: 152, hidden: true }),
+    v.serverGroupItem.tab("", { w: 176, hidden: true }),
   ]);
   groups.components.push(component("ToggleGroup"));
   return panel({ w: 656, h: 960, title: text("选择服务器", "選擇伺服器", "Servers"), gap: 0 }, [

@@ -1,7 +1,8 @@
 import type { Login_HttpBackData, Login_PlayerInfo } from "../../../src/net/login/loginRecords.ts";
+import { agreements, notices } from "./announcements.ts";
 import type { Role } from "./Player.ts";
 import type { Players } from "./Players.ts";
-import { agreements, groups, maintenance, notices, type ServerRow } from "./servers.ts";
+import { groups, maintenance, type ServerRow } from "./servers.ts";
 
 type Query = URLSearchParams;
 type Reply = object & { code?: number; msg?: string };

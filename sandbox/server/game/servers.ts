@@ -1,6 +1,4 @@
 import type {
-  Login_GameNoticeInfo,
-  Login_GamePacketProtocolInfo,
   Login_ServerGroupInfo,
   Login_ServerInfo,
   Login_UnvailNoticeInfo,
@@ -42,37 +40,7 @@ export const groups: Login_ServerGroupInfo[] = [
   { id: 2, groupName: "新芽" },
 ];
 
-export const notices: Login_GameNoticeInfo[] = [
-  {
-    id: 1,
-    channelId: "",
-    status: 1,
-    noticeTitle: "欢迎来到森林",
-    noticeContent: "亲爱的旅人：\\n宝箱已经喂饱，行囊也收拾好了。\\n祝你一路顺风，别踩到蜗牛。",
-  },
-  {
-    id: 2,
-    channelId: "",
-    status: 1,
-    noticeTitle: "新服开启",
-    noticeContent: "萤火林现已开放。\\n夜里请勿开灯，萤火虫会害羞。",
-  },
-];
-
 export const maintenance: Login_UnvailNoticeInfo[] = [
   { id: 1, serverId: 0, loginPrompt: "服务器正在维护，请稍后再来。" },
   { id: 2, serverId: 2, loginPrompt: "蘑菇集正在清点蘑菇。\\n数完就开门。" },
-];
-
-export const agreements: Login_GamePacketProtocolInfo[] = [
-  {
-    id: 1,
-    channelId: "",
-    createTime: 0,
-    userAgreement: "用户协议\\n\\n这是一个试玩世界。请善待同伴、邻居和宝箱。",
-    userPrivacy: "隐私政策\\n\\n试玩世界只记得你的角色，并且只记在这台机器上。",
-    ageStatement: "适龄提示\\n\\n本游戏适合八岁以上的旅人。",
-    plateNumber: "试玩版本\\n适度游戏益脑，沉迷游戏伤身。",
-    childrenPrivacy: "儿童隐私\\n\\n八岁以下的旅人请和大人一起出发。",
-  },
 ];
