@@ -128,8 +128,15 @@ export class AssetManager {
     if (this.arrived.length === 0) return;
     const ready = this.arrived.sort((a, b) => a.order - b.order);
     this.arrived = [];
-    this.unanswered -= ready.length;
-    for (const { answer } of ready) answer();
+    try {
+      while (ready.length > 0) {
+        this.unanswered--;
+        ready.shift()!.answer();
+      }
+    } finally {
+      // Whoever asked after one that failed over its answer gets his in the next frame.
+      this.arrived.unshift(...ready);
+    }
   }
 }
 

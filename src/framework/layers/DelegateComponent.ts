@@ -31,8 +31,12 @@ export class DelegateComponent extends Component {
   }
 
   override onDestroy(): void {
-    if (this.viewParams) this.tell("onRemoved", this.viewParams);
+    const record = this.viewParams;
     this.viewParams = null;
+    if (!record) return;
+    // Somebody may have destroyed the node itself: the window must open again all the same.
+    record.valid = false;
+    this.tell("onRemoved", record);
   }
 
   private tell(hook: keyof WindowHooks, record: ViewParams): void {

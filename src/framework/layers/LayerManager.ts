@@ -1,5 +1,5 @@
 import { output } from "../../engine/base/console.ts";
-import type { Node } from "../../engine/core/Node.ts";
+import { Node } from "../../engine/core/Node.ts";
 import { vemo } from "../vemo.ts";
 import { DelegateComponent } from "./DelegateComponent.ts";
 import { GUI } from "./GUI.ts";
@@ -7,7 +7,8 @@ import { LayerDialog } from "./LayerDialog.ts";
 import { LayerNotify } from "./LayerNotify.ts";
 import { LayerPopUp } from "./LayerPopUp.ts";
 import { LayerTips } from "./LayerTips.ts";
-import { LayerUI } from "./LayerUI.ts";
+import { fill, LayerUI } from "./LayerUI.ts";
+import { UIMap, type UIMapData } from "./UIMap.ts";
 import { LayerType, type UICallbacks, type UIConfig, type ValidityCheck, type ViewData } from "./ViewParams.ts";
 
 /** Some modules tell these layers by their class. */
@@ -32,6 +33,7 @@ export class LayerManager {
   readonly system = new LayerDialog(LayerType.System);
   readonly notify = new LayerNotify(LayerType.Notify);
   readonly layerUIs = new Map<string, LayerUI>();
+  uiMap: UIMap | undefined;
 
   constructor(readonly root: Node) {
     const { gameHud, uiLower, uiMiddle, navigation, ui, guide, popup, dialog, tips, blockInput, system, notify } = this;
@@ -68,12 +70,21 @@ export class LayerManager {
     return this.root.getComponent(GUI)?.portrait ?? true;
   }
 
-  /** The first configuration of an id holds ever after, its layer included. */
-  open(id: string, params?: ViewData | null, config?: UIConfig, callbacks?: UICallbacks, check?: ValidityCheck): void {
+  /**
+   * The first configuration of an id holds ever after, its layer included. Answers the window's key on its layer, or "" when
+   * nothing is opened.
+   */
+  open(
+    id: string,
+    params?: ViewData | null,
+    config?: UIConfig,
+    callbacks?: UICallbacks,
+    check?: ValidityCheck,
+  ): string {
     if (!this.configs[id]) {
       if (!config) {
         output.warn(`打开编号为【${id}】的界面失败，配置信息不存在`);
-        return;
+        return "";
       }
       config.name = id;
       this.setConfig(id, config);
@@ -81,7 +92,7 @@ export class LayerManager {
     const stored = this.configs[id]!;
     stored.name = id;
     const layer = this.layerUIs.get(stored.layer);
-    if (layer && layer !== this.notify) layer.add(stored, params, callbacks, check);
+    return layer && layer !== this.notify ? layer.add(stored, params, callbacks, check) : "";
   }
 
   /** Never settles when the window is dropped. */
@@ -138,6 +149,16 @@ export class LayerManager {
     const layer = this.layerUIs.get(layerName);
     if (layer) layer.addChild(node);
     else vemo.log.logBusiness(`临时添加节点${node.name}进层级${layerName}失败，注意检查`);
+  }
+
+  /** A node that fills its parent. */
+  create_node(name: string): Node {
+    return fill(new Node(name));
+  }
+
+  setUIMap(data: UIMapData): void {
+    this.uiMap ??= new UIMap();
+    this.uiMap.init(this, data);
   }
 
   checkUiLayerChildren(): boolean {

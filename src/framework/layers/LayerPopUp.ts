@@ -32,8 +32,10 @@ export class LayerPopUp extends LayerUI {
     this.active = false;
   }
 
+  /** A window that never came lifts no block that another one needs. */
   protected override drop(record: ViewParams): void {
-    this.setBlackDisable();
+    record.valid = false;
+    if (![...this.ui_nodes.values()].some(({ valid }) => valid)) this.setBlackDisable();
     super.drop(record);
   }
 

@@ -7,6 +7,13 @@ import { vemo } from "../vemo.ts";
 import { DelegateComponent } from "./DelegateComponent.ts";
 import type { UICallbacks, UIConfig, ValidityCheck, ViewData, ViewParams } from "./ViewParams.ts";
 
+/** Stretches the node over its parent, whatever size that takes. */
+export function fill(node: Node): Node {
+  node.addComponent(UITransform);
+  Object.assign(node.addComponent(Widget), { top: 0, bottom: 0, left: 0, right: 0, alignMode: "always" });
+  return node;
+}
+
 /**
  * One layer of windows. A window is loading, shown, or kept: removed without being destroyed, so that its next opening
  * needs no load. The four layer kinds that extend this one change who may be shown beside whom.
@@ -18,8 +25,7 @@ export class LayerUI extends Node {
 
   constructor(name: string) {
     super(name);
-    this.addComponent(UITransform);
-    Object.assign(this.addComponent(Widget), { top: 0, bottom: 0, left: 0, right: 0, alignMode: "always" });
+    fill(this);
   }
 
   getUuid(prefabPath: string): string {
@@ -53,7 +59,7 @@ export class LayerUI extends Node {
       return;
     }
     if (destroy) this.forget(record);
-    else this.ui_cache.set(record.prefabPath, record);
+    else this.keep(record);
     const delegate = record.node?.getComponent(DelegateComponent);
     if (delegate) delegate.remove(destroy);
     else output.error("删除节点，不存在节点:", record);
@@ -80,7 +86,7 @@ export class LayerUI extends Node {
   }
 
   find(pattern: RegExp | ((prefabPath: string) => boolean)): Node[] {
-    const matches = typeof pattern === "function" ? pattern : (path: string): boolean => pattern.test(path);
+    const matches = typeof pattern === "function" ? pattern : (path: string): boolean => path.search(pattern) >= 0;
     return this.shown()
       .filter(({ record }) => matches(record.prefabPath))
       .map(({ delegate }) => delegate.node);
@@ -131,6 +137,11 @@ export class LayerUI extends Node {
     if (!record.loading) this.load(record, config.bundle);
   }
 
+  /** The window is removed without being destroyed. */
+  protected keep(record: ViewParams): void {
+    this.ui_cache.set(record.prefabPath, record);
+  }
+
   /** The window was refused, or its prefab failed: it never came to be, and its opener hears so. */
   protected drop(record: ViewParams): void {
     record.valid = false;
@@ -143,7 +154,15 @@ export class LayerUI extends Node {
     const node = record.node!;
     record.valid = true;
     this.ui_cache.delete(record.prefabPath);
-    node.getComponent(DelegateComponent)!.add();
+    const delegate = node.getComponent(DelegateComponent)!;
+    try {
+      delegate.add();
+    } catch (error) {
+      // A window whose set-up fails must not stand in the way of its next opening, nor of the dialogs behind it.
+      this.forget(record);
+      delegate.removed(record, true);
+      throw error;
+    }
     // The window's set-up may already have closed it again.
     if (record.valid && node.isValid) this.addChild(node);
   }
@@ -167,7 +186,7 @@ export class LayerUI extends Node {
     });
   }
 
-  private forget(record: ViewParams): void {
+  protected forget(record: ViewParams): void {
     if (this.ui_nodes.get(record.uuid) === record) this.ui_nodes.delete(record.uuid);
   }
 

@@ -57,7 +57,7 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
   /** Calls the method when the field is tapped: a button of either kind, or any other node at the end of a touch. */
   tap(field: keyof V, handler: keyof this & string, customData = ""): void {
     const bound: unknown = this.view[field];
-    const part = bound instanceof Node ? (bound.getComponent(Button) ?? bound) : bound;
+    const part = bound instanceof Node ? (bound.getComponent(VButton) ?? bound.getComponent(Button) ?? bound) : bound;
     const method = this[handler] as unknown as (...values: unknown[]) => void;
     if (part instanceof Button) {
       const record = { target: this.node, component: this.constructor.name, handler, customData };

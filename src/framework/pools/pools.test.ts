@@ -48,8 +48,11 @@ test("a node is reused from the frame after its return on, as new", async () => 
 
 test("what was destroyed meanwhile never comes back, and strangers are destroyed", async () => {
   const [given, idle] = [(await take())!, (await take())!];
-  pools.put(idle);
-  frame();
+  for (let i = 0; i < 2; i++) {
+    pools.put(idle);
+    frame();
+  }
+  expect(idle.isValid).toBe(true);
   idle.destroy();
   pools.put(given);
   given.destroy();
@@ -79,6 +82,18 @@ test.each([
   pass(stage, 10.1);
   const root = director.scene.getChildByName("VPoolManager")!;
   expect(root.children.length).toBe(left);
+});
+
+test("a child that comes after its parent's disposal goes back", () => {
+  const owner = new Node("owner");
+  director.scene.addChild(owner);
+  const parent = owner.addComponent(UIController);
+  parent.Setup();
+  parent.AddCacheChildUI(UIController, "Cell", owner);
+  parent.Dispose();
+  pass(stage);
+  frame();
+  expect([owner.children, pools.handedOut]).toEqual([[], []]);
 });
 
 test("cells of a window are shown, then set up, and go back with it", async () => {

@@ -20,6 +20,8 @@ import { vemo, version } from "../vemo.ts";
 import { GameTimeManager } from "./GameTimeManager.ts";
 
 const CONFIG = "config";
+/** Milliseconds until the settings are asked for again. */
+const RETRY = 3000;
 
 /** Brings the framework up: it reads the settings, completes the hub and follows the application's events. */
 export class Root extends Component {
@@ -57,6 +59,8 @@ export class Root extends Component {
       const asset = vemo.res.get(CONFIG, JsonAsset);
       if (!asset) {
         output.error("The client can't start without its settings:", error?.message);
+        // The network may be back in a moment.
+        clock.after(RETRY, () => this.isValid && this.loadConfig());
         return;
       }
       vemo.config.btc = new BuildTimeConstants();

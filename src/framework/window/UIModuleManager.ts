@@ -179,7 +179,7 @@ export class UIModuleManager {
     const tracked = TRACKED.has(layer);
     if (tracked) {
       const present = OpenCtrlDic.Get(id);
-      if (present) {
+      if (present?.isValid) {
         onOpened?.(present as C);
         vemo.message.dispatchEvent(UIModuleEvent.OpenUI, id);
         vemo.log.logView(`界面${id}已存在，直接返回`);
@@ -201,6 +201,8 @@ export class UIModuleManager {
       vemo.log.logView(`打开界面[${id}] -完成`);
       component = takeController(node, controller);
       component.Setup();
+      // It may have closed its window in there.
+      if (!component.isValid) return;
       if (tracked) OpenedUIDataDic.Set(id, opening);
       if (tracked || recorded) OpenCtrlDic.Set(id, component);
       if (tween === UITweenType.animation && node.getComponent(Animation)) {
@@ -224,7 +226,9 @@ export class UIModuleManager {
       if (LoadingUiDic.Get(id) === opening) LoadingUiDic.Delete(id);
       vemo.message.dispatchEvent(UIModuleEvent.CloseUI, id);
     };
-    vemo.gui.open(id, null, config, { onAdded, onRemoved }, UIModuleManager.checkVaildUi);
+    const key = vemo.gui.open(id, null, config, { onAdded, onRemoved }, UIModuleManager.checkVaildUi);
+    // The prefab shows already under another id, or without this manager: nothing is loading.
+    if (key === "" && LoadingUiDic.Get(id) === opening) LoadingUiDic.Delete(id);
   }
 }
 

@@ -29,6 +29,9 @@ class Hooks extends Component {
 }
 registerComponents(Hooks);
 
+/** What the next window does in its set-up. */
+let inSetup: (() => void) | undefined;
+
 class BoxView extends viewOf("BoxView", { body: Node }) {}
 class BoxController extends UIController<BoxView> {
   override Setup(): void {
@@ -36,6 +39,7 @@ class BoxController extends UIController<BoxView> {
     super.Setup();
     this.SetTimer("tick", () => {});
     this.hear("Some.Event", () => {});
+    inSetup?.();
   }
   override OnStartShow(): void {
     calls.push("show");
@@ -70,6 +74,7 @@ beforeEach(() => {
   stage = startFramework();
   stage.assets.entries.set("resources/uiprefab/BoxView", { kind: "prefab", json: prefab });
   calls = [];
+  inSetup = undefined;
   for (const event of Object.values(UIModuleEvent)) vemo.message.on(event, () => calls.push(event), calls);
   return () => {
     for (const event of Object.values(UIModuleEvent)) vemo.message.events.delete(event);
@@ -203,6 +208,58 @@ test.each([LayerType.UI, LayerType.PopUp, LayerType.System])(
     expect(taken()).toBe("node.added setup opened OpenUI show");
   },
 );
+
+test("what goes wrong with a window never keeps it from opening again", () => {
+  const known = { layer: LayerType.UI, prefab: "uiprefab/BoxView" };
+  const opensAgain = (): void => {
+    taken();
+    inSetup = undefined;
+    open();
+    pass(stage);
+    expect(taken()).toBe("node.added setup opened OpenUI show");
+    expect(UIModuleManager.LoadingUiDic.size).toBe(0);
+  };
+  inSetup = () => ProxyBox.Close();
+  open();
+  pass(stage);
+  expect(taken()).toBe("node.added setup node.before closed dispose CloseUI");
+  opensAgain();
+
+  vemo.gui.get("BoxView")![0]!.destroy();
+  opensAgain();
+
+  UIModuleManager.openUi("OtherView", "BoxController", known);
+  expect(UIModuleManager.LoadingUiDic.size).toBe(0);
+
+  ProxyBox.Close();
+  inSetup = () => {
+    throw new Error("unexpected");
+  };
+  const before = held();
+  open();
+  expect(() => pass(stage)).toThrow("unexpected");
+  expect(held()).toEqual(before);
+  opensAgain();
+});
+
+test("a dialog whose set-up fails makes way for the next; a pop-up that never came lifts nobody's block", () => {
+  vemo.gui.setConfig("BoxView", { layer: LayerType.Dialog, prefab: "uiprefab/BoxView" });
+  inSetup = () => {
+    inSetup = undefined;
+    throw new Error("unexpected");
+  };
+  open("1");
+  open("2");
+  expect(() => pass(stage)).toThrow("unexpected");
+  pass(stage);
+  expect(taken()).toMatch(/closed1 .*opened2 OpenUI show$/);
+
+  const { popup } = vemo.gui;
+  popup.add({ layer: LayerType.PopUp, prefab: "uiprefab/BoxView" });
+  popup.add({ layer: LayerType.PopUp, prefab: "uiprefab/Missing" });
+  pass(stage);
+  expect([popup.size(), popup.black.enabled]).toEqual([1, true]);
+});
 
 test("every copy on the tips layer goes alone", () => {
   vemo.gui.setConfig("BoxView", { layer: LayerType.Tips, prefab: "uiprefab/BoxView" });
