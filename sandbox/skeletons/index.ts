@@ -1,6 +1,7 @@
 /** The sandbox's skeletons: one of each kind, whatever name the tables give it. */
 import type { SkeletonJson } from "../../src/engine/skeleton/format.ts";
 import { effect, monster, mount, wing } from "./creatures.ts";
+import { flyBomb } from "./flyBomb.ts";
 import { hero } from "./hero.ts";
 import { itemShine } from "./itemShine.ts";
 import { treasureBox } from "./treasureBox.ts";
@@ -13,6 +14,7 @@ const kinds: readonly (readonly [path: RegExp, skeleton: SkeletonJson])[] = [
   [/^actor\/box\/[\w-]+$/, treasureBox],
   [/^actor\/[\w-]+\/[\w-]+$/, monster],
   [/^effect\/item\/[\w-]+$/, itemShine],
+  [/^effect\/bomb$/, flyBomb],
   [/^(?:effect|language\/spine)\/[\w/-]+$/, effect],
 ];
 

@@ -16,6 +16,7 @@ import { ModelManager } from "../../src/framework/models/ModelManager.ts";
 import { LOGIN_MODELS, OTHER_MODELS } from "../../src/framework/models/modelNames.ts";
 import type { UIController } from "../../src/framework/mvc/UIController.ts";
 import { persistNode } from "../../src/framework/persist.ts";
+import { GameManager } from "../../src/framework/start/GameManager.ts";
 import { vemo } from "../../src/framework/vemo.ts";
 import type { ProxyBase } from "../../src/framework/window/proxyOf.ts";
 import { UIModuleManager } from "../../src/framework/window/UIModuleManager.ts";
@@ -62,6 +63,7 @@ export async function enterGame(state: PlayerState = {}): Promise<Player> {
   stage.assets.fallback = contentOf;
   vemo.audio = persistNode("Sounds").addComponent(AudioManager);
   vemo.audio.load();
+  GameManager.instance.setup();
   DataCache.tables = worldTables ??= await loadWorld();
 
   // A model that is made only now would bring its listeners while the window is open.

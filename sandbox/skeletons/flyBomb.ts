@@ -1,0 +1,58 @@
+import type { AttachmentJson, SkeletonJson } from "../../src/engine/skeleton/format.ts";
+import { at, xy } from "../animations/keys.ts";
+import { even } from "./build.ts";
+
+const picture = (path: string, size: number): AttachmentJson => ({
+  picture: { asset: `${path}/spriteFrame` },
+  x: -size / 2,
+  y: -size / 2,
+  width: size,
+  height: size,
+});
+
+/** Seconds: as long as one of its hops across the screen. */
+const HOP = 1.2;
+const squashed = xy(1.16, 0.84);
+
+/** A bomb on feet, in a good mood. It lands, and stretches while it jumps. */
+export const flyBomb: SkeletonJson = {
+  bones: [
+    { name: "root" },
+    { name: "glow", parent: "root" },
+    { name: "body", parent: "root", y: -56 },
+    { name: "spark", parent: "body", x: 41, y: 104 },
+  ],
+  slots: [
+    { name: "glow", bone: "glow", color: "#ffe79a90" },
+    { name: "body", bone: "body" },
+    { name: "spark", bone: "spark" },
+  ],
+  skins: {
+    default: {
+      glow: { glow: picture("ui/glow", 210) },
+      body: { body: { ...picture("icon/monster/bomb", 122), y: 0 } },
+      spark: { spark: picture("icon/emoji/sparkles", 40) },
+    },
+  },
+  clips: {
+    animation: {
+      duration: HOP,
+      bones: {
+        body: {
+          scale: [
+            at(0, squashed, "quadOut"),
+            at(0.18, xy(0.92, 1.1), "sineInOut"),
+            at(HOP - 0.12, xy(1, 1), "quadIn"),
+            at(HOP, squashed),
+          ],
+          rotate: even(HOP, [0, 7, 0, -7, 0]),
+        },
+        spark: {
+          rotate: [at(0, 0), at(HOP, 360)],
+          scale: even(HOP, [xy(1, 1), xy(0.6, 0.6), xy(1.2, 1.2), xy(0.7, 0.7), xy(1, 1)]),
+        },
+        glow: { scale: even(HOP, [xy(1, 1), xy(1.12, 1.12), xy(1, 1)]) },
+      },
+    },
+  },
+};
