@@ -39,6 +39,7 @@ startGame();
 
 director.resume();
 requestAnimationFrame(function run(now) {
-  director.tick(now);
+  // First, so that an error in one frame doesn't end them all.
   requestAnimationFrame(run);
+  director.tick(now);
 });
