@@ -1,5 +1,6 @@
 import "./engine/index.ts";
 import { startGame } from "./boot/Main.ts";
+import { VZipManager } from "./boot/updates/VZipManager.ts";
 import { assetManager } from "./engine/assets/AssetManager.ts";
 import { useClock } from "./engine/base/clock.ts";
 import { director } from "./engine/core/Director.ts";
@@ -12,6 +13,7 @@ import { WebMeasurer } from "./engine/web/fonts.ts";
 import { HttpSource } from "./engine/web/HttpSource.ts";
 import { openPage } from "./engine/web/page.ts";
 import { WebClock } from "./engine/web/WebClock.ts";
+import { decodePicture } from "./engine/web/WebPicture.ts";
 import { WebSound } from "./engine/web/WebSound.ts";
 import { EditBox } from "./engine/widgets/EditBox.ts";
 import "./features/index.ts";
@@ -32,6 +34,8 @@ useHost(new BrowserHost());
 useMeasurer(new WebMeasurer());
 useSoundOutput(sound);
 assetManager.source = new HttpSource("assets", (bytes) => sound.decode(bytes));
+VZipManager.decodePicture = (bytes) =>
+  decodePicture(new Blob([bytes as Uint8Array<ArrayBuffer>], { type: "image/jpeg" }));
 director.target = new CanvasTarget(canvas);
 EditBox.editor = new DomEditor(frame, canvas);
 openPage(frame, canvas);

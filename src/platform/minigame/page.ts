@@ -23,6 +23,11 @@ interface Blob {
   readonly address: string;
 }
 
+export function Blob([bytes]: [Uint8Array], { type }: { type: string }): Blob {
+  const buffer = bytes.slice().buffer as ArrayBuffer;
+  return { type, address: `data:${type};base64,${miniGame.arrayBufferToBase64(buffer)}` };
+}
+
 export function fetch(url: string): Promise<unknown> {
   return new Promise((resolve, reject) => {
     miniGame.request({
@@ -40,10 +45,7 @@ export function fetch(url: string): Promise<unknown> {
           status,
           headers: { get: (name: string) => names.get(name.toLowerCase()) ?? null },
           arrayBuffer: async () => buffer,
-          blob: async (): Promise<Blob> => ({
-            type,
-            address: `data:${type};base64,${miniGame.arrayBufferToBase64(buffer)}`,
-          }),
+          blob: async () => Blob([new Uint8Array(buffer)], { type }),
           json: async () => JSON.parse(readUtf8(new Uint8Array(buffer))),
         });
       },
