@@ -50,6 +50,7 @@ export type PlayerState = {
 let stage: PlayedStage | undefined;
 let heldBefore: readonly string[] = [];
 let looked = 0;
+let mayLast: RegExp | undefined;
 let worldTables: Tables | undefined;
 
 function playing(): PlayedStage {
@@ -84,11 +85,18 @@ export async function enterGame(state: PlayerState = {}): Promise<Player> {
   return player;
 }
 
+interface OpenOptions {
+  player?: PlayerState;
+  /** What a model may rightly go on with when the window has closed, such as a countdown: "timer: ArenaSeason". */
+  outlasting?: RegExp;
+}
+
 /** Opens a window and lets it come to rest. The first one of a test puts the player into the game. */
 export async function openWindow<C extends UIController>(
   proxy: ProxyBase<C>,
-  { player }: { player?: PlayerState } = {},
+  { player, outlasting }: OpenOptions = {},
 ): Promise<C> {
+  mayLast = outlasting;
   if (!stage) await enterGame(player);
   let opened: C | undefined;
   void proxy.OpenAsync((controller) => {
@@ -145,7 +153,7 @@ export async function closeWindows(): Promise<string[]> {
   return held().filter((line) => {
     const index = allowed.indexOf(line);
     if (index >= 0) allowed.splice(index, 1);
-    return index < 0;
+    return index < 0 && !mayLast?.test(line);
   });
 }
 

@@ -61,6 +61,20 @@ export class AssetManager {
     );
   }
 
+  /** An asset from outside the bundles. Nobody keeps it but its caller. */
+  loadRemote(address: string, done: LoadDone): void {
+    const answer = this.ticket();
+    const found = (error: Error | undefined, content?: AssetContent): void =>
+      answer(() => {
+        const kind = content && this.kinds.get(content.kind);
+        const asset = kind ? attempt(() => kind.make(address, content, new Map())) : error;
+        if (asset && !(asset instanceof Error)) done(undefined, asset);
+        else done(asset ?? new Error(`${address} can't be loaded`));
+      });
+    if (this.source?.loadRemote) this.source.loadRemote(address, found);
+    else found(undefined);
+  }
+
   getBundle(name: string): Bundle | undefined {
     return this.bundles.get(name);
   }

@@ -8,6 +8,8 @@ export interface AssetSource {
   list(bundle: string, folder: string, done: (error: Error | undefined, paths?: string[]) => void): void;
   /** Whether the bundle is there; its version is part of the request where the source keeps several. */
   open(bundle: string, version: string | undefined, done: (error: Error | undefined) => void): void;
+  /** What lies at a full address outside the bundles; not every source gets there. */
+  loadRemote?(address: string, done: (error: Error | undefined, content?: AssetContent) => void): void;
 }
 
 /** Raw content with its kind; each kind has one asset class that is made from it. */

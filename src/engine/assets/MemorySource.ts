@@ -2,7 +2,7 @@ import type { AssetContent, AssetSource } from "./AssetSource.ts";
 
 /** Assets from memory, for tests and for worlds that are made by code. Entries may be functions that make them on request. */
 export class MemorySource implements AssetSource {
-  /** Contents by "bundle/path". */
+  /** Contents by "bundle/path", or by their full address. */
   readonly entries = new Map<string, AssetContent | (() => AssetContent)>();
   /** Answers for paths without an entry. */
   fallback: ((bundle: string, path: string) => AssetContent | undefined) | undefined;
@@ -15,6 +15,11 @@ export class MemorySource implements AssetSource {
     const entry = this.entries.get(`${bundle}/${path}`);
     const content = typeof entry === "function" ? entry() : (entry ?? this.fallback?.(bundle, path));
     done(content ? undefined : new Error("nothing lies there"), content);
+  }
+
+  loadRemote(address: string, done: (error: Error | undefined, content?: AssetContent) => void): void {
+    const entry = this.entries.get(address);
+    done(undefined, typeof entry === "function" ? entry() : entry);
   }
 
   list(bundle: string, folder: string, done: (error: Error | undefined, paths?: string[]) => void): void {

@@ -3,6 +3,12 @@ import { decodePicture } from "./WebPicture.ts";
 
 const jsonKinds = ["json", "prefab", "animation", "skeleton"] as const;
 
+async function fetched(address: string): Promise<Response> {
+  const response = await fetch(address);
+  if (!response.ok) throw new Error(`the server answers ${response.status}`);
+  return response;
+}
+
 /**
  * Assets over HTTP: <base>/<bundle>/<path>. The content type tells the kind, and for JSON its parameter "kind" what the
  * data describes. A folder's address ends with "/" and answers with the paths below it.
@@ -32,12 +38,16 @@ export class HttpSource implements AssetSource {
       .then((content) => done(undefined, content), done);
   }
 
+  loadRemote(address: string, done: (error: Error | undefined, content?: AssetContent) => void): void {
+    fetched(address)
+      .then((response) => this.read(response))
+      .then((content) => done(undefined, content), done);
+  }
+
   private async get(bundle: string, path: string): Promise<Response> {
     const version = this.versions.get(bundle);
     const address = `${this.base}/${encodeURIComponent(bundle)}/${path.split("/").map(encodeURIComponent).join("/")}`;
-    const response = await fetch(version ? `${address}?version=${encodeURIComponent(version)}` : address);
-    if (!response.ok) throw new Error(`the server answers ${response.status}`);
-    return response;
+    return fetched(version ? `${address}?version=${encodeURIComponent(version)}` : address);
   }
 
   private async read(response: Response): Promise<AssetContent> {

@@ -49,6 +49,14 @@ export class ResLoader {
     });
   }
 
+  /** A picture or a file from the web. Its content says what it is, so the extension in the options tells nothing new. */
+  loadRemote(address: string, options: { readonly ext?: string }, done: Done<Asset>): void;
+  loadRemote(address: string, done: Done<Asset>): void;
+  loadRemote(address: string, ...rest: unknown[]): void {
+    const done = rest.at(-1) as Done<Asset>;
+    assetManager.loadRemote(address, (error, asset) => this.answer(() => done(error, asset)));
+  }
+
   preload(paths: string | readonly string[], onProgress?: Progress, onComplete?: Done<Asset>): void {
     if (!assetManager.getBundle(this.defaultBundleName)) {
       output.error(`预加载失败,无该Bundle包${this.defaultBundleName}`);
