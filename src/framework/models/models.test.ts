@@ -7,6 +7,7 @@ import { IntValue } from "../../net/messages/envelope.ts";
 import { vemo } from "../vemo.ts";
 import { BaseModel } from "./BaseModel.ts";
 import { ModelManager, registerModel } from "./ModelManager.ts";
+import { whenTrue } from "./whenTrue.ts";
 
 vi.spyOn(output, "log").mockImplementation(() => {});
 const error = vi.spyOn(output, "error").mockImplementation(() => {});
@@ -87,6 +88,15 @@ test("without a handler of its own, a model leaves the answer to the caller who 
   answer(ProtoCmdData.CMD_6_26, 1, IntValue.encode({ value: 8 }));
   answer(ProtoCmdData.CMD_6_26, 1, IntValue.encode({ value: 9 }));
   expect(heard).toEqual([{ value: 8 }]);
+});
+
+test("the server's yes changes the model before its asker hears it", () => {
+  for (const value of [true, false])
+    whenTrue(
+      () => heard.push("changed"),
+      (answer) => heard.push(answer.value),
+    )({ value });
+  expect(heard).toEqual(["changed", true, false]);
 });
 
 test("a model that isn't built yet is an empty one", () => {
