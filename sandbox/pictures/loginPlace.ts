@@ -3,7 +3,6 @@
 import { heroLooks, heroParts } from "./figures/parts.ts";
 import { wholeFigure } from "./figures.ts";
 import { gearIcon } from "./icons.ts";
-import { ink } from "./palette.ts";
 import { drawRecipe } from "./recipes.ts";
 import { dusk, firefly, tufts } from "./scenes.ts";
 import { circle, down, ellipse, line, moved, outlined, type Picture, path, rect, round, svg } from "./svg.ts";
@@ -123,10 +122,20 @@ const lights = [
   [610, 880, 1.2],
 ] as const;
 
+/** More sky and more ground for screens that are higher than 9:16. */
+const margin = 200;
+
 export function loginPlace(): Picture {
   const dark = ["#1F4E48", "#14302F"];
   const body =
-    rect(0, 0, 720, 1280, 0, down("#2A2863", "#5B3F86 16", "#B05C8C 30", "#F08E6C 42", "#FFC978 54")) +
+    rect(
+      0,
+      -margin,
+      720,
+      1280 + 2 * margin,
+      0,
+      down("#2A2863 12", "#5B3F86 24", "#B05C8C 35", "#F08E6C 44", "#FFC978 53"),
+    ) +
     rays() +
     circle(452, 560, 230, round("#FFF3B8A0", "#FFE79A30 60", "#FFE79A00")) +
     circle(452, 560, 102, round("#FFFFF0", "#FFF6B0 60", "#FFE070")) +
@@ -154,6 +163,6 @@ export function loginPlace(): Picture {
     leaf(750, 1030, -38, 0.9, dark) +
     leaf(-40, 1150, 62, 1, ["#1B3F44", "#101F33"]) +
     leaf(760, 1150, -62, 1, ["#1B3F44", "#101F33"]) +
-    rect(0, 1276, 720, 4, 0, ink, 'opacity=".2"');
-  return svg(720, 1280, body);
+    rect(0, 1279, 720, margin + 1, 0, "#101A33");
+  return svg(720, 1280 + 2 * margin, moved(0, margin, body));
 }

@@ -6,7 +6,7 @@ const acorn = sprite("icon/coin", { w: 46, h: 46 });
 
 prefab("initialize/uiprefab/InitLoadView", InitLoadView, (v) =>
   screen({}, [
-    sprite("scene/login", { left: 0, right: 0, top: 0, bottom: 0 }),
+    sprite("scene/login", { w: 720, h: 1680 }),
     sprite("initialize/uiimage/logo", { w: 640, h: 236, top: 104 }),
     v.AgeTipButton({ left: 18, top: 28, w: 60, h: 72, ground: "boxMoss" }, [
       label.number("8+", { size: 26, top: 8 }),

@@ -1,6 +1,6 @@
 import { LoginView } from "../../../src/boot/windows/LoginWindow.ts";
 import { text } from "../../tables/rows.ts";
-import { box, label, piece, prefab, row, screen, sprite } from "../vocabulary/index.ts";
+import { label, piece, prefab, row, screen, sprite } from "../vocabulary/index.ts";
 import type { Part } from "../vocabulary/part.ts";
 
 const whole = { left: 0, right: 0, top: 0, bottom: 0 } as const;
@@ -34,10 +34,6 @@ prefab("uiprefab/LoginView", LoginView, (v) => {
   ]);
 
   const serverFace = v.selectServerNode({ ...whole, hidden: true }, [
-    v.AgeTipBtn({ left: 18, top: 28, w: 60, h: 72, ground: "boxMoss", hidden: true }, [
-      label.number("8+", { size: 26, top: 8 }),
-      label.small(900020606, { size: 15, bottom: 8, w: 52, h: 18 }),
-    ]),
     v.changeServerBtn({ ...capsule, bottom: 255 }, [
       v.stateRecomment("", { left: 20, w: 32, h: 32 }),
       v.serverNameLabel.label("", { left: 62, size: 24 }),
@@ -58,10 +54,13 @@ prefab("uiprefab/LoginView", LoginView, (v) => {
   ]);
 
   return screen({}, [
-    sprite("scene/login", whole),
+    sprite("scene/login", { w: 720, h: 1680 }),
     v.logo("initialize/uiimage/logo", { w: 640, h: 236, top: 104 }),
     accountFace,
     serverFace,
-    box({}),
+    v.AgeTipBtn({ left: 18, top: 28, w: 60, h: 72, ground: "boxMoss", hidden: true }, [
+      label.number("8+", { size: 26, top: 8 }),
+      label.small(900020606, { size: 15, bottom: 8, w: 52, h: 18 }),
+    ]),
   ]);
 });

@@ -75,7 +75,9 @@ export class ServerItemController extends UIController<ServerItem> {
     if (secondsLeft() <= 0) return;
     const label = this.view.serverTimeLabel;
     const name = `SelectServerWaitOpen.server_${id}`;
+    this.countsDown = true;
     const tick = (): void => {
+      if (!this.countsDown) return;
       const left = secondsLeft();
       this.countsDown = left > 0;
       label.node.active = left > 0;
