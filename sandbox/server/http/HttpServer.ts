@@ -14,7 +14,14 @@ export class HttpServer {
   private readonly upgrades = new Map<string, UpgradeHandler>();
   private readonly server: Server = createServer((request, response) => void this.answer(request, response));
 
+  /** All that are open, those of WebSockets too, which the server itself loses sight of. */
+  private readonly sockets = new Set<Duplex>();
+
   constructor() {
+    this.server.on("connection", (socket) => {
+      this.sockets.add(socket);
+      socket.once("close", () => this.sockets.delete(socket));
+    });
     this.server.on("upgrade", (request: IncomingMessage, socket: Duplex, head: Buffer) => {
       const handler = find(this.upgrades, addressOf(request)?.pathname ?? "");
       if (handler) handler(request, socket, head);
@@ -44,7 +51,7 @@ export class HttpServer {
   close(): Promise<void> {
     return new Promise((resolve) => {
       this.server.close(() => resolve());
-      this.server.closeAllConnections();
+      for (const socket of this.sockets) socket.destroy();
     });
   }
 
