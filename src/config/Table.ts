@@ -1,36 +1,41 @@
 import type { ByteBuf } from "./ByteBuf.ts";
+import { KeyIndex } from "./KeyIndex.ts";
 import type { RecordClass, Row, TableSet } from "./schema.ts";
 
-/** The rows of one table. A repeated key stays in the list; the map holds its last row. */
+/** The rows of one table. A repeated key stays in the list; asking for it gives the last row. */
 export class Table<R extends Row = Row> {
-  private readonly _dataList: R[];
-  private _dataMap: Map<number, R> | undefined;
+  private index: KeyIndex | undefined;
 
   constructor(
     private readonly rowClass: RecordClass,
-    rows: R[],
+    private readonly _dataList: R[],
     private readonly key: string | null = "id",
-  ) {
-    this._dataList = rows;
-  }
+  ) {}
 
   getDataList(): R[] {
     return this._dataList;
   }
 
-  /** Made when it is first asked for: many tables are only ever read as a list. */
   getDataMap(): Map<number, R> {
-    if (this._dataMap) return this._dataMap;
-    const map = new Map<number, R>();
-    if (this.key !== null)
-      for (const row of this._dataList) map.set((row as unknown as Record<string, number>)[this.key]!, row);
-    this._dataMap = map;
-    return map;
+    return new Map(this.key === null ? [] : this._dataList.map((row) => [this.keyOf(row), row]));
   }
 
   /** Tables without a key are asked by position. */
   get(key: number): R | undefined {
-    return this.key === null ? this._dataList[key] : this.getDataMap().get(key);
+    if (this.key === null) return this._dataList[key];
+    this.index ??= this.makeIndex();
+    const position = this.index.positionOf(key);
+    return position < 0 ? undefined : this._dataList[position];
+  }
+
+  private makeIndex(): KeyIndex {
+    const keys = new Int32Array(this._dataList.length);
+    for (let i = 0; i < keys.length; i++) keys[i] = this.keyOf(this._dataList[i]!);
+    return new KeyIndex(keys);
+  }
+
+  private keyOf(row: R): number {
+    return (row as unknown as Record<string, number>)[this.key!]!;
   }
 
   resolve(tables: TableSet): void {

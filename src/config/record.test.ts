@@ -6,7 +6,7 @@ import { BuffLogic } from "./records/buffs.ts";
 import { PassiveLaunchCon } from "./records/passives.ts";
 import { BaseTrack } from "./records/plots.ts";
 import { bool, float, int, list, long, map, optional, type PlainOf, ref, string } from "./schema.ts";
-import { readRows } from "./Table.ts";
+import { readRows, Table } from "./Table.ts";
 import { Tables, tableOf } from "./Tables.ts";
 import { writeRows } from "./write.ts";
 
@@ -138,6 +138,13 @@ test("a table keeps repeated keys in its list, and the last of them in its map",
   expect(table.get(7)).toBe(rows[1]);
   const positions = tableOf("ArtifactSuit", rows);
   expect([positions.get(0), positions.get(2), positions.get(-1)]).toEqual([rows[0], undefined, undefined]);
+});
+
+test("finds every key of a long table, and no other", () => {
+  const keys = Array.from({ length: 5000 }, (_, i) => (i % 2 ? -1 : 1) * i * 64);
+  const rows = keys.map((id) => Object.assign(new Everything(), { id }));
+  const table = new Table<Everything>(Everything, rows);
+  expect(keys.every((key, i) => table.get(key) === rows[i] && table.get(key + 1) === undefined)).toBe(true);
 });
 
 test("a count that the file doesn't hold fails; a negative one is no rows", () => {

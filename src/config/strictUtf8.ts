@@ -24,24 +24,33 @@ export function decodeStrictUtf8(bytes: Uint8Array, start: number, end: number):
 function decodeMixed(bytes: Uint8Array, start: number, end: number): string {
   let text = "";
   let count = 0;
-  for (let at = start; at < end; ) {
+  let at = start;
+  while (at < end) {
     if (count > LONGEST - 2) {
       text += takeMixed(count);
       count = 0;
     }
-    const first = bytes[at++]!;
-    if (first < 0x80) mixed[count++] = first;
-    else if (first < 0xe0) {
-      if (first < 0xc2) throw new Error();
-      mixed[count++] = ((first & 0x1f) << 6) | following(bytes, at++, end);
-    } else if (first < 0xf0) {
-      const code = ((first & 0x0f) << 12) | (following(bytes, at++, end) << 6) | following(bytes, at++, end);
+    const first = bytes[at]!;
+    if (first < 0x80) {
+      mixed[count++] = first;
+      at++;
+      continue;
+    }
+    const length = first < 0xe0 ? 2 : first < 0xf0 ? 3 : 4;
+    if (first < 0xc2 || first > 0xf4 || at + length > end) throw new Error();
+    const second = bytes[at + 1]! ^ 0x80;
+    const third = length > 2 ? bytes[at + 2]! ^ 0x80 : 0;
+    const fourth = length > 3 ? bytes[at + 3]! ^ 0x80 : 0;
+    if ((second | third | fourth) > 0x3f) throw new Error();
+    at += length;
+    if (length === 2) mixed[count++] = ((first & 0x1f) << 6) | second;
+    else if (length === 3) {
+      const code = ((first & 0x0f) << 12) | (second << 6) | third;
       if (code < 0x800 || (code >= 0xd800 && code < 0xe000)) throw new Error();
       mixed[count++] = code;
     } else {
-      const high = ((first & 0x0f) << 18) | (following(bytes, at++, end) << 12);
-      const code = high | (following(bytes, at++, end) << 6) | following(bytes, at++, end);
-      if (first > 0xf4 || code < 0x10000 || code > 0x10ffff) throw new Error();
+      const code = ((first & 0x07) << 18) | (second << 12) | (third << 6) | fourth;
+      if (code < 0x10000 || code > 0x10ffff) throw new Error();
       mixed[count++] = 0xd800 + ((code - 0x10000) >> 10);
       mixed[count++] = 0xdc00 + (code & 0x3ff);
     }
@@ -53,10 +62,4 @@ function takeMixed(count: number): string {
   const units = unitsOf[count]!;
   for (let i = 0; i < count; i++) units[i] = mixed[i]!;
   return textOf(units);
-}
-
-function following(bytes: Uint8Array, at: number, end: number): number {
-  const byte = at < end ? bytes[at]! : 0;
-  if ((byte & 0xc0) !== 0x80) throw new Error();
-  return byte & 0x3f;
 }
