@@ -5,6 +5,7 @@ import type { RecordClass, Row, TableSet } from "./schema.ts";
 /** The rows of one table. A repeated key stays in the list; asking for it gives the last row. */
 export class Table<R extends Row = Row> {
   private index: KeyIndex | undefined;
+  private map: Map<number, R> | undefined;
 
   constructor(
     private readonly rowClass: RecordClass,
@@ -17,7 +18,8 @@ export class Table<R extends Row = Row> {
   }
 
   getDataMap(): Map<number, R> {
-    return new Map(this.key === null ? [] : this._dataList.map((row) => [this.keyOf(row), row]));
+    this.map ??= new Map(this.key === null ? [] : this._dataList.map((row) => [this.keyOf(row), row]));
+    return this.map;
   }
 
   /** Tables without a key are asked by position. */
