@@ -1,0 +1,81 @@
+import { expect, test } from "vitest";
+import { enterGame, isShown, openWindow, sent, step, tap, text } from "../../../sandbox/testkit/windows.ts";
+import { GeneralItemId as Id } from "../../config/enums.ts";
+import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { RedDotManager } from "../../game/redDots/RedDotManager.ts";
+import { Mail_MailRead_CMD, Mail_MailReceive_CMD, Mail_MailReceiveExpireProps_CMD } from "../../net/commands/player.ts";
+import type { MailPb } from "../../net/messages/index.ts";
+import { ProxyMailDetails } from "./MailDetailsWindow.ts";
+import { ProxyMail } from "./MailWindow.ts";
+
+const gift = new Map([
+  [Id.DIAMOND, 30],
+  [Id.COIN, 12_800],
+]);
+const list: MailPb[] = [
+  { mailId: 1n, sendTime: 10n, title: "Old news" },
+  { mailId: 2n, sendTime: 20n, title: "A gift", propParams: gift },
+  { mailId: 3n, sendTime: 20n, title: "Seen", read: true, received: true },
+];
+const mailbox = (mails = list, expired = new Map<number, number>()) => ({
+  mails: { list: mails.map((mail) => ({ ...mail })), expired },
+});
+const dots = () => ["Red_Mail_New", "Red_Mail_Receive"].map((key) => RedDotManager.instance.GetRedDotNum(key));
+
+test("the mailbox keeps its order, lights its dots and grows by pushes", async () => {
+  const player = await enterGame(mailbox());
+  const { MailModel } = ModelManager.instance;
+  expect([MailModel.mailList.map((mail) => mail.title), dots()]).toEqual([
+    ["A gift", "Seen", "Old news"],
+    [1, 1],
+  ]);
+  expect(MailModel.allRewards.map(({ itemId }) => itemId)).toEqual([...gift.keys()].sort((a, b) => a - b));
+
+  MailModel.changeData_ReceiveAll();
+  // A mail without attachments stays unclaimed until the server says otherwise.
+  expect([MailModel.checkAllRead(), MailModel.checkAllReceived(), dots()]).toEqual([true, false, [0, 1]]);
+  player.mails.send({ title: "Fresh" });
+  await step();
+  expect([MailModel.mailList.at(-1)?.title, dots()]).toEqual(["Fresh", [1, 1]]);
+});
+
+test("mails are read, claimed and cleared away", async () => {
+  await openWindow(ProxyMail, { player: mailbox(list, new Map([[Id.RADISH, 5]])) });
+  expect([text("desLabel"), sent().at(-1)]).toEqual([
+    "过期邮件自动获取附件奖励",
+    Mail_MailReceiveExpireProps_CMD.label,
+  ]);
+  tap("RewardsView");
+
+  tap("clickBtn", 2);
+  await step(0.5);
+  expect([sent(Mail_MailRead_CMD), text("contentLabel")]).toEqual([[{ value: 1n }], ""]);
+  ProxyMailDetails.Close();
+  tap("clickBtn", 2);
+  expect(sent(Mail_MailRead_CMD)).toEqual([]);
+  ProxyMailDetails.Close();
+
+  tap("receiveAllBtn");
+  await step(0.5);
+  expect(isShown("isReward")).toBe(true);
+  tap("RewardsView");
+  tap("delectAllBtn");
+  expect(isShown("notHasMaill")).toBe(true);
+});
+
+test("a letter shows its text with the values filled in, and is claimed once", async () => {
+  const window = await openWindow(ProxyMailDetails, { player: mailbox() });
+  const letter = ModelManager.instance.MailModel.getMailPbById(2n)!;
+  window.setData({
+    ...letter,
+    content: "%s, %s, %s",
+    contentParam: [
+      { paramEnum: "REPLACE", param: "Snail" },
+      { paramEnum: "TO_NUMBER", param: "12800" },
+      { paramEnum: "TO_TIME", param: "240000" },
+    ],
+  });
+  expect(text("contentLabel")).toBe("Snail, 12.8K, 4分钟");
+  tap("sureButton");
+  expect([sent(), letter.received, ProxyMailDetails.IsOpened()]).toEqual([[Mail_MailReceive_CMD.label], true, false]);
+});
