@@ -1,4 +1,5 @@
 import { AdProfitEnum as Slot } from "../../src/config/enums.ts";
+import type { ClockTimer } from "../../src/engine/base/clock.ts";
 import { ItemTraceEnum as Reason } from "../../src/game/common/itemTrace.ts";
 import {
   Ad_Close_SubCMD,
@@ -73,19 +74,19 @@ serve(Ad_Close_SubCMD, ({ ads }, { id, ended }) => {
   return ads.today().get(id) ?? { id, count: 0, lastTime: 0n };
 });
 
-const waiting = new WeakSet<Player>();
+const bombs = new WeakMap<Player, ClockTimer>();
 
 /** Sends a bomb across the screen now and then, as long as somebody plays. */
-function sendBombs(player: Player, pause: number): void {
-  player.clock.after(pause, () => {
-    if (!player.client) return waiting.delete(player);
+function sendBomb(player: Player, pause: number): void {
+  bombs.get(player)?.cancel();
+  const timer = player.later(pause, () => {
     push(player, advertisementCommands[50], { value: true });
-    return sendBombs(player, NEXT_BOMB);
+    sendBomb(player, NEXT_BOMB);
   });
+  bombs.set(player, timer);
 }
 
 inform((player) => {
-  if (!waiting.has(player)) sendBombs(player, FIRST_BOMB);
-  waiting.add(player);
+  sendBomb(player, FIRST_BOMB);
   return { adProfitInfoDto: { itemMap: player.ads.today() } };
 });

@@ -14,7 +14,7 @@ const picture = (path: string, size: number): AttachmentJson => ({
 const HOP = 1.2;
 const squashed = xy(1.16, 0.84);
 
-/** A bomb on feet, in a good mood. It lands, and stretches while it jumps. */
+/** A bomb on feet that takes itself seriously: it crouches when it lands, and stretches while it jumps. */
 export const flyBomb: SkeletonJson = {
   bones: [
     { name: "root" },

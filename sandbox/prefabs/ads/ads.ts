@@ -15,23 +15,23 @@ prefab("uiprefab/AdBtn", AdBtn, (v) =>
   button({ w: 230, h: 100 }, [
     piece("buttonGold", { top: 0, w: 230, h: 70 }),
     v.adIcon("icon/emoji/clapper-board", { left: 18, top: 13, w: 40, h: 40 }),
-    v.adNameLabel.label("", { size: 26, outline: buttonInk.gold, x: 8, top: 14, w: 92, h: 34 }),
+    v.adNameLabel.label("", { size: 26, outline: buttonInk.gold, x: -8, top: 14, w: 84, h: 34 }),
     v.adTimeLab.number("", { size: 20, right: 16, top: 19, outline: buttonInk.gold }),
     v.adNumLab.caption("", { bottom: 2, w: 230, h: 23 }),
-    v.costIcon("icon/emoji/label", { left: -4, top: -14, w: 30, h: 30 }),
-    v.costLab.number("", { left: 28, top: -12, size: 20 }),
+    v.costIcon("icon/emoji/label", { left: -6, top: -20, w: 30, h: 30 }),
+    v.costLab.number("", { left: 26, top: -19, size: 20 }),
   ]),
 );
 
 prefab("uiprefab/AdView", AdView, (v) =>
   panel({ w: 610, live: true, gap: 20, padding: [24, 58, 24, 30], title: text("看一段", "看一段", "A short break") }, [
-    v.adBanner("", { w: 558, h: 157 }),
+    v.adBanner("", { w: 534, h: 150 }),
     v.descLabel("", { w: 500, size: 23, align: "center" }),
     row({ gap: 40, h: 76 }, [
       v.cancelBtn.wood(CANCEL),
-      v.sureBtn.gold(text("看", "看", "Watch"), { icon: "icon/emoji/clapper-board" }),
+      v.sureBtn.gold(text("看广告", "看廣告", "Watch"), { icon: "icon/emoji/clapper-board" }),
     ]),
-    v.privilegeCardNode({ w: 558, h: 84, ground: "inset" }, [
+    v.privilegeCardNode({ w: 534, h: 84, ground: "inset" }, [
       sprite("icon/monthCard", { left: 16, w: 54, h: 54 }),
       label.text(text("特权卡：奖励照拿，广告免看", "特權卡：獎勵照拿，廣告免看", "All rewards, no ads"), {
         left: 84,
@@ -45,7 +45,7 @@ prefab("uiprefab/AdView", AdView, (v) =>
 
 prefab("uiprefab/AdFlyBombView", AdFlyBombView, (v) =>
   panel({ w: 540, gap: 22, padding: [24, 62, 24, 34], title: text("空投炸弹", "空投炸彈", "Special delivery") }, [
-    box({ w: 488, h: 176, ground: "inset" }, [
+    box({ w: 464, h: 176, ground: "inset" }, [
       sprite("icon/monster/bomb", { x: -96, w: 128, h: 128 }),
       label.heading("=", { x: -4, size: 40 }),
       v.propItem.nested(PropItem2Prefab, { x: 92, scale: 1.2 }),
@@ -53,9 +53,13 @@ prefab("uiprefab/AdFlyBombView", AdFlyBombView, (v) =>
     label.text(text("只会爆出惊喜，请放心拆。", "只會爆出驚喜，請放心拆。", "It only goes off in good ways."), {
       size: 21,
     }),
-    row({ gap: 28, h: 76 }, [
-      v.buyBtn.wood(CARD, { w: 200 }),
-      v.sureBtn.gold(v.receiveLabel("", { size: 23, align: "center", color: "cream" }), { w: 256 }),
+    row({ gap: 28, h: 76, live: true }, [
+      v.buyBtn.wood(CARD, { w: 180 }),
+      v.sureBtn({ w: 262, h: 76 }, [
+        piece("buttonGold", { left: 0, right: 0, top: 0, bottom: 0 }),
+        piece("capsule", { y: 3, w: 226, h: 42 }),
+        v.receiveLabel("", { y: 3, size: 22, align: "center", color: "cream" }),
+      ]),
     ]),
   ]),
 );

@@ -14,7 +14,7 @@ const LEAVE = text("提前离开，没有奖励", "提前離開，沒有獎勵",
 prefab("uiprefab/SampleAdView", SampleAdView, (v) =>
   screen({ dim: "dimReward" }, [
     panel({ w: 620, gap: 22, padding: [24, 60, 24, 34], title: TITLE }, [
-      box({ w: 568, h: 300, clip: 14 }, [
+      box({ w: 540, h: 300, clip: 14 }, [
         sprite("scene/forest", { w: 720, h: 1280, y: 210 }),
         sprite("icon/mount/snail", { y: -60, w: 150, h: 150 }),
         piece("capsule", { top: 18, w: 440, h: 76 }),

@@ -1,4 +1,4 @@
-import type { Clock } from "../../../src/engine/base/clock.ts";
+import type { Clock, ClockTimer } from "../../../src/engine/base/clock.ts";
 import type { AnyMessage } from "../../../src/net/commands/command.ts";
 
 /** What the login service knows of a role, and the game server with it. */
@@ -23,6 +23,7 @@ export interface Client {
 /** One role as the game server plays it. Features add parts of their own by merging, see `playerPart`. */
 export class Player {
   private readonly parts = new Map<string, PlayerPart>();
+  private readonly timers = new Set<ClockTimer>();
   /** There while the player is connected. */
   client?: Client;
 
@@ -32,6 +33,22 @@ export class Player {
     readonly clock: Clock,
     private readonly saved: Readonly<Record<string, object>> = {},
   ) {}
+
+  /** Calls back after so many milliseconds, unless the player has left by then. */
+  later(milliseconds: number, callback: () => void): ClockTimer {
+    const timer = this.clock.after(milliseconds, () => {
+      this.timers.delete(timer);
+      callback();
+    });
+    this.timers.add(timer);
+    return timer;
+  }
+
+  leave(): void {
+    this.client = undefined;
+    for (const timer of this.timers) timer.cancel();
+    this.timers.clear();
+  }
 
   /** What is kept of the player. */
   state(): Record<string, object> {

@@ -64,7 +64,7 @@ export class Session implements Client {
 
   /** The connection has ended, by whichever side. */
   closed(): void {
-    if (this.player?.client === this) this.player.client = undefined;
+    if (this.player?.client === this) this.player.leave();
   }
 
   private reply(request: MyExternalMessage, body: Uint8Array, fault: Fault): void {

@@ -57,5 +57,5 @@ export class ProxySampleAd extends proxyOf({
   view: SampleAdView,
   controller: SampleAdController,
   prefab: "uiprefab/SampleAdView",
-  layer: LayerType.Guide,
+  layer: LayerType.PopUp,
 }) {}

@@ -54,8 +54,11 @@ export class AdFlyBombModel extends BaseModel {
     if (this._flyBombNode) return;
     const bomb = new Node("FlyBombNode");
     bomb.addComponent(UITransform).setSize(100, 200);
+    // Mirrored: it looks where it goes.
+    bomb.setScale(-1, 1);
     this._flyBombNode = bomb;
     const layer = vemo.gui.popup;
+    bomb.setPosition(layer.transform!.width / 2, HEIGHT);
     layer.active = true;
     layer.addChild(bomb);
     EffectManager.instance.get(EFFECT, bomb, (effect) => {
@@ -103,11 +106,8 @@ export class AdFlyBombModel extends BaseModel {
     effect.getComponentInChildren(Skeleton)?.playAnimation(0, "animation", true);
     bomb.on(TouchType.end, () => this.onTouchEndFlyBomb());
     const { flyBombOffsetY: height, flyBombDurationTime: duration } = DataCache.tables.TbGlobalParam.getDataList()[0]!;
-    const edge = vemo.gui.popup.transform!.width / 2;
-    bomb.setScale(-1, 1);
-    bomb.setPosition(edge, HEIGHT);
     const onComplete = (): void => this.clearFlyBomb();
-    bomb.qtJumpPosition({ x: -edge, y: HEIGHT, z: 0 }, height, HOPS, duration, { onComplete }).start();
+    bomb.qtJumpPosition({ x: -bomb.position.x, y: HEIGHT, z: 0 }, height, HOPS, duration, { onComplete }).start();
   }
 
   private isUsedUp({ id, dailyLimit }: AdProfit): boolean {
