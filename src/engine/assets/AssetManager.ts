@@ -118,9 +118,11 @@ export class AssetManager {
     if (!kind) return done(new Error(`${path}: nothing is made from "${content.kind}"`));
     const paths = attempt(() => [...(kind.needs?.(content) ?? [])]);
     if (paths instanceof Error) return done(paths);
+    if (bundle.leadsTo(path, paths)) return done(new EndlessError(path));
     const assets = new Map<string, Asset>();
+    let endless: Error | undefined;
     const finish = (): void => {
-      const asset = attempt(() => kind.make(path, content, assets));
+      const asset = endless ?? attempt(() => kind.make(path, content, assets));
       if (asset instanceof Error) {
         for (const needed of assets.values()) needed.decRef();
         return done(asset);
@@ -131,8 +133,9 @@ export class AssetManager {
     let open = paths.length;
     if (open === 0) return finish();
     for (const needed of paths) {
-      bundle.fetch(needed, (_error, asset) => {
+      bundle.fetch(needed, (error, asset) => {
         if (asset) assets.set(needed, asset.addRef());
+        if (error instanceof EndlessError) endless = error;
         if (--open === 0) finish();
       });
     }
@@ -157,6 +160,8 @@ export class AssetManager {
 export class Bundle {
   private readonly loaded = new Map<string, Asset>();
   private readonly waiting = new Map<string, LoadDone[]>();
+  /** What the paths that are loading wait for themselves. */
+  private readonly needs = new Map<string, readonly string[]>();
 
   constructor(
     readonly name: string,
@@ -203,10 +208,13 @@ export class Bundle {
     onProgress: ((finished: number, total: number) => void) | undefined,
     done: (error: Error | undefined, assets: T[]) => void,
   ): void {
-    this.manager.source!.list(this.name, folder, (error, paths) => {
-      if (error || !paths) this.manager.ticket()(() => done(error ?? new Error(`${folder} is no folder`), []));
-      else this.loadAll(paths, type, onProgress, done);
-    });
+    const answer = this.manager.ticket();
+    this.manager.source!.list(this.name, folder, (error, paths) =>
+      answer(() => {
+        if (error || !paths) done(error ?? new Error(`${folder} is no folder`), []);
+        else this.loadAll(paths, type, onProgress, done);
+      }),
+    );
   }
 
   get<T extends Asset>(path: string, type?: AssetType<T>): T | undefined {
@@ -259,12 +267,28 @@ export class Bundle {
     });
   }
 
+  /** Notes what a path needs, and answers whether any of that waits for the path itself. */
+  leadsTo(path: string, needed: readonly string[]): boolean {
+    this.needs.set(path, needed);
+    const seen = new Set(needed);
+    for (const at of seen) for (const next of this.needs.get(at) ?? []) seen.add(next);
+    return seen.has(path);
+  }
+
   private settle(path: string, error: Error | undefined, asset?: Asset): void {
     const waiting = this.waiting.get(path) ?? [];
     this.waiting.delete(path);
+    this.needs.delete(path);
     if (asset) this.loaded.set(path, asset);
     else output.error(`${this.name}/${path} can't be loaded: ${error?.message}`);
     for (const done of waiting) done(error, asset);
+  }
+}
+
+/** Whatever holds such a prefab can't be built either. */
+class EndlessError extends Error {
+  constructor(path: string) {
+    super(`${path} contains itself`);
   }
 }
 

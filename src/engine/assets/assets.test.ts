@@ -118,3 +118,13 @@ test("a prefab brings its pictures and nested prefabs; instances share nothing t
   bundle.release("window");
   expect([loaded!.isValid, frame.isValid, bundle.get("icon/spriteFrame")]).toEqual([false, false, undefined]);
 });
+
+test("a prefab that contains itself, directly or through others, is an error", () => {
+  source.entries.set("resources/self", prefab({ name: "Self", prefab: "self" }));
+  source.entries.set("resources/a", prefab({ name: "A", children: [{ name: "b", prefab: "b" }] }));
+  source.entries.set("resources/b", prefab({ name: "B", children: [{ name: "a", prefab: "a" }] }));
+  const answers: unknown[] = [];
+  for (const path of ["self", "a", "b"]) bundle.load(path, Prefab, (error) => answers.push(error?.message));
+  director.step(0);
+  expect(answers).toEqual(["self contains itself", "b contains itself", "a contains itself"]);
+});

@@ -104,7 +104,10 @@ export abstract class Spatial {
     return this.rz;
   }
   set angle(value: number) {
-    this.eulerAngles = { x: 0, y: 0, z: value };
+    this.rx = 0;
+    this.ry = 0;
+    this.rz = value;
+    this.moved = true;
   }
 
   get rotation(): Quat {
