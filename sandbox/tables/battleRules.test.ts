@@ -94,22 +94,3 @@ test("every wave brings a monster, and it has a place to stand", () => {
       faults.push(`SpawnConfig ${id}`);
   expect(faults).toEqual([]);
 });
-
-/** Lists of keys that the battle looks up itself, so that the export doesn't know them for references. */
-const lookedUp: readonly (readonly [TableName, field: string, target: TableName])[] = [
-  ["Monster", "activeSkills", "ActiveSkill"],
-  ["Monster", "passiveSkills", "PassiveSkill"],
-  ["Monster", "battleShouts", "BattleShout"],
-  ["Faction", "activeSkills", "ActiveSkill"],
-  ["Faction", "passiveSkills", "PassiveSkill"],
-  ["Faction", "characterId", "Character"],
-  ["Partner", "passiveSkills", "PassiveSkill"],
-  ["ActiveSkill", "passiveSkills", "PassiveSkill"],
-  ["PassiveSkill", "configs", "PassiveSkillConfig"],
-];
-
-test.each(lookedUp)("%s.%s names rows of %s", (table, field, target) => {
-  const known = byId(target);
-  const named = world.of(table).flatMap((row) => (row as Record<string, readonly number[] | undefined>)[field] ?? []);
-  expect(named.filter((id) => !known.has(id))).toEqual([]);
-});

@@ -74,8 +74,11 @@ function* referencesIn(kind: FieldKind, value: unknown, place: string): Iterable
   if (value === null) return;
   if (!("form" in kind)) {
     yield* referencesOf(kind, value as Row, place);
-  } else if (kind.target !== undefined) {
-    yield { place, target: kind.target, key: value as number };
+    return;
+  }
+  const target = kind.target ?? kind.names;
+  if (target !== undefined) {
+    yield { place, target, key: value as number };
   } else if (kind.form === "family") {
     yield* referencesOf(subtypeOf(kind as FamilyKind, value as Row)[1], value as Row, place);
   } else if (kind.form === "optional") {

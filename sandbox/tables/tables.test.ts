@@ -16,6 +16,7 @@ test("rows that the client could trip over are refused, all at once", () => {
     { id: 2, next: 3, reward: { itemId: 4 } },
     { id: 5, next: 0, num: 2 ** 31 },
   ]);
+  rows.add("PassiveSkill", [{ id: 7, configs: [0, 8] }]);
   rows.add("BattleBuff", [{ id: 6, buffLogic: { $type: "BuffLogic99" as "BuffLogic01" } }]);
   expect(() => exportTables(rows)).toThrow(
     [
@@ -25,6 +26,7 @@ test("rows that the client could trip over are refused, all at once", () => {
       'BattleBuff 6.buffLogic: no subtype "BuffLogic99"',
       "Tollgate 2.next: Tollgate 3 doesn't exist",
       "Tollgate 2.reward.itemId: GeneralItem 4 doesn't exist",
+      "PassiveSkill 7.configs[1]: PassiveSkillConfig 8 doesn't exist",
     ].join("\n"),
   );
 });

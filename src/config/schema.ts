@@ -15,6 +15,8 @@ export interface Kind<Value = unknown, Plain = unknown, Target extends string = 
   readonly form: "int" | "long" | "float" | "bool" | "string" | "optional" | "list" | "map" | "family";
   readonly of?: FieldKind;
   readonly target?: Target | undefined;
+  /** The table in which readers look a plain id up themselves. */
+  readonly names?: TableName;
   readonly types?: { value: Value; plain: Plain };
 }
 
@@ -52,6 +54,9 @@ export const ref = <Target extends TableName>(target: Target): Kind<number, numb
   form: "int",
   target,
 });
+
+/** The key of a record that its readers look up themselves: there is no `<field>_ref`, but the export knows what must exist. */
+export const keyOf = (names: TableName): Simple<number> => ({ form: "int", names });
 
 /** Null when absent. */
 export function optional<C extends RecordClass>(of: C): Kind<InstanceType<C> | null, PlainOf<C> | null, never>;

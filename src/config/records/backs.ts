@@ -1,5 +1,5 @@
 import { record } from "../record.ts";
-import { int, list, map, optional, ref, string } from "../schema.ts";
+import { int, keyOf, list, map, optional, ref, string } from "../schema.ts";
 import { BattleProperty, BattlePropertyFormula, ItemData } from "./beans.ts";
 
 export class Back extends record({
@@ -14,7 +14,7 @@ export class Back extends record({
   itemId: ref("GeneralItem"),
   holdProperties: list(BattlePropertyFormula),
   fightPowerFormula: string,
-  equipPassives: list(int),
+  equipPassives: list(keyOf("PassiveSkill")),
 }) {}
 
 export class BackUpgradeItem extends record({
@@ -35,7 +35,7 @@ export class BackTree extends record({
   type: int,
   layer: int,
   froms: list(BackTreeLevel),
-  nexts: list(int),
+  nexts: list(keyOf("BackTree")),
   levelLimit: int,
   passiveSkill: ref("PassiveSkill"),
   property: optional(BattlePropertyFormula),

@@ -1,8 +1,8 @@
 import { record } from "../record.ts";
-import { bool, float, int, list, optional, ref, string } from "../schema.ts";
+import { bool, float, int, keyOf, list, optional, ref, string } from "../schema.ts";
 import { BattlePropertyFormula, BulletAsset, ItemData } from "./beans.ts";
 
-export class ActiveSkills extends record({ skillId: int, awakenId: int }) {}
+export class ActiveSkills extends record({ skillId: keyOf("ActiveSkill"), awakenId: int }) {}
 
 export class Faction extends record({
   id: int,
@@ -12,29 +12,29 @@ export class Faction extends record({
   factionIcon: list(string),
   quality: int,
   orientId: ref("Language"),
-  nextIds: list(int),
-  fromIds: list(int),
+  nextIds: list(keyOf("Faction")),
+  fromIds: list(keyOf("Faction")),
   showWeapon: list(string),
   weaponScale: list(float),
   showBullet: optional(BulletAsset),
   scale: list(float),
-  characterId: list(int),
+  characterId: list(keyOf("Character")),
   showRole: list(string),
   weaponType: int,
   weaponId: ref("Language"),
-  activeSkills: list(int),
+  activeSkills: list(keyOf("ActiveSkill")),
   showActiveSkills: list(ActiveSkills),
-  passiveSkills: list(int), // keys of TbActiveSkill
+  passiveSkills: list(keyOf("PassiveSkill")),
   unlockTitle: ref("Title"),
   awakenId: int,
   awakenSign: bool,
   propertyFormula: list(BattlePropertyFormula),
-  battleShouts: list(int),
+  battleShouts: list(keyOf("BattleShout")),
 }) {}
 
 export class Rune extends record({
   id: int,
-  factionIds: list(int),
+  factionIds: list(keyOf("Faction")),
   part: int, // RunePartEnum
   name: ref("Language"),
   icon: string,
@@ -65,7 +65,7 @@ export class TitleMission extends record({
   logicId: int,
   logicParam: string,
   rewardDatas: list(ItemData),
-  guideId: int,
+  guideId: keyOf("Guide"),
   forceGuide: bool,
 }) {}
 

@@ -1,5 +1,5 @@
 import { record } from "../record.ts";
-import { bool, int, list, long, map, optional, ref, string } from "../schema.ts";
+import { bool, int, keyOf, list, long, map, optional, ref, string } from "../schema.ts";
 import { IntervalData, ItemData, ItemDataFormula, ItemDatas, WaveData } from "./beans.ts";
 
 export class CopyType extends record({
@@ -12,8 +12,8 @@ export class CopyType extends record({
   tagBorder: string,
   tagIcon: string,
   logic: int,
-  functionOpenId: int, // key of TbFunctionOpen
-  adProfitId: int, // key of TbAdProfit
+  functionOpenId: keyOf("FunctionOpen"),
+  adProfitId: keyOf("AdProfit"),
   item: optional(ItemData),
   recoverType: int,
   recoverParam: string,
@@ -24,7 +24,7 @@ export class CopyType extends record({
   openTime: int,
   openTimeParam: string,
   dailyReward: list(ItemData),
-  shopId: int, // key of TbShop
+  shopId: keyOf("Shop"),
   sort: int,
   progressType: int,
   rewardShow: list(ItemData),
@@ -35,8 +35,8 @@ export class CopyTollgate extends record({
   id: int,
   name: ref("Language"),
   sceneMapId: ref("SceneMap"),
-  nextId: int,
-  fromId: int,
+  nextId: keyOf("CopyTollgate"),
+  fromId: keyOf("CopyTollgate"),
   type: int,
   preLogic: optional(int),
   preParam: string,
@@ -44,12 +44,12 @@ export class CopyTollgate extends record({
   timeLimitType: int, // CopyTimeLimitEnum
   timeLimitParam: list(int),
   monsterDatas: list(WaveData),
-  plots: list(int), // keys of TbBattlePlot
+  plots: list(keyOf("BattlePlot")),
   needFightPower: long,
   scoreShow: int,
   rewards: list(ItemDataFormula),
   firstRewards: list(ItemDataFormula),
-  modelId: int, // key of TbModel
+  modelId: keyOf("Model"),
 }) {}
 
 export class CopyMission extends record({
@@ -62,10 +62,15 @@ export class CopyMission extends record({
   logicParam: string,
   logicParamLimit: int,
   rewardDatas: list(ItemData),
-  guideId: int,
+  guideId: keyOf("Guide"),
 }) {}
 
-export class CopyRefitFactory extends record({ id: int, passiveSkills: int, weight: int, repeat: bool }) {}
+export class CopyRefitFactory extends record({
+  id: int,
+  passiveSkills: keyOf("PassiveSkill"),
+  weight: int,
+  repeat: bool,
+}) {}
 
 export class CopyBackCond extends record({}) {}
 
@@ -97,7 +102,7 @@ export class CopyMultiBoss extends record({
   monsterGroup: WaveData,
 }) {}
 
-export class CopyMultiBossState extends record({ id: int, passiveSkills: list(int) }) {}
+export class CopyMultiBossState extends record({ id: int, passiveSkills: list(keyOf("PassiveSkill")) }) {}
 
 export class CopyMultiBossProgress extends record({ id: int, damage: string, rewards: list(ItemData) }) {}
 
@@ -107,13 +112,13 @@ export class ArtifactCopyTollgate extends record({
   id: int,
   name: ref("Language"),
   sceneMapId: ref("SceneMap"),
-  nextId: int,
-  fromId: int,
+  nextId: keyOf("ArtifactCopyTollgate"),
+  fromId: keyOf("ArtifactCopyTollgate"),
   timeLimitType: int,
   timeLimitParam: list(int),
   monsterDatas: list(WaveData),
   needFightPower: long,
-  buffPool: list(int),
+  buffPool: list(keyOf("ArtifactCopyBuff")),
   position: int,
   skipPower: int,
   resetLv: ref("ArtifactCopyTollgate"),

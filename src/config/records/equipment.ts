@@ -1,5 +1,5 @@
 import { family, record } from "../record.ts";
-import { bool, int, list, long, optional, ref, string, type ValueOf } from "../schema.ts";
+import { bool, int, keyOf, list, long, optional, ref, string, type ValueOf } from "../schema.ts";
 import { BulletAsset, DressAsset, GeneralQualityRate, IntervalData, ItemData } from "./beans.ts";
 
 export class TreasureBox extends record({
@@ -35,7 +35,7 @@ export class EquipStatic extends record({
   highProperty: list(PropertyInterval),
 }) {}
 
-export class WeaponBook extends record({ weaponType: int, handbookId: int }) {}
+export class WeaponBook extends record({ weaponType: int, handbookId: keyOf("EquipHandbook") }) {}
 
 export class EquipHandbook extends record({
   id: int,

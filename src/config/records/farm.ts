@@ -1,5 +1,5 @@
 import { record } from "../record.ts";
-import { bool, int, list, long, map, ref, string } from "../schema.ts";
+import { bool, int, keyOf, list, long, map, ref, string } from "../schema.ts";
 import { ItemData } from "./beans.ts";
 
 export class HomeFarmUpgrade extends record({ id: int, exp: long, reward: ItemData }) {}
@@ -12,7 +12,7 @@ export class HomeFarmItem extends record({
   limit: int,
   recoverLogic: int, // HomeFarmItemRecoverLogicEnum
   recoverParam: string,
-  adProfitId: int, // key of TbAdProfit
+  adProfitId: keyOf("AdProfit"),
   targetOther: bool,
   type: int, // HomeFarmItemTypeEnum
   seedRate: list(HomeFarmCropRate),

@@ -1,8 +1,8 @@
 import { record } from "../record.ts";
-import { int, list, optional, ref, string } from "../schema.ts";
+import { int, keyOf, list, optional, ref, string } from "../schema.ts";
 import { GeneralQualityRate, IntervalData, ItemData, ItemDataFormula, Position } from "./beans.ts";
 
-export class HomeInstituteLevel extends record({ id: int, lv: int }) {}
+export class HomeInstituteLevel extends record({ id: keyOf("HomeInstitute"), lv: int }) {}
 
 export class HomeInstitute extends record({
   id: int,
@@ -10,7 +10,7 @@ export class HomeInstitute extends record({
   descId: ref("Language"),
   icon: string,
   count: Position,
-  nextIds: list(int),
+  nextIds: list(keyOf("HomeInstitute")),
   froms: list(HomeInstituteLevel),
   levelLimit: int,
   logicId: int,

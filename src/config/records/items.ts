@@ -1,5 +1,5 @@
 import { record } from "../record.ts";
-import { bool, int, list, long, optional, ref, string } from "../schema.ts";
+import { bool, int, keyOf, list, long, optional, ref, string } from "../schema.ts";
 import { ItemData, RewardData } from "./beans.ts";
 
 export class UseLimitData extends record({}) {}
@@ -13,7 +13,7 @@ export class GeneralItem extends record({
   nameId: ref("Language"),
   descId: ref("Language"),
   icon: string,
-  quality: int, // key of TbQualityResource
+  quality: keyOf("QualityResource"),
   useLimit: list(UseLimitData),
   expireTime: optional(long),
   lifeTime: optional(long),
@@ -22,7 +22,7 @@ export class GeneralItem extends record({
   batchUseable: bool,
   exchangeGetcount: int,
   exchangeCostlist: list(ItemData),
-  obtainSourceIds: list(int), // keys of TbObtainSource
+  obtainSourceIds: list(keyOf("ObtainSource")),
   recoverLimitTime: list(int),
 }) {}
 

@@ -1,5 +1,5 @@
 import { record } from "../record.ts";
-import { float, int, list, optional, ref, string } from "../schema.ts";
+import { float, int, keyOf, list, optional, ref, string } from "../schema.ts";
 import { BattleProperty, BattlePropertyFormula, colliderData, ItemData } from "./beans.ts";
 
 export class MagicNetUpgrade extends record({
@@ -33,7 +33,7 @@ export class MagicNetBall extends record({
   itemId: ref("GeneralItem"),
   holdProperties: list(BattlePropertyFormula),
   fightPowerFormula: string,
-  equipPassives: list(int),
+  equipPassives: list(keyOf("PassiveSkill")),
 }) {}
 
 export class MagicNetBallUpgrade extends record({ id: int, count: int }) {}

@@ -1,16 +1,16 @@
 import { family, record } from "../record.ts";
-import { bool, int, list, long, ref, string, type ValueOf } from "../schema.ts";
+import { bool, int, keyOf, list, long, ref, string, type ValueOf } from "../schema.ts";
 import { ItemData } from "./beans.ts";
 
 export class MainMission extends record({
   id: int,
-  nextId: int,
+  nextId: keyOf("MainMission"),
   descId: ref("Language"),
   logicId: int, // MissionLogicEnum
   logicParam: string,
   rewardDatas: list(ItemData),
-  guideId: int,
-  finishGuideId: int,
+  guideId: keyOf("Guide"),
+  finishGuideId: keyOf("Guide"),
 }) {}
 
 export class DailyMission extends record({
@@ -20,7 +20,7 @@ export class DailyMission extends record({
   logicId: int,
   logicParam: string,
   rewardDatas: list(ItemData),
-  obtainSourceId: int,
+  obtainSourceId: keyOf("ObtainSource"),
   activeReward: int,
 }) {}
 

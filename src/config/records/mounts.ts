@@ -1,5 +1,5 @@
 import { record } from "../record.ts";
-import { bool, int, list, map, optional, ref, string } from "../schema.ts";
+import { bool, int, keyOf, list, map, optional, ref, string } from "../schema.ts";
 import { BattleProperty, BattlePropertyFormula, HookFallReward, HookRewardData, ItemData } from "./beans.ts";
 
 export class MountAsset extends record({ modelId: ref("Model"), pos: int }) {}
@@ -19,7 +19,7 @@ export class Mount extends record({
   itemId: ref("GeneralItem"),
   holdProperties: list(BattlePropertyFormula),
   fightPowerFormula: string,
-  equipPassives: list(int), // keys of TbPassiveSkill
+  equipPassives: list(keyOf("PassiveSkill")),
   parkReward: list(HookRewardData),
   parkRateInterval: int,
   parkRateReward: optional(HookFallReward),

@@ -1,5 +1,5 @@
 import { record } from "../record.ts";
-import { float, int, list, map, ref, string } from "../schema.ts";
+import { float, int, keyOf, list, map, ref, string } from "../schema.ts";
 import { ItemData } from "./beans.ts";
 
 export class PassTollgateGift extends record({ id: int, tollgateId: ref("Tollgate"), sortId: int, reward: ItemData }) {}
@@ -30,16 +30,16 @@ export class BoxLimitGift extends record({
 
 export class WarCarGrade extends record({
   id: ref("ShopGoods"),
-  nextId: int,
+  nextId: keyOf("WarCarGrade"),
   reward: map(int, list(ItemData)),
   textPath: string,
 }) {}
 
 export class OneYuanDirectPurchase extends record({
   id: int,
-  tollgateId: int,
+  tollgateId: keyOf("Tollgate"),
   reward: list(ItemData),
-  shopGoodsId: int,
+  shopGoodsId: keyOf("ShopGoods"),
 }) {}
 
 export class SprintOpActivityMission extends record({

@@ -1,5 +1,5 @@
 import { record } from "../record.ts";
-import { bool, int, list, long, map, optional, ref, string } from "../schema.ts";
+import { bool, int, keyOf, list, long, map, optional, ref, string } from "../schema.ts";
 import { BattlePropertyFormula, BulletAsset, GeneralQualityRate, ItemDataRate } from "./beans.ts";
 
 export class Partner extends record({
@@ -16,10 +16,10 @@ export class Partner extends record({
   atkNum: int,
   damageFactorFormulas: string,
   atkSpeedFormulas: string,
-  passiveSkills: list(int), // keys of TbPassiveSkill
+  passiveSkills: list(keyOf("PassiveSkill")),
   propertyFormula: list(BattlePropertyFormula),
   fightPowerFormula: string,
-  battleShouts: list(int), // keys of TbBattleShout
+  battleShouts: list(keyOf("BattleShout")),
   obtainType: int,
   composeConsume: int,
   composeItemRate: list(ItemDataRate),
@@ -45,7 +45,7 @@ export class HandBookPartner extends record({
   id: int,
   nameId: ref("Language"),
   descId: ref("Language"),
-  partnerId: list(int),
+  partnerId: list(keyOf("Partner")),
   propertyFormula: list(BattlePropertyFormula),
   fightPowerFormula: string,
 }) {}

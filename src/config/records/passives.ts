@@ -1,5 +1,5 @@
 import { family, record } from "../record.ts";
-import { bool, float, int, list, long, optional, ref, string, type ValueOf } from "../schema.ts";
+import { bool, float, int, keyOf, list, long, optional, ref, string, type ValueOf } from "../schema.ts";
 import { Vector2 } from "./beans.ts";
 
 export class PassiveSkill extends record({
@@ -9,7 +9,7 @@ export class PassiveSkill extends record({
   descParms: list(string),
   icon: string,
   quality: int,
-  configs: list(int), // keys of TbPassiveSkillConfig
+  configs: list(keyOf("PassiveSkillConfig")),
 }) {}
 
 const passiveLaunchCon = { target: int };

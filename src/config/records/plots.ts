@@ -1,5 +1,5 @@
 import { family, record } from "../record.ts";
-import { bool, float, int, list, optional, ref, string, type ValueOf } from "../schema.ts";
+import { bool, float, int, keyOf, list, optional, ref, string, type ValueOf } from "../schema.ts";
 import { BattleProperty, Map1, Vector2, WaveData } from "./beans.ts";
 
 export class PlotTollgate extends record({
@@ -10,7 +10,7 @@ export class PlotTollgate extends record({
   sceneMapId: ref("SceneMap"),
   cameraHeight: int,
   monsterDatas: list(WaveData),
-  plots: list(int),
+  plots: list(keyOf("BattlePlot")),
 }) {}
 
 export class EndConditionEnemyClear extends record({}) {}
@@ -36,7 +36,7 @@ export class TrackCreateSoliderHero extends record({
   factionId: int,
   level: int,
   gender: int,
-  propsId: int, // key of TbMonsterProperty
+  propsId: keyOf("MonsterProperty"),
   activeSkills: list(Map1),
   passiveSkills: list(Map1),
   fashionId: int,

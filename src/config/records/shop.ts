@@ -1,5 +1,5 @@
 import { record } from "../record.ts";
-import { bool, int, list, optional, ref, string } from "../schema.ts";
+import { bool, int, keyOf, list, optional, ref, string } from "../schema.ts";
 import { ItemData, ItemDatas } from "./beans.ts";
 
 export class Shop extends record({
@@ -52,8 +52,8 @@ export class ShopAdAccum extends record({
 export class Vip extends record({
   id: int,
   exp: int,
-  unlockGoods: int,
-  dailyGoods: int,
+  unlockGoods: keyOf("ShopGoods"),
+  dailyGoods: keyOf("ShopGoods"),
   preUnlock: int,
   rewardShow: string,
   descId: ref("Language"),
@@ -63,7 +63,7 @@ export class PrivilegeValue extends record({ type: int, value: int }) {}
 
 export class PrivilegeCard extends record({
   id: int,
-  functionOpenId: int,
+  functionOpenId: keyOf("FunctionOpen"),
   shopGoodsId: ref("ShopGoods"),
   term: int,
   privilege: list(PrivilegeValue),

@@ -1,5 +1,5 @@
 import { record } from "../record.ts";
-import { bool, float, int, list, optional, ref, string } from "../schema.ts";
+import { bool, float, int, keyOf, list, optional, ref, string } from "../schema.ts";
 import { BattlePropertyFormula, colliderData, DelayEffectAsset, ItemDataRate, Vector2 } from "./beans.ts";
 import { SummonPartner } from "./partners.ts";
 
@@ -8,7 +8,7 @@ export class ActiveSkill extends record({
   targetType: int,
   effectiveTimes: int,
   effectFactor: string,
-  passiveSkills: list(int),
+  passiveSkills: list(keyOf("PassiveSkill")),
   playTime: int,
   playCdTime: int,
   configId: optional(ref("ActiveSkillConfig")),
@@ -43,7 +43,7 @@ export class ActiveSkillConfig extends record({
   readyAnimation: optional(DelayAnim),
   readyEffect: optional(DelayEffectAsset),
   readySound: optional(DelayAsset),
-  summonerId: int,
+  summonerId: keyOf("BattleSummoner"),
   drivingInterval: int,
   drivingSound: optional(DelayAsset),
   drivingAim: bool,
@@ -58,7 +58,7 @@ export class ActiveSkillConfig extends record({
   hitVibrate: bool,
   hitEffectAsset: optional(DelayEffectAsset),
   hitSoundAsset: optional(DelayAsset),
-  hitterId: int,
+  hitterId: keyOf("ActiveSkillHit"),
   posTypeEnum: int,
 }) {}
 
@@ -100,7 +100,7 @@ export class HandBookSkill extends record({
   id: int,
   nameId: ref("Language"),
   descId: ref("Language"),
-  skillId: list(int),
+  skillId: list(keyOf("GenralSkill")),
   propertyFormula: list(BattlePropertyFormula),
   fightPowerFormula: string,
 }) {}

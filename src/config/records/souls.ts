@@ -1,5 +1,5 @@
 import { record } from "../record.ts";
-import { float, int, list, optional, ref, string } from "../schema.ts";
+import { float, int, keyOf, list, optional, ref, string } from "../schema.ts";
 import { BattlePropertyFormula, ItemData, WaveData } from "./beans.ts";
 
 export class Soul extends record({
@@ -12,7 +12,7 @@ export class Soul extends record({
   uiAssetScale: float,
   quality: int,
   soulType: int, // SoulEnum
-  composeId: int,
+  composeId: keyOf("SoulComposite"),
   propertyFormula: list(BattlePropertyFormula),
   fightPowerFormula: string,
 }) {}
@@ -21,7 +21,7 @@ export class SoulComposite extends record({
   id: ref("Soul"),
   name: ref("Language"),
   desc: ref("Language"),
-  soulIds: list(int),
+  soulIds: list(keyOf("Soul")),
   count: int,
   mutualType: list(int),
 }) {}

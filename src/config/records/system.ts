@@ -1,5 +1,5 @@
 import { record } from "../record.ts";
-import { bool, int, list, long, optional, ref, string } from "../schema.ts";
+import { bool, int, keyOf, list, long, optional, ref, string } from "../schema.ts";
 import { ItemData, Position } from "./beans.ts";
 
 export class OpenCondiData extends record({ type: int, param: string }) {}
@@ -32,14 +32,14 @@ export class ObtainSource extends record({
   icon: string,
   recommend: bool,
   viewConfigId: ref("ViewConfig"),
-  functionOpenId: int, // key of TbFunctionOpen
+  functionOpenId: keyOf("FunctionOpen"),
 }) {}
 
 export class Guide extends record({
   id: int,
-  nextId: int,
+  nextId: keyOf("Guide"),
   forceGuide: bool,
-  dialogId: int,
+  dialogId: keyOf("Dialogue"),
   descId: ref("Language"),
   guideMask: bool,
   delayShow: int,
@@ -58,7 +58,7 @@ export class Prediction extends record({
   disable: bool,
   sort: int,
   fly: ref("ViewConfig"),
-  guideId: int,
+  guideId: keyOf("Guide"),
 }) {}
 
 export class DailyActivity extends record({
@@ -68,7 +68,7 @@ export class DailyActivity extends record({
   readyTime: list(string),
   readyDuration: int,
   startDuration: int,
-  functionOpen: int,
+  functionOpen: keyOf("FunctionOpen"),
 }) {}
 
 export class Grade extends record({ id: int, needExp: long }) {}

@@ -1,5 +1,5 @@
 import { record } from "../record.ts";
-import { int, ref, string } from "../schema.ts";
+import { int, keyOf, ref, string } from "../schema.ts";
 
 export class ErrorCode extends record({ id: int, cn: string, tc: string, en: string }) {}
 
@@ -11,9 +11,9 @@ export class SensitiveWord extends record({ id: int }) {}
 
 export class Dialogue extends record({
   id: int,
-  nextId: int,
+  nextId: keyOf("Dialogue"),
   descId: ref("Language"),
-  guideId: int,
+  guideId: keyOf("Guide"),
   nameId: ref("Language"),
   icon: string,
   direction: int,

@@ -1,5 +1,5 @@
 import { record } from "../record.ts";
-import { bool, float, int, list, optional, ref, string } from "../schema.ts";
+import { bool, float, int, keyOf, list, optional, ref, string } from "../schema.ts";
 import { BattleProperty, BulletAsset, colliderData } from "./beans.ts";
 
 export class Character extends record({
@@ -28,13 +28,13 @@ export class Monster extends record({
   skillAssets: optional(BulletAsset),
   sprintEffectAsset: string,
   propertyFormula: list(BattleProperty),
-  activeSkills: list(int), // keys of TbActiveSkill
-  passiveSkills: list(int), // keys of TbPassiveSkill
-  battleShouts: list(int), // keys of TbBattleShout
+  activeSkills: list(keyOf("ActiveSkill")),
+  passiveSkills: list(keyOf("PassiveSkill")),
+  battleShouts: list(keyOf("BattleShout")),
   exp: int,
 }) {}
 
-export class MonsterData extends record({ m: int, c: int, p: int }) {}
+export class MonsterData extends record({ m: keyOf("Monster"), c: int, p: int }) {}
 
 export class MonsterGroup extends record({
   id: int,
@@ -71,15 +71,15 @@ export class BattleNpc extends record({
   scale: float,
   bulletAssets: optional(BulletAsset),
   propertyFormula: list(BattleProperty),
-  activeSkills: list(int),
-  passiveSkills: list(int),
-  battleShouts: list(int),
+  activeSkills: list(keyOf("ActiveSkill")),
+  passiveSkills: list(keyOf("PassiveSkill")),
+  battleShouts: list(keyOf("BattleShout")),
 }) {}
 
 export class BattleSummoner extends record({
   id: int,
   lifeTime: int,
-  modelId: int,
+  modelId: keyOf("Model"),
   split: bool,
   scale: float,
   bulletAssets: optional(BulletAsset),
