@@ -4,7 +4,7 @@ import { Label } from "../../engine/text/Label.ts";
 import { Button } from "../../engine/widgets/Button.ts";
 import { ScrollView } from "../../engine/widgets/ScrollView.ts";
 import { Toggle } from "../../engine/widgets/Toggle.ts";
-import { bindView, UIController } from "../../framework/mvc/UIController.ts";
+import { UIController } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
@@ -43,14 +43,14 @@ abstract class AgreementPartController extends LongTextController<MainPacketUser
 }
 
 export class MainPacketUserProtocolController extends AgreementPartController {
+  static override readonly View = MainPacketUserProtocol;
   protected readonly type = ProtocolType.UserAgreement;
 }
 export class MainPacketPrivacyProtocolController extends AgreementPartController {
+  static override readonly View = MainPacketPrivacyProtocol;
   protected readonly type = ProtocolType.UserPrivacy;
 }
 registerComponents(MainPacketUserProtocolController, MainPacketPrivacyProtocolController);
-bindView(MainPacketUserProtocolController, MainPacketUserProtocol);
-bindView(MainPacketPrivacyProtocolController, MainPacketPrivacyProtocol);
 
 export class MainPacketProtocolView extends viewOf("MainPacketProtocolView", {
   BtnMask: Node,

@@ -7,7 +7,7 @@ import { Layout } from "../../engine/widgets/Layout.ts";
 import { VirtualList } from "../../engine/widgets/VirtualList.ts";
 import { LayerType } from "../../framework/layers/ViewParams.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
-import { bindView, UIController } from "../../framework/mvc/UIController.ts";
+import { UIController } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
 import type { Login_GameNoticeInfo } from "../../net/login/loginRecords.ts";
@@ -17,6 +17,7 @@ import { withLineBreaks } from "../login/noticeModels.ts";
 export class NoticeItem extends viewOf("NoticeItem", { Title: Label, LabelContent: RichText }) {}
 
 export class NoticeItemController extends UIController<NoticeItem> {
+  static override readonly View = NoticeItem;
   /** Answers how high the notice has become. */
   show({ noticeTitle, noticeContent }: Login_GameNoticeInfo): number {
     this.view.Title.string = noticeTitle;
@@ -26,7 +27,6 @@ export class NoticeItemController extends UIController<NoticeItem> {
   }
 }
 registerComponents(NoticeItemController);
-bindView(NoticeItemController, NoticeItem);
 
 export class NoticeView extends viewOf("NoticeView", { BtnMask: Node, BtnClose: Button, TableView: VirtualList }) {}
 

@@ -1,7 +1,7 @@
 import { registerComponents } from "../../engine/core/classes.ts";
 import { Node } from "../../engine/core/Node.ts";
 import { Button } from "../../engine/widgets/Button.ts";
-import { bindView, UIController } from "../../framework/mvc/UIController.ts";
+import { UIController } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
 import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
@@ -15,6 +15,7 @@ export class SelectServerExit extends viewOf("SelectServerExit", {
 
 /** Asks, inside the server list, whether to leave the game that runs for the chosen server. */
 export class SelectServerExitController extends UIController<SelectServerExit> {
+  static override readonly View = SelectServerExit;
   /** Notes the chosen server for the next login. */
   callback: (() => void) | undefined;
 
@@ -42,4 +43,3 @@ export class SelectServerExitController extends UIController<SelectServerExit> {
   }
 }
 registerComponents(SelectServerExitController);
-bindView(SelectServerExitController, SelectServerExit);

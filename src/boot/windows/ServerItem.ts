@@ -3,7 +3,7 @@ import { Node } from "../../engine/core/Node.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { WidgetEvent } from "../../engine/widgets/EventHandler.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
-import { bindView, UIController } from "../../framework/mvc/UIController.ts";
+import { UIController } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { DateHelper } from "../../framework/time/DateHelper.ts";
@@ -30,6 +30,7 @@ export class ServerItem extends viewOf("ServerItem", {
 
 /** One server in the list: its state, the player's role there, and how long it takes to open. */
 export class ServerItemController extends UIController<ServerItem> {
+  static override readonly View = ServerItem;
   onTapped: (() => void) | undefined;
   /** The server's countdown is over: what is known of it is out of date. */
   onServerOpened: (() => void) | undefined;
@@ -95,4 +96,3 @@ export class ServerItemController extends UIController<ServerItem> {
   }
 }
 registerComponents(ServerItemController);
-bindView(ServerItemController, ServerItem);

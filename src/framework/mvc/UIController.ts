@@ -13,10 +13,6 @@ import { redMarks } from "./redMarks.ts";
 import type { BaseView } from "./viewOf.ts";
 
 type ViewType = new () => BaseView;
-const views = new WeakMap<object, ViewType>();
-
-/** Says which view a controller binds when it is set up. Proxies and cells do it for theirs. */
-export const bindView = (controller: object, view: ViewType): void => void views.set(controller, view);
 
 /**
  * The controller of a window or a cell with its view. Its helpers register something and take it back when the controller
@@ -40,7 +36,7 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
   }
 
   override Setup(): void {
-    const View = (this.constructor as typeof UIController).View ?? views.get(this.constructor);
+    const { View } = this.constructor as typeof UIController;
     if (!this.view && View) {
       const view = new View();
       view.InitElement(this.node);

@@ -1,7 +1,7 @@
 import { type ComponentClass, registerComponents } from "../../engine/core/classes.ts";
 import { LayerType, type UIConfig } from "../layers/ViewParams.ts";
 import { UITweenType } from "../mvc/BaseController.ts";
-import { bindView, type UIController } from "../mvc/UIController.ts";
+import type { UIController } from "../mvc/UIController.ts";
 import type { BaseView } from "../mvc/viewOf.ts";
 import { vemo } from "../vemo.ts";
 import { UIModuleManager } from "./UIModuleManager.ts";
@@ -11,7 +11,7 @@ export type CloseForm = "plain" | "destroyRelease" | "release" | "destroy";
 
 interface ProxyOptions<C extends UIController> {
   view: (new () => BaseView) & { readonly NAME: string };
-  controller: ComponentClass<C>;
+  controller: ComponentClass<C> & Pick<typeof UIController, "View">;
   /** Path of the prefab in the default bundle. */
   prefab: string;
   layer?: LayerType;
@@ -52,7 +52,7 @@ export function proxyOf<C extends UIController>({
   closeDefaults,
 }: ProxyOptions<C>): Proxy<C> {
   registerComponents(controller);
-  bindView(controller, view);
+  controller.View = view;
   const config = (layer = usualLayer): UIConfig => ({ layer, prefab, bundle: "" });
 
   return class {

@@ -7,7 +7,6 @@ import { Node } from "../../engine/core/Node.ts";
 import { Sprite } from "../../engine/draw/Sprite.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
-import { bindView } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
 import { vemo } from "../../framework/vemo.ts";
 import type { BackpackDataPush } from "../../net/messages/index.ts";
@@ -46,6 +45,7 @@ export class Currency2Item extends viewOf("Currency2Item", {
 
 /** The full cell: with a limit where there is one, and with coins that fly in from the battlefield. */
 export class CurrencyItemController extends CurrencyCell<CurrencyItem> {
+  static override readonly View = CurrencyItem;
   _isNeedClickSound = false;
   count: string | undefined;
   countLimit: number | string | undefined;
@@ -108,6 +108,7 @@ export class CurrencyItemController extends CurrencyCell<CurrencyItem> {
 
 /** The light cell; a plus tells that there are places where more is to be had. */
 export class Currency2ItemController extends CurrencyCell<Currency2Item> {
+  static override readonly View = Currency2Item;
   setNum(text: string): void {
     this.view.currencyLabel.string = text;
   }
@@ -119,5 +120,3 @@ export class Currency2ItemController extends CurrencyCell<Currency2Item> {
 }
 
 registerComponents(CurrencyItemController, Currency2ItemController);
-bindView(CurrencyItemController, CurrencyItem);
-bindView(Currency2ItemController, Currency2Item);

@@ -3,7 +3,7 @@ import { Node } from "../../engine/core/Node.ts";
 import { Sprite } from "../../engine/draw/Sprite.ts";
 import { stopAllByTarget, tween } from "../../engine/tween/index.ts";
 import { ResHelper } from "../../framework/assets/ResHelper.ts";
-import { bindView, UIController } from "../../framework/mvc/UIController.ts";
+import { UIController } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 
@@ -19,6 +19,7 @@ export class FrameCompTitleItem extends viewOf("FrameCompTitleItem", {
 
 /** The heading of a panel of rewards, before a light that turns. Prefabs hold it, and it starts by itself. */
 export class FrameCompTitleItemController extends UIController<FrameCompTitleItem> {
+  static override readonly View = FrameCompTitleItem;
   set iconName(name: string) {
     LocalizationManager.instance.setSpriteFrame(this.view.titleSprite, ResHelper.getNoviceGiftIconPath(name));
   }
@@ -50,4 +51,3 @@ export class FrameCompTitleItemController extends UIController<FrameCompTitleIte
 }
 
 registerComponents(FrameCompTitleItemController);
-bindView(FrameCompTitleItemController, FrameCompTitleItem);

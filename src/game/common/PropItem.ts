@@ -1,7 +1,6 @@
 import type { Vec2 } from "../../engine/base/math.ts";
 import { registerComponents } from "../../engine/core/classes.ts";
 import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
-import { bindView } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
 import { GameOptimize } from "../../framework/settings/Config.ts";
 import { type ItemAmount, ItemCell, type ItemTapped, itemCellFields } from "./ItemCell.ts";
@@ -16,6 +15,7 @@ export class PropItem2 extends viewOf("PropItem2", itemCellFields) {}
 
 /** The cell that can celebrate its item. A tap opens no details unless the owner says so. */
 export class PropItemController extends ItemCell<PropItem> {
+  static override readonly View = PropItem;
   _effect: Skeleton | null = null;
 
   override Setup(): void {
@@ -75,11 +75,10 @@ export class PropItemController extends ItemCell<PropItem> {
 
 /** The plain cell, whose item explains itself at a tap unless the owner says otherwise. */
 export class PropItem2Controller extends ItemCell<PropItem2> {
+  static override readonly View = PropItem2;
   override onSetData(record: ItemAmount, callBack?: ItemTapped, showDetails = true): void {
     super.onSetData(record, callBack, showDetails);
   }
 }
 
 registerComponents(PropItemController, PropItem2Controller);
-bindView(PropItemController, PropItem);
-bindView(PropItem2Controller, PropItem2);
