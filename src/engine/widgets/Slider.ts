@@ -46,7 +46,7 @@ export class Slider extends Component {
     event.propagationStopped = true;
     this.dragging = true;
     this.grip = 0;
-    this.updateProgress(event.touch);
+    this.slide(event.touch);
   }
   protected onHandleDragStart(event: TouchEvent): void {
     event.propagationStopped = true;
@@ -55,19 +55,23 @@ export class Slider extends Component {
   }
   protected onTouchMove(event: TouchEvent): void {
     event.propagationStopped = true;
-    if (this.dragging) this.updateProgress(event.touch);
+    if (this.dragging) this.slide(event.touch);
   }
   protected onTouchEnd(event: TouchEvent): void {
     event.propagationStopped = true;
     this.dragging = false;
   }
 
-  /** Takes the progress from where the finger is, and tells the listeners. */
+  private slide(touch: Touch): void {
+    this.updateProgress(touch);
+    this.node.emit(WidgetEvent.slide, this);
+    emitEvents(this.slideEvents, this);
+  }
+
+  /** Takes the progress from where the finger is. */
   protected updateProgress(touch: Touch): void {
     const { from, length } = this.track;
     if (length > 0) this.progress = (this.along(touch) - this.grip - from) / length;
-    this.node.emit(WidgetEvent.slide, this);
-    emitEvents(this.slideEvents, this);
   }
 
   private placeHandle(): void {

@@ -38,8 +38,10 @@ export class LabelChange extends LabelNumber {
     let next = this.num + dt * this.speed;
     if (this.isInteger) next = this.end < this.num ? Math.floor(next) : Math.ceil(next);
     const arrived = this.speed > 0 ? next >= this.end : next <= this.end;
+    const shown = arrived ? this.end : next;
+    // The call may start the next roll, with an end of its own.
     if (arrived) this.finish(true);
-    this.num = arrived ? this.end : next;
+    this.num = shown;
   }
 
   private finish(callCallback: boolean): void {

@@ -36,7 +36,8 @@ export class LabelTime extends Label {
   }
 
   private readonly tick = (): void => {
-    this.countDown--;
+    // A fraction of a second ends as a whole one does.
+    this.countDown = Math.max(0, this.countDown - 1);
     this.show();
     this.onSecond?.(this.node);
     if (this.countDown !== 0) return;

@@ -39,7 +39,8 @@ export class MySwitch extends Component {
   set Handler(value: Node | null) {
     if (value === this._handler) return;
     this._handler = value;
-    this.openDirect = MySwitchDirection.LEFT;
+    this._openDirect = MySwitchDirection.LEFT;
+    this.initHandler();
   }
 
   get openDirect(): MySwitchDirection {

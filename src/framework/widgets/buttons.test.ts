@@ -171,6 +171,7 @@ test("a switch starts closed and slides between its ends; a tap while it slides 
   const handle = new Node();
   handle.addComponent(UITransform).setSize(40, 40);
   control.node.addChild(handle);
+  control.Handler = new Node();
   control.Handler = handle;
   expect([handle.x, control.openDirect, told]).toEqual([-80, MySwitchDirection.LEFT, ["close"]]);
   press();
@@ -206,6 +207,8 @@ test("a slider follows a finger that holds the handle, up to its completion", ()
   slider.effNode = bar;
   slider.CompleteProgress = 0.9;
   const finished = vi.fn();
+  let furthest = 0;
+  node.on("slide", () => (furthest = Math.max(furthest, slider.progress)));
   Object.assign(slider, { finished });
   slider.regHandler([{ target: node, component: "MySlider", handler: "finished" }]);
 
@@ -218,6 +221,6 @@ test("a slider follows a finger that holds the handle, up to its completion", ()
   pass(stage, 0.6);
   expect(glow.color.a).toBeGreaterThan(120);
   for (let x = 50; x <= 200; x += 10) touches.move(1, x, 50);
-  expect(slider.progress).toBe(0.9);
+  expect([slider.progress, furthest]).toEqual([0.9, 0.9]);
   expect(finished).toHaveBeenCalled();
 });

@@ -35,6 +35,9 @@ test("a number rolls in whole steps to its target and says so once", () => {
   label.stop(false);
   label.stop();
   expect([label.num, done.mock.calls.length]).toEqual([7, 3]);
+  label.changeTo(0.1, 8, () => label.changeTo(1, 20));
+  director.step(0.1);
+  expect(label.num).toBe(8);
 });
 
 test.each<[number, Partial<LabelTime>, string]>([
@@ -57,7 +60,7 @@ test("a countdown ticks each second, and ends once", () => {
   const label = node.addComponent(LabelTime);
   const [onSecond, onComplete] = [vi.fn(), vi.fn()];
   Object.assign(label, { onSecond, onComplete });
-  label.setTime(3);
+  label.setTime(2.4);
   for (let i = 0; i < 50; i++) director.step(0.1);
   expect([onSecond.mock.calls.length, onComplete.mock.calls, label.string]).toEqual([3, [[node]], "00:00:00"]);
 });
