@@ -73,7 +73,10 @@ export class ResLoader {
   loadAsync(...values: unknown[]): Promise<Asset | undefined> {
     return new Promise((resolve) => {
       const request = this.request(values, false);
-      request.onComplete = (_error, asset) => resolve(asset);
+      request.onComplete = (error, asset) => {
+        if (error) output.error(error.message);
+        resolve(asset);
+      };
       this.start(request);
     });
   }

@@ -3,17 +3,14 @@ import { Button } from "../../engine/widgets/Button.ts";
 import { EditBox } from "../../engine/widgets/EditBox.ts";
 import { UIController } from "../mvc/UIController.ts";
 import { viewOf } from "../mvc/viewOf.ts";
-import { StringHelper } from "../text/StringHelper.ts";
+import { LocalizationManager } from "../text/LocalizationManager.ts";
 import { proxyOf } from "../window/proxyOf.ts";
-import { textOf } from "./DialogController.ts";
 import { TipsManager } from "./TipsManager.ts";
 
 const HINT = 900020109;
 const BAD_LENGTH = 900020110;
 const BLANK = 900020111;
 const AT_MOST = 900020112;
-
-const withNumber = (id: number, value: number): string => StringHelper.replace(textOf(id), "%s", [value]);
 
 export class ChangeInputeView extends viewOf("ChangeInputeView", {
   blockBtn: Button,
@@ -29,7 +26,7 @@ export class ChangeInputeController extends UIController<ChangeInputeView> {
 
   override OnInit(): void {
     super.OnInit();
-    this.view.tipLabel.string = textOf(HINT);
+    this.view.tipLabel.string = LocalizationManager.instance.get(HINT);
   }
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
@@ -47,14 +44,15 @@ export class ChangeInputeController extends UIController<ChangeInputeView> {
   }
   setMaxLength(length: number): void {
     this._maxLength = length;
-    this.view.inputEditBox.placeholder = withNumber(AT_MOST, length);
+    this.view.inputEditBox.placeholder = LocalizationManager.instance.fill(AT_MOST, length);
   }
 
   onEnterBtnHandler(): void {
     if (!this._enterCallback) return;
+    const texts = LocalizationManager.instance;
     const text = this.view.inputEditBox.string;
-    if (text.length < 1 || text.length > this._maxLength) TipsManager.toast(withNumber(BAD_LENGTH, this._maxLength));
-    else if (text.trim() === "") TipsManager.toast(textOf(BLANK));
+    if (text.length < 1 || text.length > this._maxLength) TipsManager.toast(texts.fill(BAD_LENGTH, this._maxLength));
+    else if (text.trim() === "") TipsManager.toast(texts.get(BLANK));
     else this._enterCallback(text);
   }
   onBlockBtnHandler(): void {

@@ -75,7 +75,7 @@ export class LocalizationManager {
     vemo.res.load(wanted, SpriteFrame, (error, frame) => {
       if (error) output.log("error:", error);
       if (!frame) return;
-      if (!sprite?.isValid) {
+      if (!sprite.isValid) {
         vemo.log.logView("setSpriteFrame:targetSprite 不存在");
         return;
       }

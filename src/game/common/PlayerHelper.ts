@@ -3,14 +3,10 @@ import type { Tollgate } from "../../config/records/stages.ts";
 import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
-import { StringHelper } from "../../framework/text/StringHelper.ts";
 import { StringUtil } from "../../framework/text/StringUtil.ts";
 import { openSources } from "./openSources.ts";
 
 const NOT_ENOUGH = 900010014;
-
-const fill = (textId: number, value: unknown): string =>
-  StringHelper.replace(LocalizationManager.instance.get(textId), "%s", [value]);
 
 /** What the player owns, and how amounts and stages are written. */
 export const PlayerHelper = {
@@ -22,7 +18,8 @@ export const PlayerHelper = {
     if (PlayerHelper.getBackItemById(itemId) >= need) return true;
     const item = showTip ? DataCache.tables.TbGeneralItem.get(itemId) : undefined;
     if (!item || (jumpToSource && openSources(item))) return false;
-    const tip = fill(NOT_ENOUGH, LocalizationManager.instance.get(item.nameId));
+    const texts = LocalizationManager.instance;
+    const tip = texts.fill(NOT_ENOUGH, texts.get(item.nameId));
     if (tip) TipsManager.toast(tip);
     return false;
   },
@@ -38,6 +35,6 @@ export const PlayerHelper = {
   },
 
   getTollgateName(tollgate: Tollgate | null | undefined): string {
-    return tollgate ? fill(tollgate.name, tollgate.num) : "";
+    return tollgate ? LocalizationManager.instance.fill(tollgate.name, tollgate.num) : "";
   },
 };
