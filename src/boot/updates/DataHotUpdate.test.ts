@@ -106,6 +106,9 @@ test("an interrupted refresh keeps the old manifest, and the next one repairs it
   expect(await refresh()).toBe(true);
   expect([await read("tba"), await read("tbb")]).toEqual([[2], [2]]);
   expect(saved()).toEqual(["configVersion.txt", "tba_2.json", "tbb_2.json"]);
+
+  weChat.files.files.set("user/gameconfig/tba_2.json", "[2");
+  expect(await read("tba")).toBeNull();
 });
 
 test.each([

@@ -164,7 +164,7 @@ export class DataHotUpdate {
   };
 
   static readonly loadJsonFunc = (name: string, onLoaded: Loaded<unknown>): void => {
-    if (DataHotUpdate.refreshes) loadSaved(name, (bytes) => onLoaded(bytes ? JSON.parse(readUtf8(bytes)) : null));
+    if (DataHotUpdate.refreshes) loadSaved(name, (bytes) => onLoaded(bytes ? jsonOf(bytes) : null));
     else loadShipped(name, JsonAsset, (asset) => onLoaded(asset?.json ?? null));
   };
 
@@ -179,6 +179,15 @@ const isSafe = (address: string): boolean => address.startsWith("https://");
 const extensionOf = (name: string): string => (name === ARCHIVE ? ".zip" : DataHotUpdate.USE_BIN ? ".bin" : ".json");
 /** The same on the server and on the device. */
 const fileOf = (name: string, version: string): string => `${TABLE_FOLDER}/${name}_${version}${extensionOf(name)}`;
+
+/** Null for a file that was damaged on the device: whoever waits for it is answered all the same. */
+function jsonOf(bytes: Uint8Array): unknown {
+  try {
+    return JSON.parse(readUtf8(bytes));
+  } catch {
+    return null;
+  }
+}
 
 function show(part: number, text: string): void {
   vemo.message.dispatchEvent(GameEvent.LoadingPercUpdate, part);

@@ -1,7 +1,11 @@
 import type { AssetContent, AssetSource, Sound } from "../assets/AssetSource.ts";
+import { Patience } from "../assets/Patience.ts";
 import { decodePicture } from "./WebPicture.ts";
 
 const jsonKinds = ["json", "prefab", "animation", "skeleton"] as const;
+
+/** A page itself gives a dead connection minutes, and lets the loading screen wait with it. */
+const SILENCE = 30_000;
 
 async function fetched(address: string): Promise<Response> {
   const response = await fetch(address);
@@ -15,6 +19,7 @@ async function fetched(address: string): Promise<Response> {
  */
 export class HttpSource implements AssetSource {
   private readonly versions = new Map<string, string>();
+  private readonly patience = new Patience(SILENCE);
 
   constructor(
     private readonly base: string,
@@ -23,25 +28,25 @@ export class HttpSource implements AssetSource {
 
   open(bundle: string, version: string | undefined, done: (error: Error | undefined) => void): void {
     if (version) this.versions.set(bundle, version);
-    this.get(bundle, "").then(() => done(undefined), done);
+    this.patience.wait(this.get(bundle, "")).then(() => done(undefined), done);
   }
 
   list(bundle: string, folder: string, done: (error: Error | undefined, paths?: string[]) => void): void {
-    this.get(bundle, folder === "" ? "" : `${folder}/`)
-      .then((response) => response.json())
-      .then((paths: string[]) => done(undefined, paths), done);
+    const paths = this.get(bundle, folder === "" ? "" : `${folder}/`).then((response) => response.json());
+    this.patience.wait<string[]>(paths).then((found) => done(undefined, found), done);
   }
 
   load(bundle: string, path: string, done: (error: Error | undefined, content?: AssetContent) => void): void {
-    this.get(bundle, path)
-      .then((response) => this.read(response))
-      .then((content) => done(undefined, content), done);
+    this.answer(this.get(bundle, path), done);
   }
 
   loadRemote(address: string, done: (error: Error | undefined, content?: AssetContent) => void): void {
-    fetched(address)
-      .then((response) => this.read(response))
-      .then((content) => done(undefined, content), done);
+    this.answer(fetched(address), done);
+  }
+
+  private answer(asked: Promise<Response>, done: (error: Error | undefined, content?: AssetContent) => void): void {
+    const content = asked.then((response) => this.read(response));
+    this.patience.wait(content).then((found) => done(undefined, found), done);
   }
 
   private async get(bundle: string, path: string): Promise<Response> {
