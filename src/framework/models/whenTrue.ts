@@ -6,7 +6,7 @@ import type { BoolValue } from "../../net/messages/envelope.ts";
  * finds the model changed: `ServerService.reqUnique(record, whenTrue(() => this.wear(id), onOk))`.
  */
 export const whenTrue =
-  (change: () => void, onOk?: OnOk<BoolValue>): OnOk<BoolValue> =>
+  (change: () => void, onOk?: OnOk<BoolValue>): ((answer: BoolValue) => void) =>
   (answer) => {
     if (answer.value) change();
     onOk?.(answer);
