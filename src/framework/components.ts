@@ -14,7 +14,6 @@ import "./widgets/LevelRender.ts";
 import "./widgets/MySlider.ts";
 import "./widgets/MySwitch.ts";
 import "./widgets/MyToggle.ts";
-import "./widgets/RichTextEventHandler.ts";
 import "./widgets/Rocker.ts";
 import "./widgets/RoundRectMask.ts";
 import "./widgets/UITrailComp.ts";

@@ -1,14 +1,12 @@
 import { ModelManager, registerModel } from "../../framework/models/ModelManager.ts";
 import { DateHelper } from "../../framework/time/DateHelper.ts";
-import { RichTextEventHandler } from "../../framework/widgets/RichTextEventHandler.ts";
 import { netSlots } from "../../net/slots.ts";
 import { type GameParts, gameParts } from "../gameParts.ts";
-import { SdkManager } from "../sdk/SdkManager.ts";
 import { MainPacketAgeProtocolController, ProxyMainPacketAgeProtocol } from "../windows/AgreementTextWindow.ts";
-import type { ProtocolType } from "../windows/agreements.ts";
 import { ProxyLogin } from "../windows/LoginWindow.ts";
 import { ProxyNoticeUnavail } from "../windows/NoticeUnavailWindow.ts";
 import { ProxySelectServer } from "../windows/SelectServerWindow.ts";
+import "../windows/RichTextEventHandler.ts";
 import "../windows/SelectServerExit.ts";
 import { LoginBroadcastModel } from "./LoginBroadcastModel.ts";
 import { LoginModel } from "./LoginModel.ts";
@@ -47,9 +45,3 @@ netSlots.notices = {
 };
 
 DateHelper.serverOpenTime = () => models.LoginModel.serverOpenTime;
-
-RichTextEventHandler.agreements = {
-  texts: () => models.MainPacketProtocolModel.protocol,
-  openWindow: (type) => ProxyMainPacketAgeProtocol.Open((text) => text.onInitView(type as ProtocolType)),
-  openUrl: (address) => SdkManager.instance.openUrl(address),
-};

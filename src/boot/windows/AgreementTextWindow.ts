@@ -24,7 +24,7 @@ export class MainPacketAgeProtocolController extends LongTextController<MainPack
     this.showText(content);
   }
 
-  /** The window manager doesn't know a part of another window: that hides, and its owner takes it back. */
+  /** The window manager doesn't know a part of another window: that hides, until its owner shows it again. */
   onClose(): void {
     if (this.node.getComponent(DelegateComponent)) ProxyMainPacketAgeProtocol.Close();
     else this.node.active = false;
@@ -36,7 +36,8 @@ export class ProxyMainPacketAgeProtocol extends proxyOf({
   controller: MainPacketAgeProtocolController,
   prefab: "uiprefab/MainPacketAgeProtocolView",
 }) {
-  static openByType(type: ProtocolType): void {
-    openAgreement(type, () => ProxyMainPacketAgeProtocol.Open((text) => text.onInitView(type)));
+  /** A link may name an address of its own in place of the agreement's. */
+  static openByType(type: ProtocolType, agreement = agreementOf(type)): void {
+    openAgreement(agreement, () => ProxyMainPacketAgeProtocol.Open((text) => text.onInitView(type)));
   }
 }

@@ -1,7 +1,6 @@
 import { output } from "../../engine/base/console.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
-import { webAddressOf } from "../../framework/widgets/RichTextEventHandler.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
 
 /** The texts that everybody must be able to read before playing. */
@@ -25,13 +24,16 @@ export const titleOf = (type: ProtocolType): string => LocalizationManager.insta
 export const agreementOf = (type: ProtocolType): string =>
   ModelManager.instance.MainPacketProtocolModel.protocol?.[agreements[type].field] ?? "";
 
-/** An agreement is a text to show, or the address of a page that shows it. */
-export function openAgreement(type: ProtocolType, showText: () => void): void {
+const HTTPS_ADDRESS = /^https:\/\/[a-z\d](?:[a-z\d.-]*[a-z\d])?(?::\d{1,5})?(?:[/?#][^\s<>"\\]*)?$/i;
+
+/** An agreement is a text to show, or nothing but the address of a page that shows it. */
+export function openAgreement(agreement: string, showText: () => void): void {
   if (!ModelManager.instance.MainPacketProtocolModel.protocol) return;
-  const address = webAddressOf(agreementOf(type));
-  if (address) SdkManager.instance.openUrl(address);
+  const text = agreement.trim();
+  const isAddress = HTTPS_ADDRESS.test(text);
+  if (isAddress) SdkManager.instance.openUrl(text);
   else showText();
-  output.log("onClicked", address !== undefined);
+  output.log("onClicked", isAddress);
 }
 
 /** A label's picture has a largest size. */

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { enterGame, isShown, openWindow, step, tap, text } from "../../../sandbox/testkit/windows.ts";
 import { output } from "../../engine/base/console.ts";
+import { Node } from "../../engine/core/Node.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { DateHelper } from "../../framework/time/DateHelper.ts";
 import { vemo } from "../../framework/vemo.ts";
@@ -12,6 +13,7 @@ import { ProxyMainPacketAgeProtocol } from "./AgreementTextWindow.ts";
 import { ProtocolType, splitText } from "./agreements.ts";
 import { ProxyLogin, stateIconOf } from "./LoginWindow.ts";
 import { ProxyNotice } from "./NoticeWindow.ts";
+import { RichTextEventHandler } from "./RichTextEventHandler.ts";
 import { ProxySelectServer } from "./SelectServerWindow.ts";
 
 beforeEach(async () => {
@@ -195,11 +197,26 @@ test("an agreement is a page of the web or a text; a long one takes several labe
     1,
     "javascript:https://example.com\n\n",
   ]);
+  ProxyMainPacketAgeProtocol.Close();
   MainPacketProtocolModel.PacketProtocolList = [record!];
 
   const piece = "字".repeat(150);
   expect(splitText(Array(12).fill(piece).join("\\n")).map((part) => part.length)).toEqual([7 * 152, 5 * 152]);
   expect(splitText("a\\n\\nb")).toEqual(["a\n\n\nb\n\n"]);
+});
+
+test.each([
+  ["https://example.com/terms?x=1", "open https://example.com/terms?x=1"],
+  ["userPrivacy", "隐私"],
+  ["x:https://example.com", "适龄"],
+  ["https://good.example@evil.example/", "适龄"],
+  ["constructor", "适龄"],
+])("a link in a rich text: %s", async (param, expected) => {
+  await openWindow(ProxyLogin);
+  new Node().addComponent(RichTextEventHandler).onClicked(null, param);
+  await step(0.3);
+  const shown = ProxyMainPacketAgeProtocol.IsOpened() ? text("MainPacketAgeProtocolView/titleLabel") : "";
+  expect([...(host as RecordingHost).calls, shown].join("")).toContain(expected);
 });
 
 test("the notices show in the order of the answer; without any, the board stays away", async () => {

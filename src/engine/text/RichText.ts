@@ -15,14 +15,18 @@ import { type Alignment, measureLines, placeLines } from "./place.ts";
 /** Height of a picture that states none, as a multiple of the font size around it. */
 const PICTURE_HEIGHT = 1.2;
 
-/** What a link's handler is given besides the link's parameter. */
 interface LinkEvent {
   touch: Vec2 & { startX: number; startY: number };
 }
 
+/** A component beside the text that answers its links. */
+interface LinkListener {
+  onClicked?(event: LinkEvent, param: string): void;
+}
+
 /**
  * Text with colours, sizes, outlines, pictures and links in it; `markup.ts` knows the tags. The node takes the size of the
- * text, within the assignment that changes it. A tapped link calls its handler on the component of the node that has it.
+ * text, within the assignment that changes it. A tapped link calls `onClicked` of the node's components.
  */
 export class RichText extends Renderer {
   static readonly requires = [UITransform];
@@ -164,10 +168,7 @@ export class RichText extends Renderer {
     const link = this.linkAt(x, y);
     // A finger that came from elsewhere has scrolled, not tapped.
     if (!link || this.linkAt(startX, startY) !== link) return;
-    for (const component of this.node.components) {
-      const handler = (component as unknown as Record<string, unknown>)[link.handler];
-      if (typeof handler === "function") handler.call(component, event, link.param);
-    }
+    for (const component of this.node.components) (component as LinkListener).onClicked?.(event, link.param);
   }
 
   private linkAt(worldX: number, worldY: number): Link | undefined {

@@ -2,9 +2,8 @@ import { Color } from "../base/Color.ts";
 import type { TextStyle } from "../draw/commands.ts";
 import type { Run } from "./lines.ts";
 
-/** What a tap on a stretch of text calls. */
+/** What a tap on a stretch of text hands to whoever listens. */
 export interface Link {
-  handler: string;
   param: string;
 }
 
@@ -23,9 +22,6 @@ interface Tag {
 const TAG = /<(\/?)(color|size|b|i|u|outline|img|br|on)((?:\s|=)[^<>]*)?\/?>/gi;
 const ATTRIBUTE = /([a-z]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'/>]+(?:\/+[^\s"'/>]+)*))/gi;
 const ENTITIES: Record<string, string> = { lt: "<", gt: ">", amp: "&", quot: '"', apos: "'" };
-
-/** Makes a text safe to stand inside a marked-up one, for what players have typed. */
-export const escapeMarkup = (text: string): string => text.replace(/&/g, "&amp;").replace(/</g, "&lt;");
 
 /**
  * Reads the markup. Texts come from tables and servers, so nothing in them is an error: what is no known tag stays text, an
@@ -73,7 +69,8 @@ function readAttributes(tag: string): Attributes {
 
 function applyTag(run: RichRun, name: string, attributes: Attributes): void {
   run.style = { ...run.style, ...styleOf(name, attributes, run.style) };
-  if (attributes.click) run.link = { handler: attributes.click, param: attributes.param ?? "" };
+  // A text comes from outside: it may name this one handler, but none of the other methods around it.
+  if (attributes.click === "onClicked") run.link = { param: attributes.param ?? "" };
 }
 
 function styleOf(name: string, attributes: Attributes, outer: TextStyle): Partial<TextStyle> {

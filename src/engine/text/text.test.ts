@@ -9,7 +9,6 @@ import type { TextCommand, TextPiece } from "../draw/commands.ts";
 import { Label } from "./Label.ts";
 import { LabelOutline } from "./LabelOutline.ts";
 import { breakLines } from "./lines.ts";
-import { escapeMarkup } from "./markup.ts";
 import { FixedWidths, useMeasurer } from "./measurer.ts";
 import { RichText } from "./RichText.ts";
 
@@ -150,7 +149,7 @@ test.each<[markup: string, pieces: string[]]>([
   ["<outline color=#000000 width=3><b>第 2 波</outline>了", ["第 2 波 #ffffff 20 b o3", "了 #ffffff 20 b"]],
   ["<color=#>名</color></b>", ["名 #ffffff 20"]],
   ["a < b <x> &lt;b&gt;", ["a < b <x> <b> #ffffff 20"]],
-  [escapeMarkup("<b>&lt;我"), ["<b>&lt;我 #ffffff 20"]],
+  ["&lt;b>&amp;lt;我", ["<b>&lt;我 #ffffff 20"]],
 ])("rich text %s", (markup, expected) => {
   rich(markup);
   expect(styled()).toEqual(expected);
@@ -175,7 +174,7 @@ test("a tapped link calls its handler, a finger that came from elsewhere doesn't
       this.opened.push(param);
     }
   }
-  const text = rich("看<on click='onClicked' param='userPrivacy'>政策</on>");
+  const text = rich("看<on click='onClicked' param='userPrivacy'>政策</on><on click='destroy'>!</on>");
   const opener = text.node.addComponent(Opener);
   const touch = (startX: number, x: number): void =>
     text.node.emit("touch-end", { touch: { x, y: 0, startX, startY: 0 } });

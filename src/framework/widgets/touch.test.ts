@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { pass, type Stage, startFramework } from "../../../sandbox/testkit/framework.ts";
-import { output } from "../../engine/base/console.ts";
 import { director } from "../../engine/core/Director.ts";
 import { Node } from "../../engine/core/Node.ts";
 import { UITransform } from "../../engine/core/UITransform.ts";
@@ -9,7 +8,6 @@ import { touches } from "../../engine/input/index.ts";
 import { ScrollView } from "../../engine/widgets/ScrollView.ts";
 import { GameEvent } from "../events/GameEvent.ts";
 import { vemo } from "../vemo.ts";
-import { RichTextEventHandler } from "./RichTextEventHandler.ts";
 import { Rocker } from "./Rocker.ts";
 import { UITrailComp, UITrailDir } from "./UITrailComp.ts";
 import { ViewGroupNesting } from "./ViewGroupNesting.ts";
@@ -59,31 +57,6 @@ test("a joystick reports direction and strength under its own flag, and rests wh
     [{ rockerValue: { x: 0, y: 0, z: -0.5 }, angle: -90, flag }],
   ]);
   expect([stopped.mock.calls, base.active, base.y, Rocker.FlagNumber]).toEqual([[[{ flag }]], false, -400, flag + 1]);
-});
-
-test.each([
-  ["userAgreement", "url", "https://example.com/terms?x=1"],
-  ["userPrivacy", "window", "userPrivacy"],
-  ["childrenPrivacy", "window", "ChildrenPrivacy"],
-  ["https://example.com", "url", "https://example.com"],
-  ["x:https://example.com", "window", "AgeStatement"],
-  ["https://good.example@evil.example/", "window", "AgeStatement"],
-  ["constructor", "window", "AgeStatement"],
-])("the link %s opens the %s %s", (param, kind, target) => {
-  const log = vi.spyOn(output, "log").mockImplementation(() => {});
-  const opened: string[] = [];
-  RichTextEventHandler.agreements = {
-    texts: () => ({
-      userAgreement: " https://example.com/terms?x=1",
-      userPrivacy: "We keep https to ourselves",
-      childrenPrivacy: "javascript:https",
-    }),
-    openWindow: (type) => opened.push("window", type),
-    openUrl: (address) => opened.push("url", address),
-  };
-  box(10, 10).addComponent(RichTextEventHandler).onClicked(null, param);
-  expect(opened).toEqual([kind, target]);
-  log.mockRestore();
 });
 
 test("a finger on a list moves the pager around it too, a frame later", () => {
