@@ -19,6 +19,8 @@ export enum UIModuleEvent {
 type Opened<C> = ((controller: C) => void) | null | undefined;
 type Closed = (() => void) | null | undefined;
 
+type Rest<C> = [onOpened?: Opened<C>, onClosed?: Closed, tween?: UITweenType];
+
 interface Opening {
   openCallback: Opened<UIController>;
   closeCallback: Closed;
@@ -70,32 +72,17 @@ export class UIModuleManager {
     "CopyReadyEnterView",
   ];
 
-  static openUi<C extends UIController>(
-    id: string,
-    controllerName: string,
-    config: UIConfig,
-    onOpened?: Opened<C>,
-    onClosed?: Closed,
-    tween = UITweenType.none,
-  ): void {
-    UIModuleManager.show(id, controllerName, config, { onOpened, onClosed, tween, recorded: true });
+  static openUi<C extends UIController>(id: string, controllerName: string, config: UIConfig, ...rest: Rest<C>): void {
+    UIModuleManager.show(id, controllerName, config, rest, true);
   }
 
   static openUiAsync<C extends UIController>(
     id: string,
     controllerName: string,
     config: UIConfig,
-    onOpened?: Opened<C>,
-    onClosed?: Closed,
-    tween = UITweenType.none,
+    ...rest: Rest<C>
   ): Promise<C> {
-    return new Promise((resolve) => {
-      const opened = (controller: C): void => {
-        onOpened?.(controller);
-        resolve(controller);
-      };
-      UIModuleManager.openUi(id, controllerName, config, opened, onClosed, tween);
-    });
+    return promised(rest, (settling) => UIModuleManager.openUi(id, controllerName, config, ...settling));
   }
 
   /** With the controller as a class. On the untracked layers `GetCtrl` doesn't know the window then. */
@@ -103,28 +90,18 @@ export class UIModuleManager {
     controllerClass: ComponentClass<C>,
     id: string,
     config: UIConfig,
-    onOpened?: Opened<C>,
-    onClosed?: Closed,
-    tween = UITweenType.none,
+    ...rest: Rest<C>
   ): void {
-    UIModuleManager.show(id, controllerClass, config, { onOpened, onClosed, tween, recorded: false });
+    UIModuleManager.show(id, controllerClass, config, rest, false);
   }
 
   static openUiAsync2<C extends UIController>(
     controllerClass: ComponentClass<C>,
     id: string,
     config: UIConfig,
-    onOpened?: Opened<C>,
-    onClosed?: Closed,
-    tween = UITweenType.none,
+    ...rest: Rest<C>
   ): Promise<C> {
-    return new Promise((resolve) => {
-      const opened = (controller: C): void => {
-        onOpened?.(controller);
-        resolve(controller);
-      };
-      UIModuleManager.openUi2(controllerClass, id, config, opened, onClosed, tween);
-    });
+    return promised(rest, (settling) => UIModuleManager.openUi2(controllerClass, id, config, ...settling));
   }
 
   static close(id: string, destroy = true): void {
@@ -169,7 +146,9 @@ export class UIModuleManager {
     id: string,
     controller: string | ComponentClass<C>,
     config: UIConfig,
-    { onOpened, onClosed, tween, recorded }: ShowOptions<C>,
+    [onOpened, onClosed, tween = UITweenType.none]: Rest<C>,
+    /** Whether `GetCtrl` knows the window also on the untracked layers. */
+    recorded: boolean,
   ): void {
     const { LoadingUiDic, OpenedUIDataDic, OpenCtrlDic } = UIModuleManager;
     vemo.log.logView(`打开界面[${id}]`);
@@ -232,12 +211,15 @@ export class UIModuleManager {
   }
 }
 
-interface ShowOptions<C> {
-  onOpened: Opened<C>;
-  onClosed: Closed;
-  tween: UITweenType;
-  /** Whether `GetCtrl` knows the window also on the untracked layers. */
-  recorded: boolean;
+/** Opens with a callback that also settles the promise. */
+function promised<C extends UIController>([onOpened, ...rest]: Rest<C>, open: (settling: Rest<C>) => void): Promise<C> {
+  return new Promise((resolve) => {
+    const opened = (controller: C): void => {
+      onOpened?.(controller);
+      resolve(controller);
+    };
+    open([opened, ...rest]);
+  });
 }
 
 function takeController(node: Node, type: string | ComponentClass<UIController>): UIController {
