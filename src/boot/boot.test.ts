@@ -1,6 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { live, startClient } from "../../sandbox/testkit/client.ts";
 import type { PlayedStage } from "../../sandbox/testkit/player.ts";
+import { DataCache } from "../config/DataCache.ts";
+import type { Tables } from "../config/Tables.ts";
+import { assetManager } from "../engine/assets/AssetManager.ts";
 import { output } from "../engine/base/console.ts";
 import { GameEvent } from "../framework/events/GameEvent.ts";
 import { ModelManager } from "../framework/models/ModelManager.ts";
@@ -70,12 +73,25 @@ test("from the launch to the running game, and back after the connection was los
   expect(taken()).toBe("Reconnect verify0 CheckGame");
 });
 
-test("each failure leads back to the beginning, and the third try into the game", async () => {
+test("each failure leads back to the beginning, and the fourth try into the game", async () => {
+  DataCache.tables = null as unknown as Tables;
+  const source = assetManager.source!;
+  const { load } = source;
   stage.server.faults.next("account/login", { status: 502 });
+  source.load = (bundle, path, done) => {
+    if (path !== "gameconfig/tbglobalparam") return load(bundle, path, done);
+    source.load = load;
+    done(new Error("lost on the way"));
+  };
   stage.server.faults.next("1-1", { status: 1002 });
-  await play(40, playing);
-  const start = road.slice(0, road.indexOf(" SelectServer"));
-  expect(taken()).toBe(`${start} Error (3 s) ${road.slice(0, road.indexOf(" StartGame"))} Error (3 s) ${knownRoad}`);
+  await play(50, playing);
+  const tries = [
+    road.slice(0, road.indexOf(" SelectServer")),
+    road.slice(0, road.indexOf(" verify1")),
+    knownRoad.slice(0, knownRoad.indexOf(" StartGame")),
+    knownRoad,
+  ];
+  expect(taken()).toBe(tries.join(" Error (3 s) "));
 });
 
 test.each([

@@ -25,6 +25,8 @@ export class ProcedureLoginPlayer extends BaseProcedure<Login_PlayerInfo> {
     vemo.log.logBusiness("开始-加载配置表");
     await this.wait(DataCache.loadNecessary());
     vemo.log.logBusiness("完成-加载配置表");
+    // Any other table may be missing, but nothing works without these settings.
+    if (!DataCache.tables.TbGlobalParam.get(0)) return this.fail("登录角色失败");
     ModelManager.instance.Setup();
     this.connect(role);
   }

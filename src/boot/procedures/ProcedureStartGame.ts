@@ -96,7 +96,7 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     const plotWanted = BattleConst?.NEWBIE_PLOTBATTLE_ENABLE && playerLevel <= 1 && !vemo.storage.getBool(PLOT_PLAYED);
     if (BattleManager && plotWanted) {
       vemo.message.dispatchEvent(GameEvent.NewbiePlotBattle, true);
-      const plot = DataCache.tables.TbGlobalParam.getDataList()[0]!.newbiePlottollgateId;
+      const plot = DataCache.tables.TbGlobalParam.get(0)!.newbiePlottollgateId;
       const onEnd = this.inRun(() => BattleManager.instance.ContinueTollgate_LONG());
       await this.wait(BattleManager.instance.PlayPlotNewAsync(plot, onEnd));
       vemo.storage.setBool(PLOT_PLAYED, true);

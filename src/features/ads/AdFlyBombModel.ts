@@ -105,7 +105,7 @@ export class AdFlyBombModel extends BaseModel {
   private fly(bomb: Node, effect: Node): void {
     effect.getComponentInChildren(Skeleton)?.playAnimation(0, "animation", true);
     bomb.on(TouchType.end, () => this.onTouchEndFlyBomb());
-    const { flyBombOffsetY: height, flyBombDurationTime: duration } = DataCache.tables.TbGlobalParam.getDataList()[0]!;
+    const { flyBombOffsetY: height, flyBombDurationTime: duration } = DataCache.tables.TbGlobalParam.get(0)!;
     const onComplete = (): void => this.clearFlyBomb();
     bomb.qtJumpPosition({ x: -bomb.position.x, y: HEIGHT, z: 0 }, height, HOPS, duration, { onComplete }).start();
   }
