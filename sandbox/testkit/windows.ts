@@ -1,6 +1,5 @@
 import { afterEach } from "vitest";
 import { endGame } from "../../src/boot/endGame.ts";
-import { gameParts } from "../../src/boot/gameParts.ts";
 import "../../src/boot/login/index.ts";
 import { askForMore, feedModels } from "../../src/boot/playerInfo.ts";
 import { DataCache } from "../../src/config/DataCache.ts";
@@ -20,6 +19,8 @@ import { GameManager } from "../../src/framework/start/GameManager.ts";
 import { vemo } from "../../src/framework/vemo.ts";
 import type { ProxyBase } from "../../src/framework/window/proxyOf.ts";
 import { UIModuleManager } from "../../src/framework/window/UIModuleManager.ts";
+import { ActivityManager } from "../../src/game/activities/ActivityManager.ts";
+import { FunctionManager } from "../../src/game/gate/FunctionManager.ts";
 import type { Command, Place, Request } from "../../src/net/commands/command.ts";
 import { commands } from "../../src/net/commands/names.ts";
 import { MyExternalMessage } from "../../src/net/messages/envelope.ts";
@@ -70,8 +71,8 @@ export async function enterGame(state: PlayerState = {}): Promise<Player> {
   // A model that is made only now would bring its listeners while the window is open.
   for (const name of [...LOGIN_MODELS, ...OTHER_MODELS]) ModelManager.instance.take(name);
   ModelManager.instance.Setup();
-  gameParts.FunctionManager?.instance.Setup();
-  gameParts.ActivityManager?.instance.Setup();
+  FunctionManager.instance.Setup();
+  ActivityManager.instance.Setup();
   const player = enter(stage);
   for (const [part, fields] of Object.entries(state)) Object.assign(player[part as keyof PlayerState], fields);
   ModelManager.instance.LoginModel.onPlayerInfoReq((info) => {

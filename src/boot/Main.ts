@@ -1,10 +1,6 @@
 import "../framework/dialogs/index.ts";
-import "../game/activities/ActivityManager.ts";
 import "../game/common/index.ts";
-import "../game/gate/FunctionManager.ts";
-import "../game/main/index.ts";
 import "./login/index.ts";
-import "./updates/index.ts";
 import { registerComponents } from "../engine/core/classes.ts";
 import { director } from "../engine/core/Director.ts";
 import { Node } from "../engine/core/Node.ts";

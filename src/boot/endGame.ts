@@ -3,6 +3,9 @@ import type { LayerType } from "../framework/layers/ViewParams.ts";
 import { ModelManager } from "../framework/models/ModelManager.ts";
 import { VTimer } from "../framework/timers/VTimer.ts";
 import { UIModuleManager } from "../framework/window/UIModuleManager.ts";
+import { ActivityManager } from "../game/activities/ActivityManager.ts";
+import { FunctionManager } from "../game/gate/FunctionManager.ts";
+import { ProxyMain } from "../game/main/MainWindow.ts";
 import { RedDotManager } from "../game/redDots/RedDotManager.ts";
 import { GameNetManager } from "../net/connection/GameNetManager.ts";
 import { gameParts } from "./gameParts.ts";
@@ -12,7 +15,7 @@ import { gameParts } from "./gameParts.ts";
  * windows of one layer may stay.
  */
 export function endGame(keptLayer?: LayerType): void {
-  gameParts.ProxyMain?.Close();
+  ProxyMain.Close();
   UIModuleManager.Dispose(keptLayer);
   if (ModelManager.instance.LoginModel.loadingFinish) {
     gameParts.BattleManager?.instance.Dispose();
@@ -20,8 +23,8 @@ export function endGame(keptLayer?: LayerType): void {
   }
   GameNetManager.instance.disconnect();
   TipsManager.netInstableClose();
-  gameParts.FunctionManager?.instance.Dispose();
-  gameParts.ActivityManager?.instance.Dispose();
+  FunctionManager.instance.Dispose();
+  ActivityManager.instance.Dispose();
   VTimer.instance.Dispose();
   ModelManager.instance.Dispose();
   RedDotManager.instance.Reset();

@@ -8,14 +8,21 @@ import { proxyOf } from "../../framework/window/proxyOf.ts";
 import { NetConfig } from "../../net/login/NetConfig.ts";
 import { netSlots } from "../../net/slots.ts";
 import { host } from "../../platform/Host.ts";
-import { gameParts } from "../gameParts.ts";
 import { withLineBreaks } from "../login/noticeModels.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
+import {
+  MainPacketAgeProtocolController,
+  MainPacketAgeProtocolView,
+  ProxyMainPacketAgeProtocol,
+} from "../windows/AgreementTextWindow.ts";
+import { ProtocolType } from "../windows/agreements.ts";
 import { InitLoadView } from "./InitLoadView.ts";
 
 /** The loading window: whoever loads tells it on the bus how far it is. */
 export class InitLoadController extends UIController<InitLoadView> {
   targetPrec = 0;
+  /** Once it was read, it stays here, hidden. */
+  private ageText: MainPacketAgeProtocolController | undefined;
 
   override OnInit(): void {
     super.OnInit();
@@ -34,13 +41,19 @@ export class InitLoadController extends UIController<InitLoadView> {
     this.hear(GameEvent.LoadingTextUpdate, this.onText);
     this.hear(GameEvent.LoadingPercUpdate, this.onPart);
     this.hear(GameEvent.LoadingShowAgeTips, this.onShowAgeTips);
-    this.hear(GameEvent.LoadingCloseAgeTips, () => gameParts.ProxyMainPacketAgeProtocol?.Close());
+    this.hear(GameEvent.LoadingCloseAgeTips, () => ProxyMainPacketAgeProtocol.Close());
   }
 
   onAgeTip(): void {
-    const controller = gameParts.MainPacketAgeProtocolController;
-    if (!protocol() || !controller) return;
-    this.AddCacheChildUI(controller, "MainPacketAgeProtocolView", this.node, (text) => text.onInitView("AgeStatement"));
+    if (!protocol()) return;
+    if (this.ageText) {
+      this.ageText.node.active = true;
+      return;
+    }
+    this.AddCacheChildUI(MainPacketAgeProtocolController, MainPacketAgeProtocolView.NAME, this.node, (text) => {
+      this.ageText = text;
+      text.onInitView(ProtocolType.AgeStatement);
+    });
   }
 
   onClearCache(): void {

@@ -10,7 +10,7 @@ import { ProxyTips } from "../../framework/dialogs/Tips.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { vemo } from "../../framework/vemo.ts";
-import { gameParts } from "../gameParts.ts";
+import { ProxyRewards } from "../../game/common/Rewards.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
 import type { Gain, LoginModel } from "./LoginModel.ts";
 import "./index.ts";
@@ -43,7 +43,7 @@ test("a backpack push tells what there is more of, and shows it when the server 
   const heard: Gain[] = [];
   const hear = (_event: string, gain: Gain): void => void heard.push(gain);
   const onRewards = vi.fn();
-  gameParts.ProxyRewards = { Open: (onOpened) => onOpened({ onRewards }) };
+  vi.spyOn(ProxyRewards, "Open").mockImplementation((onOpened) => onOpened?.({ onRewards } as never));
   vemo.message.on(GameEvent.OnBackpackDataAdd, hear);
   const newData = new Map([
     [GIFT, 0n],

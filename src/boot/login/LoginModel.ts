@@ -8,6 +8,7 @@ import type { UIController } from "../../framework/mvc/UIController.ts";
 import { GameManager } from "../../framework/start/GameManager.ts";
 import { NumberHelper, type WireInteger } from "../../framework/text/NumberHelper.ts";
 import { vemo } from "../../framework/vemo.ts";
+import { ProxyRewards } from "../../game/common/Rewards.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
 import { ServerService } from "../../net/connection/ServerService.ts";
@@ -20,7 +21,6 @@ import type {
   UserInfo,
   UserPropertyPush,
 } from "../../net/messages/index.ts";
-import { gameParts } from "../gameParts.ts";
 import { ReportKind } from "../sdk/SdkHost.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
 
@@ -237,7 +237,7 @@ export class LoginModel extends BaseModel {
     vemo.log.logBattle2(push, "背包更新");
     const gains = this.takeCounts(push);
     if (push.tip && (push.traceId ?? 0) > 0 && gains.length > 0) {
-      gameParts.ProxyRewards?.Open((rewards) => rewards.onRewards(gains));
+      ProxyRewards.Open((rewards) => rewards.onRewards(gains));
     }
     vemo.log.logModel2(push, "player 背包数据推送更新:");
     vemo.message.dispatchEvent(GameEvent.BackpackDataUpdate, push);

@@ -2,8 +2,8 @@ import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { LayerType } from "../../framework/layers/ViewParams.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { endGame } from "../endGame.ts";
-import { gameParts } from "../gameParts.ts";
 import { openLoading, ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
+import { ProxyLogin } from "../windows/LoginWindow.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
 import { LoginRun } from "./LoginRun.ts";
 import { ProcedureLaunch } from "./ProcedureLaunch.ts";
@@ -27,7 +27,7 @@ export class ProcedureError extends BaseProcedure {
     vemo.log.trace("已进入错误流程,3秒后将重启流程");
     await this.pause(RESTART_PAUSE);
     ProxyInitLoad.Close();
-    gameParts.ProxyLogin?.Close();
+    ProxyLogin.Close();
     TipsManager.netInstableClose();
     this.change(new ProcedureLaunch());
   }

@@ -6,10 +6,10 @@ import { GameManager } from "../../framework/start/GameManager.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { GameNetManager } from "../../net/connection/GameNetManager.ts";
 import { NetRegisterManager } from "../../net/services/NetRegisterManager.ts";
-import { gameParts } from "../gameParts.ts";
-import { openLoading, ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
+import { ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
 import { DataHotUpdate } from "../updates/DataHotUpdate.ts";
+import { ProxyHotUpdate } from "../updates/HotUpdateWindow.ts";
 import { VZipHelper } from "../updates/VZipHelper.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
 import { ProcedureLoginReady } from "./ProcedureLoginReady.ts";
@@ -51,10 +51,8 @@ export class ProcedureLoading extends BaseProcedure {
 
   private async updateCode(): Promise<void> {
     ProxyInitLoad.Close();
-    const window = gameParts.ProxyHotUpdate;
-    if (!window) return this.wait(openLoading());
-    window.Close();
-    const update = await this.wait(window.OpenAsync());
+    ProxyHotUpdate.Close();
+    const update = await this.wait(ProxyHotUpdate.OpenAsync());
     await this.wait(new Promise<void>((done) => update.startHotUpdate(done)));
   }
 

@@ -6,8 +6,9 @@ import { vemo } from "../../framework/vemo.ts";
 import { GameNetManager } from "../../net/connection/GameNetManager.ts";
 import { NetEvent } from "../../net/connection/NetEvent.ts";
 import { type Login_PlayerInfo, NetConfig } from "../../net/login/NetConfig.ts";
-import { gameParts } from "../gameParts.ts";
 import { openLoading } from "../loading/ProxyInitLoad.ts";
+import { ProxyLogin } from "../windows/LoginWindow.ts";
+import { ProxySelectServer } from "../windows/SelectServerWindow.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
 import { ProcedureStartGame } from "./ProcedureStartGame.ts";
 import { verifyPlayer } from "./verifyPlayer.ts";
@@ -17,8 +18,8 @@ export class ProcedureLoginPlayer extends BaseProcedure<Login_PlayerInfo> {
   readonly p_name = "[流程8]-ProcedureLoginPlayer";
 
   protected async play(role: Login_PlayerInfo): Promise<void> {
-    gameParts.ProxyLogin?.Close(true);
-    gameParts.ProxySelectServer?.Close();
+    ProxyLogin.Close(true);
+    ProxySelectServer.Close();
     await this.wait(openLoading());
     vemo.message.dispatchEvent(GameEvent.LoadingShowAgeTips);
     vemo.log.logBusiness("完成-加载Loading");

@@ -3,10 +3,11 @@ import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { vemo } from "../../framework/vemo.ts";
 import type { Login_Account } from "../../net/login/loginRecords.ts";
 import { loginType, NetConfig } from "../../net/login/NetConfig.ts";
-import { gameParts } from "../gameParts.ts";
 import { ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { SDK_SUCCESS } from "../sdk/SdkHost.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
+import { ProxyHotUpdate } from "../updates/HotUpdateWindow.ts";
+import { ProxyLogin } from "../windows/LoginWindow.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
 import { ProcedureLoginAccount } from "./ProcedureLoginAccount.ts";
 import { tellPlayer } from "./tellPlayer.ts";
@@ -41,12 +42,10 @@ export class ProcedureLoginReady extends BaseProcedure {
     return config.login_type === loginType.TEST ? this.typedAccount() : this.sdkAccount();
   }
 
-  private async typedAccount(): Promise<string | undefined> {
-    const { ProxyLogin, ProxyHotUpdate } = gameParts;
+  private async typedAccount(): Promise<string> {
     ProxyInitLoad.Close();
-    ProxyLogin?.Close();
-    ProxyHotUpdate?.Close();
-    if (!ProxyLogin) return undefined;
+    ProxyLogin.Close();
+    ProxyHotUpdate.Close();
     const screen = await this.wait(ProxyLogin.OpenAsync());
     const accountId = await this.wait(
       new Promise<string>((resolve) => {

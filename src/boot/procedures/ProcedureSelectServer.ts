@@ -2,9 +2,9 @@ import { output } from "../../engine/base/console.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { type Login_PlayerInfo, loginType, NetConfig } from "../../net/login/NetConfig.ts";
-import { gameParts } from "../gameParts.ts";
 import { ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
+import { ProxyLogin } from "../windows/LoginWindow.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
 import { ProcedureCreatePlayer } from "./ProcedureCreatePlayer.ts";
 import { ProcedureLoginPlayer } from "./ProcedureLoginPlayer.ts";
@@ -26,11 +26,6 @@ export class ProcedureSelectServer extends BaseProcedure {
 
   private async ask(): Promise<void> {
     ProxyInitLoad.Close();
-    const { ProxyLogin } = gameParts;
-    if (!ProxyLogin) {
-      this.createRole();
-      return;
-    }
     const screen = await this.wait(ProxyLogin.OpenAsync());
     screen.onShowSelectServer();
     screen.selectServerCallBack = this.inRun((serverId) => this.choose(serverId));

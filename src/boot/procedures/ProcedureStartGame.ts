@@ -5,24 +5,21 @@ import { LayerType } from "../../framework/layers/ViewParams.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { vemo } from "../../framework/vemo.ts";
+import { ActivityManager } from "../../game/activities/ActivityManager.ts";
+import { FunctionManager } from "../../game/gate/FunctionManager.ts";
+import { ProxyMain } from "../../game/main/MainWindow.ts";
 import type { PlayerInfoResult, UserInfo } from "../../net/messages/login.ts";
-import { gameParts } from "../gameParts.ts";
+import { gameParts, preloaded } from "../gameParts.ts";
 import { openLoading, ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { askForMore, feedModels } from "../playerInfo.ts";
 import { ReportKind } from "../sdk/SdkHost.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
+import { ProxyHotUpdate } from "../updates/HotUpdateWindow.ts";
+import { ProxyNoticeUnavail } from "../windows/NoticeUnavailWindow.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
 import { ProcedureCheckGame } from "./ProcedureCheckGame.ts";
 
 const PLOT_PLAYED = "OverNewbiePlotBattle";
-
-/** Windows that the player needs soon. */
-const PRELOADED = [
-  "uiprefab/MainView",
-  "uiprefab/guide/GuideView",
-  "uiprefab/guide/GuideDialogue",
-  "uiprefab/equipmentobtain/EquipmentObtainView",
-];
 
 /** Fills the models with the player's state, then builds up the battle and the screens. */
 export class ProcedureStartGame extends BaseProcedure<UserInfo> {
@@ -30,21 +27,21 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
   protected override readonly dash = " ";
 
   protected async play(user: UserInfo): Promise<void> {
-    gameParts.FunctionManager?.instance.Setup();
-    gameParts.ActivityManager?.instance.Setup();
+    FunctionManager.instance.Setup();
+    ActivityManager.instance.Setup();
     gameParts.EquipHelper?.addPropTipPool();
     await this.wait(openLoading());
     const { playerLevel = 0 } = await this.playerInfo(user);
     preload();
     await this.setUpBattle();
     if (ModelManager.instance.NoticeUnavailModel.notice) {
-      gameParts.ProxyNoticeUnavail?.Open(null, null, LayerType.System);
+      ProxyNoticeUnavail.Open(null, null, LayerType.System);
       return;
     }
     await this.openScreens();
     await this.startBattle(playerLevel);
     ProxyInitLoad.Close(true);
-    gameParts.ProxyHotUpdate?.Close(true, true);
+    ProxyHotUpdate.Close(true, true);
     ModelManager.instance.LoginModel.loadingFinish = true;
     vemo.message.dispatchEvent(GameEvent.LoadFinish);
     SdkManager.instance.requirePrivacyAuthorize();
@@ -80,13 +77,11 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
   }
 
   private async openScreens(): Promise<void> {
-    void gameParts.RedDotManager?.instance;
     await this.wait(gameParts.SkillMaskMgr?.instance.SetUp());
     vemo.log.logBusiness("初始化主界面");
     await this.wait(gameParts.ProxyBattleCanves?.OpenAsync());
-    const main = await this.wait(gameParts.ProxyMain?.OpenAsync());
-    const navigation = await this.wait(gameParts.ProxyNavigation?.OpenAsync());
-    if (main) main._refNavigationController = navigation;
+    const main = await this.wait(ProxyMain.OpenAsync());
+    main._refNavigationController = await this.wait(gameParts.ProxyNavigation?.OpenAsync());
     gameParts.GuideManager?.instance.Setup();
   }
 
@@ -117,9 +112,9 @@ function takePlayerInfo({ serverId = 0, id = 0n }: UserInfo, info: PlayerInfoRes
 
 /** Nobody waits for it: a window whose prefab isn't there yet loads it itself. */
 function preload(): void {
-  output.log("开始加载资源", PRELOADED);
+  output.log("开始加载资源", preloaded);
   vemo.res.preload(
-    PRELOADED,
+    preloaded,
     (finished, total) => output.log("【加载资源】", `${finished}/${total}`),
     (error) => (error ? output.log("【加载资源错误】", error.message) : output.log("【加载资源】已完成所有下载")),
   );

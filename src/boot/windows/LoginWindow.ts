@@ -18,7 +18,6 @@ import { proxyOf } from "../../framework/window/proxyOf.ts";
 import type { Login_ServerInfo } from "../../net/login/loginRecords.ts";
 import { loginType, NetConfig } from "../../net/login/NetConfig.ts";
 import { host } from "../../platform/Host.ts";
-import type { LoginScreen } from "../gameParts.ts";
 import { withLineBreaks } from "../login/noticeModels.ts";
 import { ProxyMainPacketAgeProtocol } from "./AgreementTextWindow.ts";
 import { ProtocolType, titleOf } from "./agreements.ts";
@@ -68,7 +67,7 @@ interface EaseMenu extends Component {
  * The first thing that a player sees. On its first face testers type an account; on the second the server is chosen and the
  * agreements are accepted. The window logs nobody in: it answers through the two callbacks.
  */
-export class LoginController extends UIController<LoginView> implements LoginScreen {
+export class LoginController extends UIController<LoginView> {
   static readonly LOCAL_STORE_LOGIN_ACCOUNT_KEY = "login_account";
   readonly LOCAL_STORE_PRIVACY_KEY = "Login.privacy.key";
 

@@ -1,4 +1,3 @@
-import { gameParts } from "../../boot/gameParts.ts";
 import { DataCache } from "../../config/DataCache.ts";
 import { FunctionOpenEnum } from "../../config/enums.ts";
 import { Dictionary } from "../../framework/collections/Dictionary.ts";
@@ -188,8 +187,6 @@ export class ActivityManager extends BaseModel {
     }
   }
 }
-
-gameParts.ActivityManager = ActivityManager;
 
 const beginOf = ({ beginTime = 0n }: ActivityStatusPush): number => Number(beginTime);
 const endOf = ({ endTime = 0n }: ActivityStatusPush): number => Number(endTime);

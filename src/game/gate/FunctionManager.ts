@@ -1,4 +1,3 @@
-import { gameParts } from "../../boot/gameParts.ts";
 import { DataCache } from "../../config/DataCache.ts";
 import type { FunctionOpenEnum } from "../../config/enums.ts";
 import type { FunctionOpen } from "../../config/records/system.ts";
@@ -150,8 +149,6 @@ export class FunctionManager extends BaseModel {
     });
   }
 }
-
-gameParts.FunctionManager = FunctionManager;
 
 function rowOf(id: FunctionOpenEnum): FunctionOpen | undefined {
   const row = DataCache.tables.TbFunctionOpen.get(id);

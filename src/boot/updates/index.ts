@@ -1,4 +1,0 @@
-import { gameParts } from "../gameParts.ts";
-import { ProxyHotUpdate } from "./HotUpdateWindow.ts";
-
-gameParts.ProxyHotUpdate = ProxyHotUpdate;
