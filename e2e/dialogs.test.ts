@@ -28,13 +28,14 @@ async function pass(game: Game, language: string, told: string): Promise<void> {
   expect(await answer(game, "longBtn", "sureButton", `long-${language}`)).toBe("sure");
   expect(await answer(game, "costBtn", "sureButton", `cost-${language}`)).toBe("paid false");
   expect(await answer(game, "inputBtn", "cancelButton", `input-${language}`)).toBe("cancel");
+  await answer(game, "renameBtn", "", `rename-${language}`);
+  await answer(game, "languageBtn", "BtnClose", `language-${language}`);
 }
 
 test("every shared dialog opens, answers and looks right, in Chinese and English", async () => {
   const game = await Game.open("?scene=dialogs");
   await pass(game, "cn", "胡萝卜不够了，宝箱正盯着你看");
   await game.tap("languageBtn");
-  await game.picture("dialog-language");
   await game.tap("Language_2");
   await game.tap("BtnClose");
   await pass(game, "en", "Out of carrots. The treasure box is staring at you.");
@@ -49,7 +50,7 @@ test("every shared dialog opens, answers and looks right, in Chinese and English
 
   await game.tap("renameBtn");
   await game.tap("enterBtn");
-  expect(await toast(game, "rename")).toBe("Please write 1 to 6 characters");
+  expect(await toast(game, "rename-refused")).toBe("Please write 1 to 6 characters");
   await game.tap("inputEditBox");
   await game.page.keyboard.type("Snail");
   await game.tap("enterBtn");
