@@ -7,6 +7,7 @@ import { BaseModel } from "../../framework/models/BaseModel.ts";
 import type { UIController } from "../../framework/mvc/UIController.ts";
 import { GameManager } from "../../framework/start/GameManager.ts";
 import { NumberHelper, type WireInteger } from "../../framework/text/NumberHelper.ts";
+import { StringUtil } from "../../framework/text/StringUtil.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { ProxyRewards } from "../../game/common/Rewards.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
@@ -148,8 +149,8 @@ export class LoginModel extends BaseModel {
     return "";
   }
 
-  getNumFormat(value: WireInteger): string {
-    return NumberHelper.getNumFormat(value);
+  getNumFormat(value: number | bigint): string {
+    return StringUtil.numberToThousand(Number(value));
   }
 
   getItemRecoverTime(itemId: number): bigint | undefined {

@@ -3,7 +3,6 @@ import type { Tollgate } from "../../config/records/stages.ts";
 import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
-import { StringUtil } from "../../framework/text/StringUtil.ts";
 import { openSources } from "./openSources.ts";
 
 const NOT_ENOUGH = 900010014;
@@ -31,7 +30,7 @@ export const PlayerHelper = {
     return ModelManager.instance.LoginModel.getBackItemByIdAndFormat(itemId);
   },
   getNumFormat(value: number | bigint): string {
-    return StringUtil.numberToThousand(Number(value));
+    return ModelManager.instance.LoginModel.getNumFormat(value);
   },
 
   getTollgateName(tollgate: Tollgate | null | undefined): string {
