@@ -152,6 +152,10 @@ test("a count that the file doesn't hold fails; a negative one is no rows", () =
   buffer.WriteInt(2);
   buffer.WriteFloat(1);
   expect(() => readRows(Walk, buffer)).toThrow();
+  const crowd = new ByteBuf();
+  crowd.WriteInt(1);
+  crowd.WriteSize(2 ** 31 - 1);
+  expect(() => readRows(record({ people: list(record({})) }), crowd)).toThrow();
   const none = new ByteBuf();
   none.WriteInt(-3);
   expect(readRows(Walk, none)).toEqual([]);

@@ -105,8 +105,10 @@ function readerOf(kind: FieldKind): Read {
       const read = readerOf(kind.of!);
       return (from) => {
         const size = from.ReadSize();
-        // Pushing would reserve room for many more. A broken size must not reserve any.
-        const values: unknown[] = size > 0 && size <= from.Size ? new Array(size) : [];
+        if (size <= 0) return [];
+        // Pushing would reserve room for many more. A broken size, with more elements than bytes, must not reserve any.
+        from.EnsureRead(size);
+        const values: unknown[] = new Array(size);
         for (let i = 0; i < size; i++) values[i] = read(from);
         return values;
       };
