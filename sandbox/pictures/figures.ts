@@ -2,7 +2,7 @@
  * Figures in parts, for skeletons. Every part is a picture of its own with the point that it turns about; places count
  * from the figure's ground point, y upwards. Parts come bottom layer first.
  */
-import { burst, type DrawnPart, hero, mushroom, snail, treasureBox, wing } from "./figures/parts.ts";
+import { burst, creature, type DrawnPart, hero, mushroom, snail, treasureBox, wing } from "./figures/parts.ts";
 import { moved, outlined, type Picture, svg } from "./svg.ts";
 
 export interface FigurePart {
@@ -33,7 +33,7 @@ const drawnFigures = {
   treasureBox: { ground: [100, 174], parts: treasureBox },
   snail: { ground: [50, 94], parts: snail },
   wing: { ground: [60, 60], parts: wing },
-  mushroom: { ground: [42, 84], parts: mushroom },
+  mushroom: { ground: [42, 100], parts: mushroom },
   burst: { ground: [60, 60], parts: burst },
 } satisfies Record<string, DrawnFigure>;
 
@@ -78,8 +78,8 @@ function partsOf(figure: string, { ground, sharedOutline, parts }: DrawnFigure):
 
 /** Drawn at twice their size, since windows show figures larger than the battle does. */
 export function drawFigurePart(figure: string, name: string): Picture | undefined {
-  if (!Object.hasOwn(drawnFigures, figure)) return undefined;
-  const { parts, sharedOutline }: DrawnFigure = drawnFigures[figure as FigureName];
+  const drawn = Object.hasOwn(drawnFigures, figure) ? drawnFigures[figure as FigureName] : { parts: creature(figure) };
+  const { parts = {}, sharedOutline }: Partial<DrawnFigure> = drawn;
   const partName = name.replace(/Outline$/, "");
   if (!Object.hasOwn(parts, partName)) return undefined;
   const { box, body, plain } = parts[partName]!;

@@ -3,6 +3,7 @@
  *
  * - "ui/panel", "ui/buttonGold", …: the theme's pieces (pieces.ts has their sizes and slices); "ui/bubbleHead5" by quality
  * - "scene/forest", "scene/forest/far": a place, or one of its layers sky, far, middle, near, ground (scenes.ts);
+ *   "scene/forest_top_1" and 2, "scene/forest_bottom_1" to 4: the pieces of the picture that scrolls behind the battle;
  *   "scene/login": the picture behind the login window
  * - "figure/hero/cap": a part of a figure (figures.ts); "figure/hero": the whole of it
  * - the paths that the client builds itself, such as "uiatlas/atlas_common/icon_border_3" (the rules of catalogue.ts)
@@ -19,7 +20,7 @@ import { drawFigurePart, type FigureName, figureBox, figures, wholeFigure } from
 import { iconSize, questionMark } from "./icons.ts";
 import { loginPlace } from "./loginPlace.ts";
 import { drawRecipe } from "./recipes.ts";
-import { layerNames, type PlaceName, placeLayer, places, wholePlace } from "./scenes.ts";
+import { layerNames, type PlaceName, placeLayer, places, scrollingPiece, wholePlace } from "./scenes.ts";
 import { slot } from "./slots.ts";
 import { moved, type Picture, svg } from "./svg.ts";
 
@@ -73,10 +74,13 @@ function findIcon(path: string): Picture | undefined {
 
 function findPlace(name: string, layer: string | undefined): Picture | undefined {
   if (name === "login" && !layer) return loginPlace();
-  if (!Object.hasOwn(places, name)) return undefined;
-  if (!layer) return wholePlace(name as PlaceName);
+  const [, scrolling, part, number] = /^([a-z]+)_(top|bottom)_([1-4])$/.exec(name) ?? [];
+  const place = (scrolling ?? name) as PlaceName;
+  if (!Object.hasOwn(places, place)) return undefined;
+  if (scrolling) return scrollingPiece(place, part as "top" | "bottom", Number(number));
+  if (!layer) return wholePlace(place);
   const known = layerNames.find((other) => other === layer);
-  return known && placeLayer(name as PlaceName, known);
+  return known && placeLayer(place, known);
 }
 
 function findFigure(name: string): Picture | undefined {

@@ -54,6 +54,8 @@ test.each([
   "uiimage/item/gear_broadsword_gold_red",
   "icon/monster/onion",
   "scene/forest/far",
+  "scene/forest_top_2",
+  "scene/forest_bottom_4/spriteFrame",
   "scene/login",
 ])("%s is known", (path) => {
   const picture = drawPicture(path);

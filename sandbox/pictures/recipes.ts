@@ -3,7 +3,7 @@
  * "gear broadsword steel gold red", "skill three-leaves", "emoji carrot", "print boots", "monster onion", "avatar 3",
  * "coin". The result fills a square of `iconSize`.
  */
-import { cross, heroLooks, heroParts } from "./figures/parts.ts";
+import { cross, heroLooks, heroParts, ownFaces } from "./figures/parts.ts";
 import { gameIcon } from "./iconSets.ts";
 import { emojiIcon, gearIcon, iconSize, printedIcon, questionMark } from "./icons.ts";
 import { brass, ink, type Material, materials, moss } from "./palette.ts";
@@ -41,10 +41,6 @@ function usualMaterials(name: string): Material[] {
 
 const mirrored = (body: string | undefined): string | undefined =>
   body && `<g transform="matrix(-1 0 0 1 ${iconSize} 0)">${body}</g>`;
-
-/** What has a face of its own keeps it. */
-const ownFaces =
-  /face|angry|owl|hedgehog|chipmunk|bat|spider|scorpion|ghost|skull|boar|bear|wolf|fox|frog|snail|turtle|rabbit|chick|duck|beetle|bee|lobster|crab|snake|lizard|crocodile|dragon|imp|ogre|goblin|robot|alien/;
 
 function monster(name: string): string | undefined {
   if (ownFaces.test(name)) return emojiIcon(name);

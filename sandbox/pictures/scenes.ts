@@ -9,7 +9,8 @@ import { across, circle, down, ellipse, line, moved, type Picture, path, rect, r
 
 interface Place {
   sky: readonly string[];
-  light: string;
+  /** The sun or the moon. */
+  light?: string;
   stars: boolean;
   far: string;
   middle: string;
@@ -77,8 +78,8 @@ type LayerName = (typeof layerNames)[number];
 
 const [width, height] = [720, 560];
 
-/** What reaches over the right edge comes in again at the left one. */
-const repeated = (body: string): string => body + moved(-width, 0, body);
+/** What reaches over one edge comes in again at the other. */
+const repeated = (body: string): string => body + moved(-width, 0, body) + moved(width, 0, body);
 
 function giantMushroom(x: number, top: number, size: number, colour: string): string {
   const stem = path(
@@ -141,15 +142,18 @@ const cloud = (x: number, y: number, size: number, opacity: number): string =>
     size,
   );
 
+const lightOf = (colour: string, isMoon: boolean): string =>
+  circle(352, 262, 170, round(`${colour}70`, `${colour}28 55`, `${colour}00`)) +
+  circle(352, 262, 62, down("#FFFFFF", colour)) +
+  (isMoon
+    ? circle(332, 246, 11, "#00000010") + circle(372, 282, 15, "#00000010") + circle(378, 238, 7, "#00000010")
+    : "");
+
 const layers: Record<LayerName, (place: Place) => string> = {
   sky: ({ sky, light, stars: hasStars }) =>
     rect(0, 0, width, height, 0, down(...sky)) +
     (hasStars ? stars(260) : "") +
-    circle(352, 262, 170, round(`${light}70`, `${light}28 55`, `${light}00`)) +
-    circle(352, 262, 62, down("#FFFFFF", light)) +
-    (hasStars
-      ? circle(332, 246, 11, "#00000010") + circle(372, 282, 15, "#00000010") + circle(378, 238, 7, "#00000010")
-      : "") +
+    (light ? lightOf(light, hasStars) : "") +
     cloud(70, 150, 0.9, 0.16) +
     cloud(520, 190, 0.8, 0.14),
   far: ({ far }) =>
@@ -195,11 +199,29 @@ const layers: Record<LayerName, (place: Place) => string> = {
     tufts(514, grass[0], 26),
 };
 
-const layerBody = (place: PlaceName, layer: LayerName): string => layers[layer](places[place]);
+export const placeLayer = (place: PlaceName, layer: LayerName): Picture =>
+  svg(width, height, layers[layer](places[place]));
 
-export const placeLayer = (place: PlaceName, layer: LayerName): Picture => svg(width, height, layerBody(place, layer));
+const allLayers = (place: PlaceName, changed?: Partial<Place>): string =>
+  layerNames.map((layer) => layers[layer]({ ...places[place], ...changed })).join("");
 
-const allLayers = (place: PlaceName): string => layerNames.map((layer) => layerBody(place, layer)).join("");
+/** Where a scrolling picture is cut into its upper and its lower pieces. */
+const cut = 410;
+const besideThePath = ["herb", "rock", "mushroom", "wood"];
+
+/**
+ * A piece of the endless picture that scrolls behind the idle battle, 720 wide. Any two fit side by side, and the lower
+ * ones (150 high) join the upper ones (410 high). Only the first upper piece has the sun, so that it's never there twice.
+ */
+export function scrollingPiece(place: PlaceName, part: "top" | "bottom", number: number): Picture {
+  if (part === "top") {
+    const body = number === 1 ? allLayers(place) : allLayers(place, { light: undefined });
+    return svg(width, cut, body, `0 0 ${width} ${cut}`);
+  }
+  const thing = drawRecipe(`emoji ${besideThePath[number - 1]}`) ?? "";
+  const body = allLayers(place) + moved(90 + number * 120, 506, thing, 0.55);
+  return svg(width, height - cut, body, `0 ${cut} ${width} ${height - cut}`);
+}
 
 const lights = [
   [60, 120],

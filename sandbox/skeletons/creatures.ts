@@ -1,5 +1,6 @@
 import type { SkeletonClipJson, SkeletonJson } from "../../src/engine/skeleton/format.ts";
 import { at, xy } from "../animations/keys.ts";
+import { drawFigurePart } from "../pictures/figures.ts";
 import { cycle, skeletonOf } from "./build.ts";
 
 /** Struck: squashed for a moment. */
@@ -49,8 +50,8 @@ export const mount: SkeletonJson = skeletonOf(
 
 const mushroomFeet = { footLeft: "root", footRight: "root" };
 
-/** Waddles from foot to foot and throws itself at the hero, to the left. */
-export const monster: SkeletonJson = skeletonOf(
+/** Waddles from foot to foot, and throws itself at whom it fights. */
+const monster: SkeletonJson = skeletonOf(
   "mushroom",
   { parents: mushroomFeet, binds: [{ name: "top_bind_target", parent: "root", y: 92 }] },
   {
@@ -62,8 +63,8 @@ export const monster: SkeletonJson = skeletonOf(
         rotate: [-5, 0, 5, 0, -5],
         move: [xy(0, 2), xy(0, 5), xy(0, 2), xy(0, 5), xy(0, 2)],
       },
-      footLeft: { move: [xy(0, 0), xy(-5, 5), xy(-6, 0), xy(0, 0), xy(0, 0)] },
-      footRight: { move: [xy(-6, 0), xy(0, 0), xy(0, 0), xy(-5, 5), xy(-6, 0)] },
+      footLeft: { move: [xy(0, 0), xy(5, 5), xy(6, 0), xy(0, 0), xy(0, 0)] },
+      footRight: { move: [xy(6, 0), xy(0, 0), xy(0, 0), xy(5, 5), xy(6, 0)] },
     }),
     atk: {
       duration: 0.5,
@@ -71,13 +72,13 @@ export const monster: SkeletonJson = skeletonOf(
         root: {
           move: [
             at(0, xy(0, 0), "quadOut"),
-            at(0.18, xy(8, 0), "quadIn"),
-            at(0.28, xy(-26, 10), "quadOut"),
+            at(0.18, xy(-8, 0), "quadIn"),
+            at(0.28, xy(26, 10), "quadOut"),
             at(0.5, xy(0, 0)),
           ],
         },
         body: {
-          rotate: [at(0, 0, "quadOut"), at(0.18, -10, "quadIn"), at(0.28, 16, "sineInOut"), at(0.5, 0)],
+          rotate: [at(0, 0, "quadOut"), at(0.18, 10, "quadIn"), at(0.28, -16, "sineInOut"), at(0.5, 0)],
           scale: [
             at(0, xy(1, 1), "quadOut"),
             at(0.18, xy(1.08, 0.9), "quadIn"),
@@ -92,6 +93,12 @@ export const monster: SkeletonJson = skeletonOf(
     dead: dead("shadow", "footLeft", "footRight", "body"),
   },
 );
+
+/** The same movements for every monster and partner; the name says whose parts are shown. */
+export function dressed(name: string): SkeletonJson {
+  if (!drawFigurePart(name, "body")) return monster;
+  return JSON.parse(JSON.stringify(monster).replaceAll("figure/mushroom/", `figure/${name}/`));
+}
 
 export const wing: SkeletonJson = skeletonOf(
   "wing",

@@ -1,22 +1,24 @@
-/** The sandbox's skeletons: one of each kind, whatever name the tables give it. */
+/** The sandbox's skeletons: one of each kind, whatever name the tables give it. Monsters and partners look as they are named. */
 import type { SkeletonJson } from "../../src/engine/skeleton/format.ts";
-import { effect, monster, mount, wing } from "./creatures.ts";
+import { dressed, effect, mount, wing } from "./creatures.ts";
 import { flyBomb } from "./flyBomb.ts";
 import { hero } from "./hero.ts";
 import { itemShine } from "./itemShine.ts";
 import { treasureBox } from "./treasureBox.ts";
 
 /** The first pattern that fits the path. Deeper paths below "actor" are the pictures of a figure. */
-const kinds: readonly (readonly [path: RegExp, skeleton: SkeletonJson])[] = [
+const kinds: readonly (readonly [path: RegExp, skeleton: SkeletonJson | ((name: string) => SkeletonJson)])[] = [
   [/^actor\/(?:hero|role)\/[\w-]+$/, hero],
   [/^actor\/mount\/[\w-]+$/, mount],
   [/^actor\/(?:back|wing)\/[\w-]+$/, wing],
   [/^actor\/box\/[\w-]+$/, treasureBox],
-  [/^actor\/[\w-]+\/[\w-]+$/, monster],
+  [/^actor\/[\w-]+\/[\w-]+$/, dressed],
   [/^effect\/item\/[\w-]+$/, itemShine],
   [/^effect\/bomb$/, flyBomb],
   [/^(?:effect|language\/spine)\/[\w/-]+$/, effect],
 ];
 
-export const skeletonAt = (path: string): SkeletonJson | undefined =>
-  kinds.find(([pattern]) => pattern.test(path))?.[1];
+export function skeletonAt(path: string): SkeletonJson | undefined {
+  const skeleton = kinds.find(([pattern]) => pattern.test(path))?.[1];
+  return typeof skeleton === "function" ? skeleton(path.slice(path.lastIndexOf("/") + 1)) : skeleton;
+}

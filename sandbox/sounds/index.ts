@@ -57,6 +57,7 @@ const sounds: Record<string, readonly Note[]> = {
     ["thump", 0, -2, 0.14, 0.7],
     ["pluck", 0.02, 5, 0.1, 0.3],
   ],
+  sound_skill_shoot: [["brush", 0, 24, 0.16, 0.4]],
   sound_skill_shootX2: [
     ["brush", 0, 24, 0.12, 0.35],
     ["brush", 0.13, 27, 0.12, 0.35],

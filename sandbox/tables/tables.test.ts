@@ -1,4 +1,6 @@
 import { expect, test } from "vitest";
+import { drawPicture } from "../pictures/index.ts";
+import { skeletonAt } from "../skeletons/index.ts";
 import { exportTables } from "./exportTables.ts";
 import { exportWorld } from "./index.ts";
 import { Rows } from "./rows.ts";
@@ -7,6 +9,13 @@ test("the world exports", () => {
   const { bin, json } = exportWorld();
   expect([bin.size, json.size]).toEqual([250, 250]);
   expect(bin.get("tbgeneralitem")!.length).toBeGreaterThan(100);
+});
+
+test("what the rows show is drawn", () => {
+  const named = JSON.stringify([...exportWorld().json]).matchAll(/"((?:actor|bullet|effect|scene|uiimage)\/[^"]+)"/g);
+  const paths = [...new Set(Array.from(named, ([, path]) => path!))];
+  expect(paths.length).toBeGreaterThan(50);
+  expect(paths.filter((path) => !skeletonAt(path) && !drawPicture(path).known)).toEqual([]);
 });
 
 test("rows that the client could trip over are refused, all at once", () => {

@@ -268,16 +268,29 @@ export function cross(icon: string, faceY = 18): string | undefined {
   return body + face;
 }
 
-const foot = (x: number): string => ellipse(x, 30.4, 4, 2.2, down(wood[0], wood[1]));
-const monsterScale = 2.4;
-const inMonster = (body: string) => moved(4, 5, body, monsterScale);
+/** What has a face of its own keeps it. */
+export const ownFaces =
+  /face|angry|owl|hedgehog|chipmunk|bat|spider|scorpion|ghost|skull|boar|bear|wolf|fox|frog|snail|turtle|rabbit|chick|duck|beetle|bee|lobster|crab|snake|lizard|crocodile|dragon|imp|ogre|goblin|robot|alien|raccoon/;
 
-export const mushroom: Record<string, DrawnPart> = {
-  shadow: groundShadow(42, 82, 70),
-  footLeft: { box: [14, 68, 32, 18], pivot: [29, 76], parent: "body", body: inMonster(foot(10.5)) },
-  footRight: { box: [38, 68, 32, 18], pivot: [53, 76], parent: "body", body: inMonster(foot(20.5)) },
-  body: { box: [0, 0, 84, 84], pivot: [42, 78], body: inMonster(cross("mushroom", 21.5) ?? "") },
-};
+const foot = (x: number): string => ellipse(x, 30.4, 4, 2.2, down(wood[0], wood[1]));
+/** Icons look to the left, figures to the right. */
+const inCreature = (body: string) => `<g transform="matrix(-2.4 0 0 2.4 80.8 21)">${body}</g>`;
+
+/** A monster or a partner that waddles on two feet, made from its icon; "boss_" before the name crowns it. */
+export function creature(name: string): Record<string, DrawnPart> | undefined {
+  const icon = name.replace(/^boss_/, "");
+  const body = ownFaces.test(icon) ? fluentIcon(icon) : cross(icon, icon === "mushroom" ? 21.5 : 18);
+  if (!body) return undefined;
+  const crown = icon === name ? "" : moved(9.5, -6, fluentIcon("crown") ?? "", 0.4);
+  return {
+    shadow: groundShadow(42, 98, 70),
+    footLeft: { box: [14, 84, 32, 18], pivot: [29, 92], parent: "body", body: inCreature(foot(21.5)) },
+    footRight: { box: [38, 84, 32, 18], pivot: [53, 92], parent: "body", body: inCreature(foot(11.5)) },
+    body: { box: [0, 0, 84, 100], pivot: [42, 94], body: inCreature(body + crown) },
+  };
+}
+
+export const mushroom = creature("mushroom")!;
 
 function star(points: number, outer: number, inner: number): string {
   const corners = Array.from({ length: points * 2 }, (_, index) => {
