@@ -22,6 +22,7 @@ export default defineConfig({
         __TEST_ACCESS__: JSON.stringify(process.env.TEST_ACCESS === "1"),
         __TEST_PAGES__: JSON.stringify(type === "TEST2"),
         __LOGIN_SETTINGS__: JSON.stringify(login),
+        __SDK_SETTINGS__: process.env.SDK_SETTINGS ?? "{}",
       },
   build: {
     outDir: "dist/client",

@@ -1,5 +1,6 @@
 import "./engine/index.ts";
 import { startGame } from "./boot/Main.ts";
+import { sdkSettings } from "./boot/sdk/sdkSettings.ts";
 import { VZipManager } from "./boot/updates/VZipManager.ts";
 import { assetManager } from "./engine/assets/AssetManager.ts";
 import { useClock } from "./engine/base/clock.ts";
@@ -14,7 +15,7 @@ import { HttpSource } from "./engine/web/HttpSource.ts";
 import { openPage } from "./engine/web/page.ts";
 import { WebClock } from "./engine/web/WebClock.ts";
 import { decodePicture } from "./engine/web/WebPicture.ts";
-import { WebSound } from "./engine/web/WebSound.ts";
+import { openPageSound } from "./engine/web/WebSound.ts";
 import { EditBox } from "./engine/widgets/EditBox.ts";
 import "./features/index.ts";
 import { type LoginSettings, loginSettings } from "./net/login/loginSettings.ts";
@@ -24,10 +25,11 @@ import { useHost } from "./platform/Host.ts";
 declare const __TEST_ACCESS__: boolean;
 declare const __TEST_PAGES__: boolean;
 declare const __LOGIN_SETTINGS__: Partial<LoginSettings>;
+declare const __SDK_SETTINGS__: Partial<typeof sdkSettings>;
 
 const frame = document.querySelector<HTMLElement>("#game")!;
 const canvas = frame.querySelector("canvas")!;
-const sound = new WebSound();
+const sound = openPageSound();
 
 useClock(new WebClock());
 useHost(new BrowserHost());
@@ -42,6 +44,7 @@ openPage(frame, canvas);
 openTouches(canvas);
 
 Object.assign(loginSettings, __LOGIN_SETTINGS__);
+Object.assign(sdkSettings, __SDK_SETTINGS__);
 if (__TEST_ACCESS__) (await import("./engine/web/testAccess.ts")).openTestAccess(canvas);
 if (__TEST_PAGES__) await import("./debug/ads/index.ts");
 const scene = __TEST_PAGES__ ? /[?&]scene=(\w+)/.exec(location.search)?.[1] : undefined;

@@ -7,7 +7,7 @@ const page = `${root}src/platform/minigame/page.ts`;
 const pageNames = ["document", "Path2D", "performance", "fetch", "Blob", "URL", "Image", "createImageBitmap"];
 
 const { ASSET_ADDRESS = "", LOGIN_TYPE: type = "PLV", LOGIN_CHANNEL: channel, LOGIN_VERSION: version } = process.env;
-const { LOGIN_ADDRESS: address, UNION_ADDRESS: server, UNION_SALT: salt, UNION_PICTURE: cardPicture } = process.env;
+const { LOGIN_ADDRESS: address, SDK_SETTINGS = "{}" } = process.env;
 
 /** The mini-game platform starts one script, and has neither a page nor code made from texts. */
 export default defineConfig({
@@ -16,7 +16,7 @@ export default defineConfig({
   define: {
     __ASSET_ADDRESS__: JSON.stringify(ASSET_ADDRESS),
     __LOGIN_SETTINGS__: JSON.stringify({ type, channel, version, union: address, miniGame: address }),
-    __UNION_SETTINGS__: JSON.stringify({ server, salt, cardPicture }),
+    __SDK_SETTINGS__: SDK_SETTINGS,
   },
   build: {
     outDir: "dist/minigame",

@@ -11,28 +11,30 @@ class WebClip implements Sound {
 }
 
 /**
- * Sound through Web Audio. Browsers keep a page silent until it is touched: until then the context's time stands still, so
- * music that was started earlier begins with the first touch. A hidden page is silent.
+ * Sound through Web Audio. While the host keeps the game silent the context's time stands still, so music that was started
+ * meanwhile begins when it wakes.
  */
 export class WebSound implements SoundOutput {
-  private readonly context = new AudioContext();
+  constructor(private readonly context: AudioContext) {}
 
-  constructor(page: Document = document) {
-    const wake = (): void => {
-      if (this.context.state !== "running" && !page.hidden) void this.context.resume();
-    };
-    // Some browsers count only the end of a touch, and any may take the sound away again later.
-    for (const event of ["pointerdown", "pointerup", "keydown"]) page.addEventListener(event, wake, true);
-    page.addEventListener("visibilitychange", () => {
-      if (page.hidden) void this.context.suspend();
-      else wake();
-    });
+  wake(): void {
+    if (this.context.state !== "running") void this.context.resume();
+  }
+  sleep(): void {
+    void this.context.suspend();
   }
 
-  /** Decodes WAV, OGG or MP3, whatever the browser knows. */
-  async decode(bytes: Uint8Array): Promise<Sound> {
-    // Decoding takes the buffer away from its owner, so it gets a copy.
-    return new WebClip(await this.context.decodeAudioData(bytes.slice().buffer));
+  /** Decodes WAV, OGG or MP3, whatever the host knows. */
+  decode(bytes: Uint8Array): Promise<Sound> {
+    return new Promise((resolve, reject) => {
+      // Decoding takes the buffer away from its owner, so it gets a copy. Not every host answers with a promise as well.
+      const decoding: Promise<unknown> | undefined = this.context.decodeAudioData(
+        bytes.slice().buffer,
+        (buffer) => resolve(new WebClip(buffer)),
+        reject,
+      );
+      decoding?.catch(() => {});
+    });
   }
 
   play(sound: Sound, options: PlayOptions): Voice {
@@ -89,6 +91,18 @@ class WebVoice implements Voice {
     this.playing = false;
     this.source.stop();
   }
+}
+
+/** Browsers keep a page silent until it is touched, and a hidden page should be silent. */
+export function openPageSound(): WebSound {
+  const sound = new WebSound(new AudioContext());
+  const wake = (): void => {
+    if (!document.hidden) sound.wake();
+  };
+  // Some browsers count only the end of a touch, and any may take the sound away again later.
+  for (const event of ["pointerdown", "pointerup", "keydown"]) document.addEventListener(event, wake, true);
+  document.addEventListener("visibilitychange", () => (document.hidden ? sound.sleep() : wake()));
+  return sound;
 }
 
 const silence = ({ volume, loop }: PlayOptions): Voice => ({ volume, loop, time: 0, playing: false, stop() {} });

@@ -1,11 +1,12 @@
 import type { HostGlobal } from "./HostGlobal.ts";
 
-/** The platform's global object as the client's shell needs it: screen, touches and keyboard. */
+/** The platform's global object as the client's shell needs it: screen, sound, touches and keyboard. */
 export interface MiniGameGlobal extends HostGlobal {
   /** The first one is the screen. */
   createCanvas(): HTMLCanvasElement;
   createImage(): HTMLImageElement;
   createPath2D(): Path2D;
+  createWebAudioContext(): AudioContext;
   getWindowInfo(): { windowWidth: number; windowHeight: number; pixelRatio: number };
   onWindowResize(listener: () => void): void;
 

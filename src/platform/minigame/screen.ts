@@ -1,6 +1,7 @@
 import { ApplicationEvent, application } from "../../engine/core/application.ts";
 import { view } from "../../engine/core/view.ts";
 import { HostTouches } from "../../engine/input/HostTouches.ts";
+import { WebSound } from "../../engine/web/WebSound.ts";
 import type { EditBox, TextEditor } from "../../engine/widgets/EditBox.ts";
 import type { MiniGameGlobal, ScreenTouch } from "./MiniGameGlobal.ts";
 
@@ -16,6 +17,14 @@ export function openScreen(platform: MiniGameGlobal, canvas: HTMLCanvasElement):
   platform.onWindowResize(resize);
   platform.onShow(() => application.emit(ApplicationEvent.show));
   platform.onHide(() => application.emit(ApplicationEvent.hide));
+}
+
+/** The platform silences a game that it hides, and leaves it to the game to be heard again. */
+export function openSound(platform: MiniGameGlobal): WebSound {
+  const sound = new WebSound(platform.createWebAudioContext());
+  platform.onShow(() => sound.wake());
+  platform.onHide(() => sound.sleep());
+  return sound;
 }
 
 export function openTouches(platform: MiniGameGlobal): void {

@@ -2,20 +2,19 @@ import { clock } from "../../../engine/base/clock.ts";
 import { output } from "../../../engine/base/console.ts";
 import { EncryptUtil } from "../../../framework/storage/EncryptUtil.ts";
 import { host } from "../../../platform/Host.ts";
+import { SDK_SUCCESS, type SdkAnswer } from "../../sdk/SdkHost.ts";
+import { sdkSettings } from "../../sdk/sdkSettings.ts";
 import { cachedOrders, forgetOrder } from "./cachedOrders.ts";
 import { PlvUtil, type UnionRecord } from "./PlvUtil.ts";
 import {
-  type Answer,
   type ChargeAnswer,
   type CustomReport,
   emptyDevice,
   type LoginAnswer,
-  RESULT_SUCCESS,
   type Reply,
   type UnionCharge,
   type UnionRoleReport,
 } from "./records.ts";
-import { unionSettings } from "./unionSettings.ts";
 
 const REPORT_INFO_URL = "behavlog/commonBehave";
 const REPORT_TYPES: Readonly<Record<number, string>> = {
@@ -27,7 +26,7 @@ const REPORT_TYPES: Readonly<Record<number, string>> = {
 /** Milliseconds between two charges. */
 const PAY_PAUSE = 3000;
 
-const NOT_INITIALISED: Answer = { code: -1, msg: "请先进行初始化" };
+const NOT_INITIALISED: SdkAnswer = { code: -1, msg: "请先进行初始化" };
 
 /** What the service tells of the app when the SDK is initialised. */
 interface UnionApp {
@@ -85,7 +84,7 @@ export abstract class AbsBaseController {
   protected abstract takePayment(order: AcceptedOrder): Promise<ChargeAnswer | undefined>;
   protected abstract showToast(text: string): void;
 
-  async init(gameChannelId: string, channel: string, appVersion: string): Promise<Answer | undefined> {
+  async init(gameChannelId: string, channel: string, appVersion: string): Promise<SdkAnswer | undefined> {
     if (this.isInited) {
       output.log("重复初始化，不做处理");
       return undefined;
@@ -94,10 +93,10 @@ export abstract class AbsBaseController {
     Object.assign(this.unionBaseInfo, { gameChannelId, app_version: appVersion, channel: channel || "wxmin_plv" });
     void this.reportDevice();
     const reply = await this.send<UnionApp>("system/init", this.generateData({ game_channel_id: gameChannelId }));
-    this.isInited = reply.code === RESULT_SUCCESS;
+    this.isInited = reply.code === SDK_SUCCESS;
     if (!this.isInited) return reply;
     this.app = { ...NO_APP, ...reply.data };
-    return { code: RESULT_SUCCESS, msg: "初始化完成" };
+    return { code: SDK_SUCCESS, msg: "初始化完成" };
   }
 
   async login(): Promise<LoginAnswer> {
@@ -113,7 +112,7 @@ export abstract class AbsBaseController {
         ext: { wx_code },
       }),
     );
-    if (code !== RESULT_SUCCESS) return { code, msg };
+    if (code !== SDK_SUCCESS) return { code, msg };
     const { uid = "", ext = "", authorize_code = "", origin } = data ?? {};
     this.unionUid = uid;
     this.wxopenid = uid.split("_").slice(1).join("_");
@@ -144,7 +143,7 @@ export abstract class AbsBaseController {
       leichong: charge.paidSum,
     });
     const { code, msg, data } = await this.send<{ order_id: string }>("order/third", this.orderOf(charge));
-    if (code === RESULT_SUCCESS && data) return this.takePayment({ id: data.order_id, charge });
+    if (code === SDK_SUCCESS && data) return this.takePayment({ id: data.order_id, charge });
     return { code, msg, sdkorderid: "create-order-fail", cp_order: charge.orderId };
   }
 
@@ -155,8 +154,8 @@ export abstract class AbsBaseController {
     const type = REPORT_TYPES[kind];
     if (!type) return this.showToast("未知上报事件");
     if (kind === 1) {
-      if (host.storage.getItem(roleId) === String(RESULT_SUCCESS)) return this.showToast("重复创角，请检查");
-      host.storage.setItem(roleId, String(RESULT_SUCCESS));
+      if (host.storage.getItem(roleId) === String(SDK_SUCCESS)) return this.showToast("重复创角，请检查");
+      host.storage.setItem(roleId, String(SDK_SUCCESS));
     }
     this.report({
       channel: this.app.channel_id,
@@ -224,7 +223,7 @@ export abstract class AbsBaseController {
       money,
       open_id: this.wxopenid,
     });
-    if (code === RESULT_SUCCESS) forgetOrder(orderId);
+    if (code === SDK_SUCCESS) forgetOrder(orderId);
   }
 
   protected generateData(record: UnionRecord): UnionRecord {
@@ -239,7 +238,7 @@ export abstract class AbsBaseController {
       host.request(
         {
           method: "POST",
-          address: unionSettings.server + path,
+          address: sdkSettings.unionServer + path,
           headers: { "content-type": "application/json" },
           body: JSON.stringify(record),
         },
@@ -259,11 +258,11 @@ export abstract class AbsBaseController {
   private async reportDevice(): Promise<void> {
     // The key is misspelt on the players' devices.
     const reported = "plv_actvie_reported";
-    if (host.storage.getItem(reported) === String(RESULT_SUCCESS)) return;
+    if (host.storage.getItem(reported) === String(SDK_SUCCESS)) return;
     const { channel } = this.unionBaseInfo;
     const record = this.generateData({ type: "device_start", channel, scene: this.SENCE });
     const { code } = await this.send(REPORT_INFO_URL, record);
-    if (code === RESULT_SUCCESS) host.storage.setItem(reported, String(code));
+    if (code === SDK_SUCCESS) host.storage.setItem(reported, String(code));
   }
 
   private async confirmCachedOrders(): Promise<void> {

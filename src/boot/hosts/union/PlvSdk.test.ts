@@ -7,9 +7,9 @@ import { ManualClock, useClock } from "../../../engine/base/clock.ts";
 import { output } from "../../../engine/base/console.ts";
 import { useHost } from "../../../platform/Host.ts";
 import { type FakeWeChat, fakeWeChat } from "../../../platform/minigame/FakeWeChat.ts";
+import { sdkSettings } from "../../sdk/sdkSettings.ts";
 import { PlvSdk } from "./PlvSdk.ts";
 import type { UnionCharge, UnionRoleReport } from "./records.ts";
-import { unionSettings } from "./unionSettings.ts";
 
 type Body = Record<string, unknown>;
 
@@ -61,8 +61,8 @@ let sdk: PlvSdk;
 
 beforeAll(async () => {
   await new Promise<void>((resolve) => service.listen(0, "127.0.0.1", resolve));
-  unionSettings.server = `http://127.0.0.1:${(service.address() as AddressInfo).port}/`;
-  unionSettings.salt = "0123456789abcdefghijkl";
+  sdkSettings.unionServer = `http://127.0.0.1:${(service.address() as AddressInfo).port}/`;
+  sdkSettings.unionSalt = "0123456789abcdefghijkl";
 });
 afterAll(() => {
   service.closeAllConnections();
@@ -120,9 +120,9 @@ test("the login needs the SDK's initialisation, the platform's code and the serv
   expect(host.storage.getItem("plv_uid")).toBe("wx_a_b|1700000000000");
   answers.set("login/wxcx", { code: 7, msg: "banned" });
   expect(await sdk.login()).toEqual({ code: 7, msg: "banned" });
-  unionSettings.salt = "wrong";
+  sdkSettings.unionSalt = "wrong";
   expect(await sdk.login()).toEqual({ code: 403, msg: "sign" });
-  unionSettings.salt = "0123456789abcdefghijkl";
+  sdkSettings.unionSalt = "0123456789abcdefghijkl";
 });
 
 test("a charge is ordered, paid and confirmed; another one within three seconds goes nowhere", async () => {

@@ -1,9 +1,9 @@
 import { host } from "../../../platform/Host.ts";
 import type { ShareCard } from "../../../platform/minigame/WeChat.ts";
+import type { SdkAnswer } from "../../sdk/SdkHost.ts";
 import type {
   AdAnswer,
   AdRequest,
-  Answer,
   ChargeAnswer,
   CustomReport,
   LoginAnswer,
@@ -31,7 +31,7 @@ export class PlvSdk {
     PlvSdk.controller = undefined;
   }
 
-  init(gameChannelId: string, channel: string, appVersion: string): Promise<Answer | undefined> {
+  init(gameChannelId: string, channel: string, appVersion: string): Promise<SdkAnswer | undefined> {
     return this.controller.init(gameChannelId, channel, appVersion);
   }
   login(): Promise<LoginAnswer> {
@@ -49,7 +49,7 @@ export class PlvSdk {
   customReport(report: CustomReport): void {
     this.controller.customReport(report);
   }
-  shareMessage(card: ShareCard): Answer {
+  shareMessage(card: ShareCard): SdkAnswer {
     return this.controller.shareMessage(card);
   }
   getBalance(): Promise<Reply> {

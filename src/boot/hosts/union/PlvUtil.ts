@@ -1,6 +1,6 @@
 import { clock } from "../../../engine/base/clock.ts";
 import { EncryptUtil } from "../../../framework/storage/EncryptUtil.ts";
-import { unionSettings } from "./unionSettings.ts";
+import { sdkSettings } from "../../sdk/sdkSettings.ts";
 
 export type UnionRecord = Readonly<Record<string, unknown>>;
 
@@ -11,7 +11,7 @@ export class PlvUtil {
       .sort()
       .filter((key) => record[key] !== undefined && record[key] !== "")
       .map((key) => `${key}=${textOf(record[key])}`);
-    return EncryptUtil.md5(pairs.join("&") + unionSettings.salt);
+    return EncryptUtil.md5(pairs.join("&") + sdkSettings.unionSalt);
   }
 
   /** A random identifier of version 4. The time is mixed in, since some hosts start their random numbers alike. */

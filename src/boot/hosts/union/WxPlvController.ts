@@ -1,20 +1,13 @@
 import { clock } from "../../../engine/base/clock.ts";
 import { output } from "../../../engine/base/console.ts";
 import { host } from "../../../platform/Host.ts";
-import type { Failure, ShareCard, VideoAd, WeChat } from "../../../platform/minigame/WeChat.ts";
-import { ask } from "../ask.ts";
+import type { Answer, Failure, ShareCard, VideoAd, WeChat } from "../../../platform/minigame/WeChat.ts";
+import { SDK_SUCCESS, type SdkAnswer } from "../../sdk/SdkHost.ts";
+import { sdkSettings } from "../../sdk/sdkSettings.ts";
 import { AbsBaseController, type AcceptedOrder, signed } from "./AbsBaseController.ts";
 import { cacheOrder } from "./cachedOrders.ts";
 import { PlvUtil, type UnionRecord } from "./PlvUtil.ts";
-import {
-  type AdAnswer,
-  type AdRequest,
-  type Answer,
-  type ChargeAnswer,
-  RESULT_SUCCESS,
-  type Reply,
-} from "./records.ts";
-import { unionSettings } from "./unionSettings.ts";
+import type { AdAnswer, AdRequest, ChargeAnswer, Reply } from "./records.ts";
 
 /** After this the service is told of a payment whose screen is still open; it may have been paid already. */
 const PAY_LIMIT = 60_000;
@@ -74,9 +67,9 @@ export class WxPlvController extends AbsBaseController {
     });
   }
 
-  shareMessage(card: ShareCard): Answer {
+  shareMessage(card: ShareCard): SdkAnswer {
     this.weChat.shareAppMessage(card);
-    return { code: RESULT_SUCCESS, msg: "ok" };
+    return { code: SDK_SUCCESS, msg: "ok" };
   }
 
   getBalance(): Promise<Reply> {
@@ -165,11 +158,11 @@ export class WxPlvController extends AbsBaseController {
           sessionFrom: JSON.stringify({ params }),
           showMessageCard: true,
           sendMessageTitle: "充值",
-          sendMessageImg: unionSettings.cardPicture,
+          sendMessageImg: sdkSettings.payCardPicture,
           ...answer,
         }),
       );
-      return answerTo(order, RESULT_SUCCESS, "客服消息回调成功");
+      return answerTo(order, SDK_SUCCESS, "客服消息回调成功");
     } catch {
       return answerTo(order, -1, "客服消息回调失败");
     }
@@ -194,7 +187,7 @@ export class WxPlvController extends AbsBaseController {
     const [code, msg] = await ask<{ errMsg: string }>((answer) =>
       this.weChat.requestMidasPayment({ ...payment, ...answer }),
     ).then(
-      ({ errMsg }) => [RESULT_SUCCESS, errMsg] as const,
+      ({ errMsg }) => [SDK_SUCCESS, errMsg] as const,
       ({ errMsg }: Failure) => [-1, errMsg] as const,
     );
     limit.cancel();
@@ -204,7 +197,7 @@ export class WxPlvController extends AbsBaseController {
   }
 
   private adClosed(watched: boolean): void {
-    const answer = watched ? { code: RESULT_SUCCESS, msg: "发放奖励" } : { code: -100, msg: "中途关闭广告" };
+    const answer = watched ? { code: SDK_SUCCESS, msg: "发放奖励" } : { code: -100, msg: "中途关闭广告" };
     this.endAd({ ...answer, wxmsg: {} }, watched ? 1 : 2);
   }
 
@@ -241,6 +234,11 @@ const STATE_FIELDS = [
   "product_id",
   "openid",
 ];
+
+/** Waits for the platform's answer: `await ask((answer) => weChat.login(answer))`. A failure is thrown. */
+function ask<Result>(call: (answer: Required<Answer<Result>>) => void): Promise<Result> {
+  return new Promise((success, fail: (error: Failure) => void) => call({ success, fail }));
+}
 
 const answerTo = ({ id, charge }: AcceptedOrder, code: number, msg: string): ChargeAnswer => ({
   code,

@@ -1,28 +1,22 @@
-export const RESULT_SUCCESS = 1000;
+import type { SdkAnswer } from "../../sdk/SdkHost.ts";
 
-/** How the union SDK and its service answer everything. */
-export interface Answer {
-  readonly code: number;
-  readonly msg: string;
-}
-
-export interface Reply<Data = Record<string, unknown>> extends Answer {
+export interface Reply<Data = Record<string, unknown>> extends SdkAnswer {
   readonly data?: Data;
 }
 
-export interface LoginAnswer extends Answer {
+export interface LoginAnswer extends SdkAnswer {
   readonly uid?: string;
   readonly authorize_code?: string;
   readonly unionid?: string;
   readonly wx_openid?: string;
 }
 
-export interface ChargeAnswer extends Answer {
+export interface ChargeAnswer extends SdkAnswer {
   readonly sdkorderid?: string;
   readonly cp_order?: string;
 }
 
-export interface AdAnswer extends Answer {
+export interface AdAnswer extends SdkAnswer {
   readonly wxmsg: object;
 }
 

@@ -15,6 +15,7 @@ import type {
   UpdateManager,
   WeChat,
 } from "../../../platform/minigame/WeChat.ts";
+import { sdkSettings } from "../../sdk/sdkSettings.ts";
 import { PlvSdk } from "../union/PlvSdk.ts";
 import { buttonOver } from "./buttonOver.ts";
 import { offerUpdate, tellFailedUpdate, urgeUpdate } from "./updatePrompts.ts";
@@ -26,13 +27,6 @@ declare module "../../../framework/events/MessageManager.ts" {
     [GameEvent.GameMemoryWarning]: number;
   }
 }
-
-/** What the game club's window shows, as two pictures to load from elsewhere, and where the friends' ranks are kept. */
-export const weChatSettings = {
-  playerClubQRCode: "",
-  weChatClubQRCode: "",
-  userCloudKey: "rk_wx_user_rank_key",
-};
 
 /** What the features for friends give, once they are part of the client. */
 interface Inviting {
@@ -172,15 +166,15 @@ export class WeChatServices extends WxFiles {
   }
 
   getPlayerClubQRCode(): string {
-    return weChatSettings.playerClubQRCode;
+    return sdkSettings.playerClubQRCode;
   }
 
   getweChatClubQRCode(): string {
-    return weChatSettings.weChatClubQRCode;
+    return sdkSettings.weChatClubQRCode;
   }
 
   setUserCloudStorage(value: number): void {
-    const KVDataList = [{ key: weChatSettings.userCloudKey, value: String(value) }];
+    const KVDataList = [{ key: sdkSettings.userCloudKey, value: String(value) }];
     this.union?.setUserCloudStorage({ KVDataList, ...logged("云存储") });
   }
 
