@@ -1,5 +1,6 @@
 import { clock } from "../engine/base/clock.ts";
 import { GameEvent } from "../framework/events/GameEvent.ts";
+import { ModelManager } from "../framework/models/ModelManager.ts";
 import { vemo } from "../framework/vemo.ts";
 import { GameNetManager } from "../net/connection/GameNetManager.ts";
 import { NetEvent } from "../net/connection/NetEvent.ts";
@@ -42,7 +43,9 @@ export class GameStateManager {
   private onReconnected(): void {
     // The first verification hasn't succeeded yet. Its procedure sends it again, and the game start follows.
     if (ProcedureManager.instance.last_IProcedure instanceof ProcedureLoginPlayer) return;
-    ProcedureManager.instance.change(new ProcedureReconnect());
+    // A dialog that a failed login has left still offers to connect, but nobody is in the game any more.
+    if (ModelManager.instance.LoginModel.id === 0n) GameNetManager.instance.disconnect();
+    else ProcedureManager.instance.change(new ProcedureReconnect());
   }
 
   private onReconnectWanted(): void {

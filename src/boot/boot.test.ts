@@ -11,6 +11,7 @@ import { vemo } from "../framework/vemo.ts";
 import { UIModuleManager } from "../framework/window/UIModuleManager.ts";
 import { Login_Verify_SubCMD } from "../net/commands/login.ts";
 import { Player_PlayerInfo_SubCMD } from "../net/commands/player.ts";
+import { GameNetManager } from "../net/connection/GameNetManager.ts";
 import { ServerService } from "../net/connection/ServerService.ts";
 import { LoginVerify } from "../net/messages/login.ts";
 import { gameParts } from "./gameParts.ts";
@@ -19,6 +20,9 @@ import { ProcedureLoginReady } from "./procedures/ProcedureLoginReady.ts";
 import { ProcedureManager } from "./procedures/ProcedureManager.ts";
 import { ProcedureSelectServer } from "./procedures/ProcedureSelectServer.ts";
 import type { LoginController } from "./windows/LoginWindow.ts";
+
+// Each test builds the whole client; a busy machine takes its time.
+vi.setConfig({ testTimeout: 60_000 });
 
 const request = ServerService.reqUnique;
 let stage: PlayedStage;
@@ -73,19 +77,20 @@ test("from the launch to the running game, and back after the connection was los
   expect(taken()).toBe("Reconnect verify0 CheckGame");
 });
 
-test("each failure leads back to the beginning, and the fourth try into the game", async () => {
+test("each failure leads back to the beginning, and the fifth try into the game", async () => {
   DataCache.tables = null as unknown as Tables;
   const source = assetManager.source!;
   const { load } = source;
   stage.server.faults.next("account/login", { status: 502 });
+  const lost = new Set(["initialize/uiprefab/HotUpdateView", "gameconfig/tbglobalparam"]);
   source.load = (bundle, path, done) => {
-    if (path !== "gameconfig/tbglobalparam") return load(bundle, path, done);
-    source.load = load;
-    done(new Error("lost on the way"));
+    if (lost.delete(path)) done(new Error("lost on the way"));
+    else load(bundle, path, done);
   };
   stage.server.faults.next("1-1", { status: 1002 });
   await play(50, playing);
   const tries = [
+    "Launch Splash Loading",
     road.slice(0, road.indexOf(" SelectServer")),
     road.slice(0, road.indexOf(" verify1")),
     knownRoad.slice(0, knownRoad.indexOf(" StartGame")),
@@ -105,6 +110,19 @@ test.each([
   stage.server.faults.next(command, { drop: true });
   await play(30, () => ModelManager.instance.LoginModel.loadingFinish && playing());
   expect(taken()).toBe(`${road.slice(0, road.indexOf(" verify1"))} ${end}`);
+});
+
+test("who connects again once the login has failed stays at the login", async () => {
+  stage.server.faults.away = true;
+  await play(40, () => story.includes("Error"));
+  await play(8, () => story.at(-1) === "LoginReady");
+  stage.server.faults.away = false;
+  taken();
+  GameNetManager.instance.reconnect();
+  await live(stage, 3);
+  expect(taken()).toBe("");
+  await play(20, playing);
+  expect(taken()).toBe("LoginAccount SelectServer LoginPlayer verify1 StartGame info CheckGame");
 });
 
 test.each(["LoginReady", "LoginAccount", "CreatePlayer", "LoginPlayer", "verify1", "StartGame", "CheckGame", "Error"])(

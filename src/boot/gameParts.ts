@@ -2,8 +2,10 @@ interface Single<T> {
   readonly instance: T;
 }
 
-interface Window {
-  OpenAsync(): Promise<unknown>;
+/** A window, by its proxy. */
+export interface Openable<C = unknown> {
+  readonly PATH: string;
+  Open(onOpened: (controller: C) => void, onClosed: () => void): void;
 }
 
 /** What the way into the game drives of the rooms that aren't part of every client, each by its own name. */
@@ -20,8 +22,8 @@ export interface GameParts {
   BBattleMgr: Single<{ Init(): void; Dispose(): void }>;
   BattleConst: { readonly NEWBIE_PLOTBATTLE_ENABLE: boolean };
   SkillMaskMgr: Single<{ SetUp(): Promise<void> }>;
-  ProxyBattleCanves: Window;
-  ProxyNavigation: Window;
+  ProxyBattleCanves: Openable;
+  ProxyNavigation: Openable;
   GuideManager: Single<{
     Setup(): void;
     /** Opens the window that tells where the item is to be had. */

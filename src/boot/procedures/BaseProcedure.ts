@@ -2,6 +2,7 @@ import { clock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import { MessageEventData } from "../../framework/events/EventDispatcher.ts";
 import { vemo } from "../../framework/vemo.ts";
+import type { Openable } from "../gameParts.ts";
 import { LoginRun } from "./LoginRun.ts";
 import { type IProcedure, ProcedureManager } from "./ProcedureManager.ts";
 
@@ -55,6 +56,14 @@ export abstract class BaseProcedure<P = void> extends MessageEventData implement
         (reason) => this.run.over || reject(reason),
       );
     });
+  }
+
+  /** A window that can't be had is a failure like any other. */
+  protected open<C>(window: Openable<C>): Promise<C> {
+    const opened = new Promise<C>((resolve, reject) => {
+      window.Open(resolve, () => reject(new Error(`${window.PATH} doesn't open`)));
+    });
+    return this.wait(opened);
   }
 
   protected pause(milliseconds: number): Promise<void> {

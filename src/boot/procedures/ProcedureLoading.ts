@@ -6,6 +6,7 @@ import { GameManager } from "../../framework/start/GameManager.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { GameNetManager } from "../../net/connection/GameNetManager.ts";
 import { NetRegisterManager } from "../../net/services/NetRegisterManager.ts";
+import type { Openable } from "../gameParts.ts";
 import { ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
 import { DataHotUpdate } from "../updates/DataHotUpdate.ts";
@@ -14,7 +15,11 @@ import { VZipHelper } from "../updates/VZipHelper.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
 import { ProcedureLoginReady } from "./ProcedureLoginReady.ts";
 
-const OVERLAY = "Netinstable";
+/** Shows that the client waits for the network; it stays open. */
+const overlay: Openable = {
+  PATH: "Netinstable",
+  Open: (onAdded, onRemoved) => void vemo.gui.open(overlay.PATH, null, undefined, { onAdded, onRemoved }),
+};
 
 /** Prepares all that a login needs: the first texts, the host's SDK, the connection and its listeners. */
 export class ProcedureLoading extends BaseProcedure {
@@ -29,7 +34,7 @@ export class ProcedureLoading extends BaseProcedure {
     GameManager.instance.setup();
     await this.wait(this.loadTexts());
     await this.updateCode();
-    if (!vemo.gui.has(OVERLAY)) await this.wait(vemo.gui.openAsync(OVERLAY));
+    if (!vemo.gui.has(overlay.PATH)) await this.open(overlay);
     output.log("sdk隐私协议弹窗");
     await this.wait(new Promise<void>((done) => SdkManager.instance.onPrivacy(done)));
     output.log("sdk初始化");
@@ -52,7 +57,7 @@ export class ProcedureLoading extends BaseProcedure {
   private async updateCode(): Promise<void> {
     ProxyInitLoad.Close();
     ProxyHotUpdate.Close();
-    const update = await this.wait(ProxyHotUpdate.OpenAsync());
+    const update = await this.open(ProxyHotUpdate);
     await this.wait(new Promise<void>((done) => update.startHotUpdate(done)));
   }
 

@@ -46,7 +46,7 @@ export class ProcedureLoginReady extends BaseProcedure {
     ProxyInitLoad.Close();
     ProxyLogin.Close();
     ProxyHotUpdate.Close();
-    const screen = await this.wait(ProxyLogin.OpenAsync());
+    const screen = await this.open(ProxyLogin);
     const accountId = await this.wait(
       new Promise<string>((resolve) => {
         screen.LoginCallback = resolve;

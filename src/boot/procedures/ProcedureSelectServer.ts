@@ -26,7 +26,7 @@ export class ProcedureSelectServer extends BaseProcedure {
 
   private async ask(): Promise<void> {
     ProxyInitLoad.Close();
-    const screen = await this.wait(ProxyLogin.OpenAsync());
+    const screen = await this.open(ProxyLogin);
     screen.onShowSelectServer();
     screen.selectServerCallBack = this.inRun((serverId) => this.choose(serverId));
   }

@@ -77,12 +77,13 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
   }
 
   private async openScreens(): Promise<void> {
-    await this.wait(gameParts.SkillMaskMgr?.instance.SetUp());
+    const { SkillMaskMgr, ProxyBattleCanves, ProxyNavigation, GuideManager } = gameParts;
+    await this.wait(SkillMaskMgr?.instance.SetUp());
     vemo.log.logBusiness("初始化主界面");
-    await this.wait(gameParts.ProxyBattleCanves?.OpenAsync());
-    const main = await this.wait(ProxyMain.OpenAsync());
-    main._refNavigationController = await this.wait(gameParts.ProxyNavigation?.OpenAsync());
-    gameParts.GuideManager?.instance.Setup();
+    if (ProxyBattleCanves) await this.open(ProxyBattleCanves);
+    const main = await this.open(ProxyMain);
+    if (ProxyNavigation) main._refNavigationController = await this.open(ProxyNavigation);
+    GuideManager?.instance.Setup();
   }
 
   /** A new role first plays through a story, once. */

@@ -26,6 +26,7 @@ export class BaseController extends Component {
   /** True while the opening animation plays; taps that close the window are ignored meanwhile. */
   isFreeze = false;
   labels: Label[] | null = null;
+  private hearsLanguage = false;
 
   Setup(): void {
     this.checkLabels();
@@ -35,13 +36,14 @@ export class BaseController extends Component {
   }
 
   Dispose(): void {
-    vemo.message.off(GameEvent.LanguageChanged, this.onLanguageHandler, this);
+    this.forgetLanguage();
     stopAllByTarget(this.node);
     this.OnDispose();
   }
 
+  /** Some go without having been disposed. */
   override onDestroy(): void {
-    vemo.message.off(GameEvent.LanguageChanged, this.onLanguageHandler, this);
+    this.forgetLanguage();
   }
   override onEnable(): void {
     this.OnStartShow();
@@ -60,6 +62,7 @@ export class BaseController extends Component {
   OnInit(): void {}
   OnRegisterEvent(): void {
     vemo.message.on(GameEvent.LanguageChanged, this.onLanguageHandler, this);
+    this.hearsLanguage = true;
   }
   OnStartShow(): void {}
   OnStartHide(): void {}
@@ -69,6 +72,10 @@ export class BaseController extends Component {
   }
   onLanguageHandler(): void {
     this.OnLanguageChanged();
+  }
+  private forgetLanguage(): void {
+    if (this.hearsLanguage) vemo.message.off(GameEvent.LanguageChanged, this.onLanguageHandler, this);
+    this.hearsLanguage = false;
   }
 
   /** Writes the fixed texts: labels whose nodes are named "<text id>_Label" show that text in the current language. */
