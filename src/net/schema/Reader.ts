@@ -26,20 +26,12 @@ export class Reader {
 
   /** The low 32 bits of a varint, as a signed number. */
   int32(): number {
-    const bytes = this.bytes;
-    let position = this.position;
-    let next = bytes[position++]!;
-    let value = next & 0x7f;
-    if (next >= 0x80) {
-      next = bytes[position++]!;
-      value |= (next & 0x7f) << 7;
-      for (let shift = 14; next >= 0x80; shift += 7) {
-        next = bytes[position++]!;
-        if (shift < 32) value |= (next & 0x7f) << shift;
-      }
+    const first = this.bytes[this.position]!;
+    if (first < 0x80 && this.position < this.limit) {
+      this.position++;
+      return first;
     }
-    this.leaveVarint(position);
-    return value;
+    return this.longInt32();
   }
 
   int64(): bigint {
@@ -100,6 +92,14 @@ export class Reader {
     return this.position + length;
   }
 
+  /** Passes over the tag if it comes next. */
+  follows(tag: number): boolean {
+    const start = this.position;
+    if (start < this.limit && this.int32() === tag) return true;
+    this.position = start;
+    return false;
+  }
+
   skip(count: number): void {
     if (count > this.limit - this.position) throw new Error("Invalid message: it ends within a field");
     this.position += count;
@@ -112,6 +112,19 @@ export class Reader {
     else if (wireType === 2) this.position = this.end();
     else if (wireType === 5) this.skip(4);
     else throw new Error(`Invalid wire type ${wireType}`);
+  }
+
+  private longInt32(): number {
+    const bytes = this.bytes;
+    let position = this.position;
+    let next = bytes[position++]!;
+    let value = next & 0x7f;
+    for (let shift = 7; next >= 0x80; shift += 7) {
+      next = bytes[position++]!;
+      if (shift < 32) value |= (next & 0x7f) << shift;
+    }
+    this.leaveVarint(position);
+    return value;
   }
 
   /** The bytes of a varint are read without a look at the limit, which is cheaper; so it is checked here, before the use. */

@@ -21,6 +21,7 @@ const Sample = message("Sample", {
   colours: map(14, int32, Colour),
   names: list(15, string),
   far: string(16),
+  farNames: list(17, string),
 });
 
 const hex = (bytes: Uint8Array): string => Buffer.from(bytes).toString("hex");
@@ -48,6 +49,7 @@ test.each<[string, Parameters<typeof Sample.encode>[0], string]>([
   ["map of members", { colours: new Map([[1, "RED"]]) }, "72 04 0801 1000"],
   ["texts", { names: ["a", ""] }, "7a 01 61 7a 00"],
   ["field 16 has a tag of two bytes", { far: "x" }, "8201 01 78"],
+  ["a list with tags of two bytes", { farNames: ["a", "b"] }, "8a01 01 61 8a01 01 62"],
 ])("%s", (_, record, bytes) => {
   expect(hex(Sample.encode(record))).toBe(bytes.replaceAll(" ", ""));
   expect(Sample.decode(unhex(bytes))).toStrictEqual(record);
@@ -56,6 +58,7 @@ test.each<[string, Parameters<typeof Sample.encode>[0], string]>([
 test.each<[string, string, object]>([
   ["any byte but 0 is true", "18 02", { open: true }],
   ["numbers one by one and packed", "48 01 4a 02 0203 48 04", { numbers: [1, 2, 3, 4] }],
+  ["elements of a list apart from each other", "42 00 08 07 42 02 0801", { inners: [{}, { id: 1 }], count: 7 }],
   ["the later value counts", "08 01 08 02 3a 02 0801 3a 00", { count: 2, inner: {} }],
   ["the later entry counts", "5a 04 0803 1001 5a 04 0803 1002", { itemMap: new Map([[3, 2]]) }],
   ["an entry may hold its value first", "5a 04 1001 0803", { itemMap: new Map([[3, 1]]) }],
