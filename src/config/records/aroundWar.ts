@@ -1,6 +1,6 @@
 import { record } from "../record.ts";
 import { int, list, long, map, ref, string } from "../schema.ts";
-import { HookRewardData, IntervalData, ItemData, WaveData } from "./beans.ts";
+import { bossFight, HookRewardData, IntervalData, ItemData } from "./beans.ts";
 
 export class AroundWarHookReward extends record({
   id: int,
@@ -36,14 +36,7 @@ export class AroundWarPvpLose extends record({ id: int }) {}
 export class AroundWarRankReward extends record({ id: int, type: int, min: int, max: int, reward: list(ItemData) }) {}
 
 export class AroundWarMonster extends record({
-  id: int,
-  nameId: ref("Language"),
-  descId: ref("Language"),
-  modelId: int,
-  mapId: ref("SceneMap"),
-  timeLimitEnum: int,
-  time: long,
-  monsterGroup: WaveData,
+  ...bossFight,
   type: int,
   power: long,
 }) {}

@@ -1,5 +1,5 @@
 import { record } from "../record.ts";
-import { bool, float, int, list, long, ref, string } from "../schema.ts";
+import { bool, float, int, keyOf, list, long, ref, string } from "../schema.ts";
 
 export class ItemData extends record({ itemId: ref("GeneralItem"), itemCount: long }) {}
 
@@ -10,6 +10,18 @@ export class ItemDataFormula extends record({ itemId: ref("GeneralItem"), itemCo
 export class ItemDataRate extends record({ itemId: ref("GeneralItem"), itemCount: long, rate: int }) {}
 
 export class WaveData extends record({ group: list(int), spliceNum: int }) {}
+
+/** What every boss fight begins with. */
+export const bossFight = {
+  id: int,
+  nameId: ref("Language"),
+  descId: ref("Language"),
+  modelId: keyOf("Model"),
+  mapId: ref("SceneMap"),
+  timeLimitEnum: int, // CopyTimeLimitEnum
+  time: long,
+  monsterGroup: WaveData,
+};
 
 export class Map1 extends record({ key: int, value: int }) {}
 
@@ -37,7 +49,7 @@ export class DressAsset extends record({ pos: int, assetPath: string, scale: flo
 
 export class HookRewardData extends record({ interval: int, item: ItemData }) {}
 
-export class HookFallReward extends record({ rewardId: int }) {}
+export class HookFallReward extends record({ rewardId: keyOf("Reward") }) {}
 
 export class GeneralQualityRate extends record({ quality: int, rate: int }) {}
 

@@ -1,6 +1,6 @@
 import { record } from "../record.ts";
 import { bool, int, keyOf, list, long, map, optional, ref, string } from "../schema.ts";
-import { IntervalData, ItemData, ItemDataFormula, ItemDatas, WaveData } from "./beans.ts";
+import { bossFight, IntervalData, ItemData, ItemDataFormula, ItemDatas, WaveData } from "./beans.ts";
 
 export class CopyType extends record({
   id: int,
@@ -91,16 +91,7 @@ export class CopyBackTollgate extends record({
   time: long,
 }) {}
 
-export class CopyMultiBoss extends record({
-  id: int,
-  nameId: ref("Language"),
-  descId: ref("Language"),
-  modelId: int,
-  mapId: ref("SceneMap"),
-  timeLimitEnum: int,
-  time: long,
-  monsterGroup: WaveData,
-}) {}
+export class CopyMultiBoss extends record(bossFight) {}
 
 export class CopyMultiBossState extends record({ id: int, passiveSkills: list(keyOf("PassiveSkill")) }) {}
 

@@ -1,6 +1,6 @@
 import { record } from "../record.ts";
 import { int, list, long, map, ref, string } from "../schema.ts";
-import { ItemData, WaveData } from "./beans.ts";
+import { bossFight, ItemData } from "./beans.ts";
 
 export class FamilyContribute extends record({ id: int, itemData: list(ItemData), reward: list(ItemData) }) {}
 
@@ -30,14 +30,7 @@ export class FamilyUpGrade extends record({
 }) {}
 
 export class FamilySingleBoss extends record({
-  id: int,
-  nameId: ref("Language"),
-  descId: ref("Language"),
-  modelId: int,
-  mapId: ref("SceneMap"),
-  timeLimitEnum: int,
-  time: long,
-  monsterGroup: WaveData,
+  ...bossFight,
   fixedReward: list(ItemData),
   dropReward: map(int, int),
   boxReward: map(int, int),
@@ -53,14 +46,7 @@ export class FamilyQuestion extends record({
 }) {}
 
 export class FamilyMultiBoss extends record({
-  id: int,
-  nameId: ref("Language"),
-  descId: ref("Language"),
-  modelId: int,
-  mapId: ref("SceneMap"),
-  timeLimitEnum: int,
-  time: long,
-  monsterGroup: WaveData,
+  ...bossFight,
   baseReward: list(ItemData),
   battleReward: list(ItemData),
   killReward: list(ItemData),
