@@ -38,7 +38,7 @@ export type DeviceInfo = Partial<
 /** What the connection needs of modules that live above it. Each of them plugs itself in. */
 export interface NetSlots {
   /** Opens the shared tip dialog on the system layer; gives the function that closes it. */
-  openTips?: (data: TipsData, onClosed: () => void) => () => void;
+  openTips?: (data: TipsData, onClosed?: () => void) => () => void;
   /** The facade over the platforms' SDKs. */
   sdk?: {
     onLogout(): void;

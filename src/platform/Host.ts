@@ -21,7 +21,7 @@ export interface Host {
   copyText(text: string): void;
   /** "light", "medium" and "heavy" are short. A device that can't vibrate does nothing. */
   vibrate(kind: "light" | "medium" | "heavy" | "long"): void;
-  /** Tells once how full the battery is, from 0 to 1, which is also the answer where nobody knows. */
+  /** Tells how full the battery is, from 0 to 1. A device without one says 1, and one that fails to answer nothing. */
   battery(done: (level: number) => void): void;
   readonly networkKind: NetworkKind;
 

@@ -14,9 +14,11 @@ const CARD = text("办张特权卡", "辦張特權卡", "Get a pass");
 prefab("uiprefab/AdBtn", AdBtn, (v) =>
   button({ w: 230, h: 100 }, [
     piece("buttonGold", { top: 0, w: 230, h: 70 }),
-    v.adIcon("icon/emoji/clapper-board", { left: 18, top: 13, w: 40, h: 40 }),
-    v.adNameLabel.label("", { size: 26, outline: buttonInk.gold, x: -8, top: 14, w: 84, h: 34 }),
-    v.adTimeLab.number("", { size: 20, right: 16, top: 19, outline: buttonInk.gold }),
+    row({ top: 0, w: 230, h: 66, gap: 10, live: true }, [
+      v.adIcon("icon/emoji/clapper-board", { w: 40, h: 40 }),
+      v.adNameLabel.label("", { size: 26, outline: buttonInk.gold }),
+      v.adTimeLab.number("", { size: 20, outline: buttonInk.gold }),
+    ]),
     v.adNumLab.caption("", { bottom: 2, w: 230, h: 23 }),
     v.costIcon("icon/emoji/label", { left: -6, top: -20, w: 30, h: 30 }),
     v.costLab.number("", { left: 26, top: -19, size: 20 }),

@@ -58,18 +58,15 @@ export class InitLoadController extends UIController<InitLoadView> {
 
   onClearCache(): void {
     const texts = LocalizationManager.instance;
-    netSlots.openTips?.(
-      {
-        titleText: texts.get(900020025),
-        contentText: texts.get(900020041),
-        sureBtnText: texts.get(900020042),
-        cancelBtnText: texts.get(900020043),
-        sureCallBack: () => SdkManager.instance.onWxRemoveAllSavedFile(() => SdkManager.instance.restartGame()),
-        cancelCallBack: () => {},
-        backgroundClose: true,
-      },
-      () => {},
-    );
+    netSlots.openTips?.({
+      titleText: texts.get(900020025),
+      contentText: texts.get(900020041),
+      sureBtnText: texts.get(900020042),
+      cancelBtnText: texts.get(900020043),
+      sureCallBack: () => SdkManager.instance.onWxRemoveAllSavedFile(() => SdkManager.instance.restartGame()),
+      cancelCallBack: () => {},
+      backgroundClose: true,
+    });
   }
 
   private onText(_event: string, text: string): void {

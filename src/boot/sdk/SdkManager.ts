@@ -150,16 +150,13 @@ export class SdkManager extends WeChatServices {
     this.sdkInitSuccess = code === SDK_SUCCESS;
     vemo.message.dispatchEvent(GameEvent.GameSdkInitFinish);
     if (this.sdkInitSuccess) return;
-    netSlots.openTips?.(
-      {
-        titleText: "提示",
-        contentText: msg,
-        sureBtnText: "重启游戏",
-        sureCallBack: () => this.restartGame(),
-        backgroundClose: false,
-      },
-      () => {},
-    );
+    netSlots.openTips?.({
+      titleText: "提示",
+      contentText: msg,
+      sureBtnText: "重启游戏",
+      sureCallBack: () => this.restartGame(),
+      backgroundClose: false,
+    });
   }
 }
 

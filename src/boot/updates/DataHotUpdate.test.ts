@@ -118,7 +118,7 @@ test.each([
     () => (weChat.files.broken = (path) => path.endsWith("gameconfig")),
     "（微信）创建文件夹失败 gameconfig",
   ],
-  ["no room for a table", () => (weChat.files.broken = (path) => path.includes("tba")), "文件写入失败:tba"],
+  ["no room for a table", () => (weChat.files.broken = (path) => path.includes("tba")), "文件写入失败:tba_1"],
   ["no room for the manifest", () => (weChat.files.broken = (path) => path.includes("Version")), "清单保存失败"],
 ])("%s: the player is told, and restarts without the saved tables", async (_name, breakIt, text) => {
   server[MANIFEST] = "tba:1";

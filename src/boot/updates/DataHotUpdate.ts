@@ -66,8 +66,7 @@ export class DataHotUpdate {
   /** Comes back only when every table is up to date; after a failure the player's way on is a restart. */
   static async check(): Promise<void> {
     if (!DataHotUpdate.refreshes) {
-      if (DataHotUpdate.USE_HOT_CONFIG && !isSafe(DataHotUpdate.HOT_CONFIG_URL))
-        output.error("配置表热更新只支持https地址");
+      if (host.flags.wechat && DataHotUpdate.USE_HOT_CONFIG) output.error("配置表热更新只支持https地址");
       output.log("非微信游戏，已跳过检查配置表热更新");
       return;
     }
@@ -100,26 +99,27 @@ export class DataHotUpdate {
   static async comparisonVersion(localText: string, remoteText: string): Promise<Versions> {
     const [local, remote] = [DataHotUpdate.parseVersionFile(localText), DataHotUpdate.parseVersionFile(remoteText)];
     show(CHECKED, `${refreshText(900020046)}..`);
+    if (local.size > 0) show(CHECKED, `${refreshText(900020046)}...`);
     // A copy that is gone counts as new.
     for (const name of [...local.keys]) {
       if (!SdkManager.instance.onWxAccessSync(fileOf(name, local.Get(name)!))) local.Delete(name);
     }
-    const wanted: string[] = [];
+    const wanted: [name: string, version: string][] = [];
     for (const name of remote.keys) {
       // Read from the archive, which has a version of its own.
       if (DataCache.USE_ZIP && DataCache.loadFromZip.includes(name)) continue;
       const [newest, old] = [remote.Get(name), local.Get(name)];
       if (!newest) output.error(`清单对比时发现以外情况${name} ${newest} ${old}`);
       else if (newest !== old) {
-        wanted.push(name);
-        if (old) removeOld(fileOf(name, old));
+        wanted.push([name, newest]);
+        if (old) removeOld(name, old);
       }
     }
     if (wanted.length === 0) output.log("无需更新配置表");
     let written = 0;
     await Promise.all(
-      wanted.map(async (name) => {
-        await download(name, fileOf(name, remote.Get(name)!));
+      wanted.map(async ([name, version]) => {
+        await download(name, version);
         written++;
         const part = written / wanted.length;
         show(Math.min(1, CHECKED + part), `${refreshText(900020048)} ${Math.floor(part * 100)}%`);
@@ -146,16 +146,13 @@ export class DataHotUpdate {
 
   static downloadErrorTips(text: string): void {
     const restart = (): void => SdkManager.instance.restartGame();
-    netSlots.openTips?.(
-      {
-        titleText: refreshText(900020049),
-        contentText: text,
-        sureBtnText: refreshText(900020041),
-        sureCallBack: () => SdkManager.instance.onWxRemoveAllSavedFile(restart),
-        backgroundClose: false,
-      },
-      () => {},
-    );
+    netSlots.openTips?.({
+      titleText: refreshText(900020049),
+      contentText: text,
+      sureBtnText: refreshText(900020041),
+      sureCallBack: () => SdkManager.instance.onWxRemoveAllSavedFile(restart),
+      backgroundClose: false,
+    });
   }
 
   static readonly loadBinFunc = (name: string, onLoaded: Loaded<Uint8Array>): void => {
@@ -221,20 +218,22 @@ function fetchFile(path: string): Promise<Uint8Array> {
   });
 }
 
-async function download(name: string, path: string): Promise<void> {
+async function download(name: string, version: string): Promise<void> {
+  const path = fileOf(name, version);
   const bytes = await fetchFile(path);
   // A broken table must not take the place of one that works.
   if (path.endsWith(".json")) JSON.parse(readUtf8(bytes));
   const data = bytes.slice().buffer;
-  const failure = `${refreshText(900020050)}:${name}`;
+  const failure = `${refreshText(900020050)}:${name}_${version}`;
   await done((ok, fail) => SdkManager.instance.onWxWriteFile(path, data, "utf8", ok, fail), failure);
-  output.log(`写入微信完成:${name}`);
+  output.log(`写入微信完成:${name}_${version}`);
 }
 
 /** Nothing waits for it. */
-function removeOld(path: string): void {
-  output.log(`删除旧表${path}`);
-  SdkManager.instance.onWxRemoveSavedFile(path, () => output.log(`删除旧表成功 ${path}`));
+function removeOld(name: string, version: string): void {
+  output.log(`删除旧表${name}_${version}`);
+  const removed = (): void => output.log(`删除旧表成功 ${name}_${version}`);
+  SdkManager.instance.onWxRemoveSavedFile(fileOf(name, version), removed);
 }
 
 function loadSaved(name: string, onLoaded: Loaded<Uint8Array>): void {

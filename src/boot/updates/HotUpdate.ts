@@ -1,4 +1,3 @@
-import { clock } from "../../engine/base/clock.ts";
 import { Component } from "../../engine/core/Component.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
 import { askToUpdate, askWhenItCosts } from "./askToUpdate.ts";
@@ -20,8 +19,8 @@ export class HotUpdate extends Component {
       onNeedToUpdate: () => this.checkForceUpdate(() => this.showUpdateDialog(() => this.hot.hotUpdate())),
       onNoNeedToUpdate: onDone,
       onUpdateProgress: () => {},
-      onUpdateFailed: () => void clock.after(CHECK_PAUSE, () => this.hot.checkUpdate()),
-      onUpdateSucceed: () => void clock.after(RESTART_PAUSE, () => SdkManager.instance.restartGame()),
+      onUpdateFailed: () => this.scheduleOnce(() => this.hot.checkUpdate(), CHECK_PAUSE),
+      onUpdateSucceed: () => this.scheduleOnce(() => SdkManager.instance.restartGame(), RESTART_PAUSE),
     });
   }
 

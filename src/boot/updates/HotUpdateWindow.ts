@@ -1,4 +1,3 @@
-import { clock } from "../../engine/base/clock.ts";
 import { Node } from "../../engine/core/Node.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { tween } from "../../engine/tween/index.ts";
@@ -31,9 +30,9 @@ enum Text {
   mobileNetwork = 900020616,
 }
 
-/** Milliseconds. */
-export const RESTART_PAUSE = 1000;
-export const CHECK_PAUSE = 3000;
+/** Seconds. */
+export const RESTART_PAUSE = 1;
+export const CHECK_PAUSE = 3;
 
 export class HotUpdateView extends viewOf("HotUpdateView", {
   LoadingProgress: ProgressBar,
@@ -82,12 +81,12 @@ export class HotUpdateController extends UIController<HotUpdateView> {
       onUpdateProgress: (progress) => this.showProgress(progress),
       onUpdateFailed: () => {
         this.say(Text.failed);
-        this.later(CHECK_PAUSE, () => this.hot.checkUpdate());
+        this.scheduleOnce(() => this.hot.checkUpdate(), CHECK_PAUSE);
       },
       onUpdateSucceed: () => {
         this.view.LoadingProgress.progress = 1;
         this.say(Text.done);
-        this.later(RESTART_PAUSE, () => SdkManager.instance.restartGame());
+        this.scheduleOnce(() => SdkManager.instance.restartGame(), RESTART_PAUSE);
       },
     });
   }
@@ -100,11 +99,6 @@ export class HotUpdateController extends UIController<HotUpdateView> {
 
   private say(text: Text): void {
     this.view.LoadingPrecLabel.string = textOf(text);
-  }
-
-  private later(milliseconds: number, callback: () => void): void {
-    const timer = clock.after(milliseconds, callback);
-    this.onDispose(() => timer.cancel());
   }
 }
 

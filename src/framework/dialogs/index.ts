@@ -16,13 +16,13 @@ netSlots.openTips = (data, onClosed) => {
     else dialog.onSetData(data);
   };
   const closed = (): void => {
-    if (!isOver) onClosed();
+    if (!isOver) onClosed?.();
   };
   ProxyTips.Open(opened, closed, LayerType.System);
   return () => {
     if (isOver) return;
     if (dialog?.isValid) ProxyTips.Close();
-    else if (!dialog) onClosed();
+    else if (!dialog) onClosed?.();
     isOver = true;
   };
 };

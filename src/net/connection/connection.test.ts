@@ -48,7 +48,7 @@ beforeEach(() => {
     seen.push(`!${data.contentText}`);
     return () => {
       seen.push("!");
-      onClosed();
+      onClosed?.();
     };
   };
   GameNetManager.reset();

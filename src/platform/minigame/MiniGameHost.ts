@@ -1,3 +1,4 @@
+import { output } from "../../engine/base/console.ts";
 import type {
   Host,
   HostFlags,
@@ -110,7 +111,10 @@ export class MiniGameHost implements Host {
   }
 
   battery(done: (level: number) => void): void {
-    this.weChat.getBatteryInfo({ success: ({ level }) => done(level / 100), fail: () => done(1) });
+    this.weChat.getBatteryInfo({
+      success: ({ level }) => done(level / 100),
+      fail: ({ errMsg }) => output.log("（微信）电量获取失败", errMsg),
+    });
   }
 }
 

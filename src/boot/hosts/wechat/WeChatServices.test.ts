@@ -97,6 +97,12 @@ test.each([
   expect(host.calls).toEqual([`vibrate ${kind}`]);
 });
 
+test("the battery is told in percent", () => {
+  const told = vi.fn();
+  for (host.batteryLevel of [0.57, 0.578]) services.getBatteryInfo(told);
+  expect(told.mock.calls).toEqual([[57], [57.8]]);
+});
+
 test("the saved tables are removed as a whole; when that fails it is logged, and the way goes on", async () => {
   const done = vi.fn();
   services.onWxRemoveAllSavedFile(done);

@@ -201,9 +201,9 @@ export class WeChatServices extends WxFiles {
     host.weChat?.onNeedPrivacyAuthorization((_resolve, event) => output.log("需要隐私授权", event));
   }
 
-  /** In percent. */
+  /** In percent, to a tenth: 0.57 of a battery must not become 56.9… */
   getBatteryInfo(done: (percent: number) => void): void {
-    host.battery((level) => done(Math.round(level * 100)));
+    host.battery((level) => done(Math.round(level * 1000) / 10));
   }
 
   onMemoryWarning(): void {

@@ -33,7 +33,6 @@ export function urgeUpdate(update: () => void): void {
       showModal({
         title: "温馨提示~",
         content: "本次版本更新涉及到新的功能添加，旧版本无法正常访问的哦~",
-        showCancel: false,
         confirmText: "确定更新",
         success: (second) => second.confirm && update(),
       });
