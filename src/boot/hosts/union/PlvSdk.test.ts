@@ -10,6 +10,7 @@ import { type FakeWeChat, fakeWeChat } from "../../../platform/minigame/FakeWeCh
 import { sdkSettings } from "../../sdk/sdkSettings.ts";
 import { PlvSdk } from "./PlvSdk.ts";
 import type { UnionCharge, UnionRoleReport } from "./records.ts";
+import { WxPlvController } from "./WxPlvController.ts";
 
 type Body = Record<string, unknown>;
 
@@ -224,6 +225,23 @@ test("a role is reported as created once; the uid of an earlier login serves unt
   const created = () => at("behavlog/commonBehave").filter(({ type }) => type === "role_create");
   await vi.waitFor(() => expect(created()).toHaveLength(1));
   expect(created()[0]).toMatchObject({ uid: "old_uid", tempKey: "the uid is fromcache55" });
+});
+
+test("the time played is told apart for each day", async () => {
+  const at23 = new Date(2026, 4, 1, 23).getTime();
+  useClock((clock = new ManualClock(at23)));
+  const controller = new WxPlvController(weChat);
+  await controller.init("2000026", "wx_1011", "0.0.1");
+  await controller.login();
+  clock.advance(2 * 3_600_000);
+  controller.unionUserLogoutReport();
+  const told = () => at("behavlog/commonBehave").filter(({ type }) => type === "account_logout");
+  await vi.waitFor(() => expect(told()).toHaveLength(2));
+  expect(told().sort((a, b) => Number(a.date_time) - Number(b.date_time))).toMatchObject([
+    { online_duration: 3_599_000, date_time: new Date(2026, 4, 1).getTime() },
+    { online_duration: 3_601_000, date_time: new Date(2026, 4, 2).getTime() },
+  ]);
+  expect(host.storage.getItem("plv_user_online_time")).toBe("3601000");
 });
 
 test("an ad answers how it ended, also when it can only be shown at the second attempt", async () => {
