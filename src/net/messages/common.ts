@@ -32,7 +32,7 @@ export type PropListResult = TypeOf<typeof PropListResult>;
 
 export const PropResult = provisional("PropResult", {
   itemId: int32(1),
-  itemCount: int32(2),
+  itemCount: int64(2),
 });
 export type PropResult = TypeOf<typeof PropResult>;
 
