@@ -8,7 +8,10 @@ import { type Edges, Projection } from "./Projection.ts";
 import { pathOf } from "./pathOf.ts";
 import { TextPainter } from "./TextPainter.ts";
 
-/** Plays the draw list on a canvas, whose size is the page's to set. What lies outside the canvas or the clips in force is left out. */
+/**
+ * Plays the draw list on a canvas, whose size is the page's to set; where nothing is drawn, the page behind it shows. What
+ * lies outside the canvas or the clips in force is left out.
+ */
 export class CanvasTarget implements DrawTarget {
   private readonly context: CanvasRenderingContext2D;
   private readonly projection: Projection;
@@ -19,7 +22,7 @@ export class CanvasTarget implements DrawTarget {
   private readonly visible: Edges[] = [];
 
   constructor(readonly canvas: HTMLCanvasElement) {
-    this.context = canvas.getContext("2d", { alpha: false })!;
+    this.context = canvas.getContext("2d")!;
     this.projection = new Projection(this.context);
     this.pictures = new PicturePainter(this.context, this.projection, this.bitmaps);
     this.texts = new TextPainter(this.context, this.projection, this.bitmaps);
@@ -29,9 +32,7 @@ export class CanvasTarget implements DrawTarget {
     const { context, canvas } = this;
     if (this.projection.follow()) this.bitmaps.clear();
     context.setTransform(1, 0, 0, 1, 0, 0);
-    context.globalAlpha = 1;
-    context.fillStyle = "#000";
-    context.fillRect(0, 0, canvas.width, canvas.height);
+    context.clearRect(0, 0, canvas.width, canvas.height);
     context.imageSmoothingQuality = "medium";
     prepareText(context);
     this.visible.length = 0;

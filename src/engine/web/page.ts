@@ -1,20 +1,18 @@
 import { ApplicationEvent, application } from "../core/application.ts";
 import { view } from "../core/view.ts";
 
-/** The game is made for phones held upright: on a wide screen it gets a frame of this shape in the middle of the page. */
-const WIDEST = 9 / 16;
-
 /**
- * Keeps the game's frame and its canvas in the right size, and tells the game what happens to the page. What the game
- * calls its window is the frame, never the browser's window.
+ * Keeps the canvas in the size of its frame, and tells the game what happens to the page. What the game calls its window is
+ * the frame, never the browser's window.
  */
 export function openPage(frame: HTMLElement, canvas: HTMLCanvasElement): void {
   const resize = (): void => {
-    const height = document.documentElement.clientHeight;
-    const width = Math.min(document.documentElement.clientWidth, Math.floor(height * WIDEST));
+    frame.style.width = "";
+    const { width: room, height } = frame.getBoundingClientRect();
+    // Whole points, so that pixels of the canvas are pixels of the screen.
+    const width = Math.floor(room);
     if (width === 0 || height === 0) return;
     frame.style.width = `${width}px`;
-    frame.style.height = `${height}px`;
     const density = devicePixelRatio;
     const [pixelWidth, pixelHeight] = [Math.round(width * density), Math.round(height * density)];
     // Setting a canvas's size clears it, so that is left alone when nothing changes.
