@@ -1,4 +1,4 @@
-import { GameEvent } from "../../framework/events/GameEvent.ts";
+import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { host } from "../../platform/Host.ts";
@@ -92,6 +92,7 @@ export class GameNetTips implements NetworkTips {
   }
 
   private busy(on: boolean, delay: number, text: string): void {
-    vemo.message.dispatchEvent(GameEvent.GameNetChange, on ? { b: true, delay, text } : { b: false, delay: 3 });
+    if (on) TipsManager.netInstableOpen(delay, text);
+    else TipsManager.netInstableClose();
   }
 }

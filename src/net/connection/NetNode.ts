@@ -163,7 +163,6 @@ export class NetNode extends AnswerListeners {
 
   close(code?: number, reason?: string): void {
     this.abandonTry();
-    this.clearAllTimer();
     this.cleanListeners();
     this.dropRequests();
     this.updateNetTips(NetTipsType.Connecting, false);
@@ -215,7 +214,6 @@ export class NetNode extends AnswerListeners {
   rejectReconnect(): void {
     this._autoReconnect = 0;
     this.abandonTry();
-    this.clearAllTimer();
   }
 
   onMessage(_data: Uint8Array): void {}
@@ -332,8 +330,7 @@ export class NetNode extends AnswerListeners {
   }
 
   private cancelTry(): void {
-    this._reconnectTimer?.cancel();
-    this._reconnectTimer = undefined;
+    this.clearAllTimer();
     this._reconnecting = false;
     this.afterClose = undefined;
   }

@@ -159,14 +159,15 @@ test("a login right after a logout connects as soon as the old connection has cl
 
 test("the close after an error starts the reconnect, but not when a newer connect was accepted", () => {
   connect();
+  answer({});
   const old = socket();
   old.events.onError("lost");
   dialogs[0]!.cancelCallBack!();
   socket().accept();
   take();
   old.end();
-  clock.advance(3000);
-  expect([take(), host.sockets.length]).toEqual([[], 2]);
+  clock.advance(60_000);
+  expect([take(), host.sockets.length, socket().state]).toEqual([[], 2, "open"]);
 });
 
 test("silence closes the connection 15 s after the last message; one more heartbeat follows an unanswered one", () => {
