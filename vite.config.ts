@@ -1,3 +1,4 @@
+import { availableParallelism } from "node:os";
 import { defineConfig } from "vitest/config";
 
 const tool = process.env.BUILD_TOOL === "1";
@@ -32,14 +33,20 @@ export default defineConfig({
     target: "es2022",
     // Components and controllers are found by their class names, so minifying must leave these alone.
     rolldownOptions: { output: { keepNames: true } },
-    reportCompressedSize: true,
+    // The game is one script, of which players need nearly all at once.
+    chunkSizeWarningLimit: 4000,
   },
   test: {
     silent: "passed-only",
     projects: [
       {
         extends: true,
-        test: { name: "unit", include: ["{src,sandbox,tools}/**/*.test.ts"], environment: "node" },
+        test: {
+          name: "unit",
+          include: ["{src,sandbox,tools}/**/*.test.ts"],
+          // Each file gets fresh modules, in half the time that fresh processes take.
+          pool: "vmForks",
+        },
       },
       {
         extends: true,
@@ -47,9 +54,12 @@ export default defineConfig({
           name: "e2e",
           include: ["e2e/**/*.test.ts"],
           globalSetup: "e2e/setup.ts",
-          testTimeout: 60_000,
+          // A busy machine takes its time.
+          testTimeout: 180_000,
           hookTimeout: 120_000,
-          fileParallelism: false,
+          // A browser keeps two cores busy.
+          maxWorkers: Math.max(1, Math.floor(availableParallelism() / 2)),
+          sequence: { groupOrder: 1 },
         },
       },
     ],

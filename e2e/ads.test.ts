@@ -1,18 +1,14 @@
-import { afterAll, expect, inject, test } from "vitest";
+import { afterAll, expect, test } from "vitest";
 import type { TestAccess } from "../src/engine/web/testAccessTypes.ts";
 import { enterGame } from "./enter.ts";
-import { closeBrowser, type Game } from "./game.ts";
+import { closeBrowser, type Game, order } from "./game.ts";
 
 afterAll(closeBrowser);
 
 // What the functions below find in the page, where they run.
 declare const game: TestAccess;
 
-const announceBomb = (): Promise<unknown> =>
-  fetch(`${inject("address")}faults`, {
-    method: "POST",
-    body: JSON.stringify({ push: { command: "36-50", message: { value: true } } }),
-  });
+const announceBomb = (): Promise<void> => order({ push: { command: "36-50", message: { value: true } } });
 
 /** It never stands still, so the tap goes where it is now. */
 async function catchBomb({ page }: Game): Promise<void> {
@@ -22,7 +18,7 @@ async function catchBomb({ page }: Game): Promise<void> {
   await page.mouse.click(x, y, { delay: 40 });
 }
 
-test("a bomb is caught, and pays its diamonds for an ad", { timeout: 120_000 }, async () => {
+test("a bomb is caught, and pays its diamonds for an ad", async () => {
   const player = await enterGame("flow-ads");
   await announceBomb();
   await catchBomb(player);

@@ -1,6 +1,7 @@
 import { mkdirSync } from "node:fs";
 import { type Browser, type BrowserContextOptions, chromium, type Page } from "playwright-core";
 import { inject } from "vitest";
+import type { FaultOrder } from "../sandbox/server/game/serveGame.ts";
 import type { TestAccess } from "../src/engine/web/testAccessTypes.ts";
 import { findBrowser } from "../tools/find-browser.mjs";
 
@@ -8,6 +9,7 @@ import { findBrowser } from "../tools/find-browser.mjs";
 declare const game: TestAccess;
 
 const pictures = "dist/screenshots";
+const address = inject("addresses")[Number(process.env.VITEST_POOL_ID) - 1]!;
 
 let browser: Browser | undefined;
 
@@ -21,7 +23,7 @@ export class Game {
     const page = await context.newPage();
     const opened = new Game(page);
     page.on("pageerror", (error) => opened.errors.push(String(error)));
-    await page.goto(inject("address") + path);
+    await page.goto(address + path);
     await page.waitForFunction(() => "game" in globalThis);
     return opened;
   }
@@ -36,11 +38,10 @@ export class Game {
   /** Waits until the node is there and nothing loads or moves any more. */
   async place(name: string, index = 0): Promise<{ x: number; y: number }> {
     await this.settle();
-    const found = await this.page.waitForFunction(
-      ([wanted, number]) => game.find(wanted, number),
-      [name, index] as const,
-      { timeout: 10_000 },
-    );
+    const found = await this.page.waitForFunction(([wanted, number]) => game.find(wanted, number), [
+      name,
+      index,
+    ] as const);
     return (await found.jsonValue())!;
   }
 
@@ -96,6 +97,11 @@ export class Game {
     mkdirSync(pictures, { recursive: true });
     return this.page.screenshot({ path: `${pictures}/${name}.png` });
   }
+}
+
+/** Tells this flow's server what shall go wrong, or be sent. */
+export async function order(faults: FaultOrder): Promise<void> {
+  await fetch(`${address}faults`, { method: "POST", body: JSON.stringify(faults) });
 }
 
 export async function closeBrowser(): Promise<void> {

@@ -1,12 +1,8 @@
-import { afterAll, expect, inject, test } from "vitest";
-import type { FaultOrder } from "../sandbox/server/game/serveGame.ts";
+import { afterAll, expect, test } from "vitest";
 import { logIn } from "./enter.ts";
-import { closeBrowser, Game } from "./game.ts";
+import { closeBrowser, Game, order } from "./game.ts";
 
 afterAll(closeBrowser);
-
-const order = (faults: FaultOrder): Promise<unknown> =>
-  fetch(`${inject("address")}faults`, { method: "POST", body: JSON.stringify(faults) });
 
 /** The procedures that the page has entered, and the verifications and questions that it has sent, in their order. */
 async function story(game: Game): Promise<string[]> {
@@ -19,12 +15,9 @@ const entered = (game: Game, times = 1): Promise<unknown> =>
     .poll(async () => (await story(game)).filter((stage) => stage === "CheckGame").length, { timeout: 30_000 })
     .toBe(times);
 
-/** The road has pauses of its own, and a busy machine takes its time. */
-const patient = { timeout: 120_000 };
-
 const login = "Launch Splash Loading LoginReady LoginAccount";
 
-test("a new account comes into the game, and back when the connection was lost", patient, async () => {
+test("a new account comes into the game, and back when the connection was lost", async () => {
   const game = await Game.open();
   await game.place("LoginBtn");
   await game.picture("login-account");
@@ -46,7 +39,7 @@ test("a new account comes into the game, and back when the connection was lost",
   await game.close();
 });
 
-test("after a login and a verification that fail, the third try stands in the game", patient, async () => {
+test("after a login and a verification that fail, the third try stands in the game", async () => {
   const game = await Game.open();
   await order({ next: { "account/login": { status: 502 }, "1-1": { status: 1002 } } });
   await logIn(game, "flow-b");

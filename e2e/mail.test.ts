@@ -4,7 +4,7 @@ import { closeBrowser } from "./game.ts";
 
 afterAll(closeBrowser);
 
-test("a full mailbox is read and emptied", { timeout: 120_000 }, async () => {
+test("a full mailbox is read and emptied", async () => {
   const game = await enterGame("flow-mail");
   await game.tap("featureBtn");
   await game.picture("feature-menu");
