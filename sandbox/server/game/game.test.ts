@@ -16,6 +16,7 @@ import { pass } from "../../testkit/framework.ts";
 import { NodeHost } from "../../testkit/NodeHost.ts";
 import { enter, logIn, type PlayedStage, resetNetwork, startServer } from "../../testkit/player.ts";
 import { HttpServer } from "../http/HttpServer.ts";
+import { GameServer, type HttpReply } from "./GameServer.ts";
 import { Players } from "./Players.ts";
 import { grant, push, Refusal, take } from "./serve.ts";
 import { serveGame } from "./serveGame.ts";
@@ -116,6 +117,18 @@ test("a role that enters elsewhere ends the first connection", () => {
   enter(stage);
   expect([first.gameNet!.state, GameNetManager.instance.gameNet!.state]).toEqual([0, 3]);
   expect(dialogs).toHaveBeenCalledOnce();
+});
+
+test("testers enter with any role, in test mode alone", () => {
+  const { role } = enter(stage);
+  const answerOf = (server: GameServer): HttpReply => {
+    let reply: unknown;
+    const address = new URL(`http://sandbox/account/gmLogin?myRoleUid=1&targetRoleUid=${role.id}`);
+    server.request(address, (answer) => (reply = answer));
+    return reply as HttpReply;
+  };
+  expect(JSON.parse(answerOf(stage.server).body).accountInfo).toEqual({ id: role.accountId, playerId: role.id });
+  expect(answerOf(new GameServer(stage.clock, false)).status).toBe(404);
 });
 
 test("players survive the server with all that they own", () => {
