@@ -104,7 +104,7 @@ export class HotUpdateController extends UIController<HotUpdateView> {
 
 const textOf = (text: Text): string => LocalizationManager.instance.get(text);
 
-export function progressText({ downloadedBytes, totalBytes, percent }: UpdateProgress): string {
+function progressText({ downloadedBytes, totalBytes, percent }: UpdateProgress): string {
   if (totalBytes === 0) return textOf(Text.checking);
   const part = Math.floor(100 * (percent || 0));
   return `${textOf(Text.downloading)}${sizeText(downloadedBytes)}/${sizeText(totalBytes)} (${part}%)`;

@@ -15,7 +15,7 @@ import { proxyOf } from "../../framework/window/proxyOf.ts";
 import { FunctionManager } from "../../game/gate/FunctionManager.ts";
 import { offersCards, privilegeCards, skipsAds } from "./privileges.ts";
 
-export const AD_SKIPPED = 900000012;
+const AD_SKIPPED = 900000012;
 
 export class AdView extends viewOf("AdView", {
   blockBg: Node,

@@ -9,7 +9,6 @@ import { NetConfig } from "../../../net/login/NetConfig.ts";
 import { host } from "../../../platform/Host.ts";
 import type {
   EncryptedData,
-  LaunchOptions,
   PlatformButton,
   ShareCard,
   UpdateManager,
@@ -76,7 +75,7 @@ export class WeChatServices extends WxFiles {
 
   /** The role that invited the player here. */
   getLaunchOptions(): string {
-    return inviterOf(this.union?.getLaunchOptionsSync());
+    return this.union?.getLaunchOptionsSync().query.inviterRoleId ?? "";
   }
 
   async getAsyncLaunchOptions(): Promise<string> {
@@ -290,8 +289,6 @@ function shareCard(id?: number): ShareCard {
   const query = `inviterRoleId=${ModelManager.instance.LoginModel.id}`;
   return { title: LocalizationManager.instance.get(nameId), imageUrl, query, imageUrlId: imageUrl, path };
 }
-
-const inviterOf = (options: LaunchOptions | undefined): string => options?.query.inviterRoleId ?? "";
 
 const logged = (what: string) => ({
   success: (): void => output.log(`（微信）${what}成功`),

@@ -68,7 +68,10 @@ export class WxFiles {
     if (progress) download?.onProgressUpdate(progress);
   }
 
-  /** Forgets the refreshed tables. The way goes on even when they can't be removed: the next refresh finds what is left. */
+  /**
+   * Forgets the refreshed tables, which are all that the client keeps of what it downloads. The way goes on even when they
+   * can't be removed: the next refresh finds what is left.
+   */
   onWxRemoveAllSavedFile(done: () => void): void {
     if (this.onWxAccessSync(TABLE_FOLDER)) this.onWxRmdir(TABLE_FOLDER, done, done);
     else done();
