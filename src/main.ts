@@ -27,7 +27,7 @@ declare const __TEST_PAGES__: boolean;
 declare const __LOGIN_SETTINGS__: Partial<LoginSettings>;
 declare const __SDK_SETTINGS__: Partial<typeof sdkSettings>;
 
-const frame = document.querySelector<HTMLElement>("#game")!;
+const frame = document.querySelector<HTMLElement>("#frame")!;
 const canvas = frame.querySelector("canvas")!;
 const sound = openPageSound();
 
