@@ -8,12 +8,12 @@ export async function logIn(game: Game, account: string): Promise<void> {
   await game.tap("LoginBtn");
 }
 
-/** A new player, standing in the game. */
+/** A new player, standing in the game, with the news read. */
 export async function enterGame(account: string): Promise<Game> {
   const game = await Game.open();
   await logIn(game, account);
   await game.tap("privacyToggle");
   await game.tap("enterBtn");
-  await game.place("featureBtn");
+  await game.tap("NoticeView/BtnClose");
   return game;
 }

@@ -25,8 +25,8 @@ prefab("uiprefab/LoginView", LoginView, (v) => {
     v.LoginBtn.gold(text("登录", "登入", "Log in"), { size: "huge", bottom: 138 }),
     v.gmNode({ bottom: 24, w: 690, h: 76, ground: "capsule" }, [
       row({ ...whole, gap: 10 }, [
-        v.uidInput({ ...edit, placeholder: "自己 Uid" }),
-        v.targetUidInput({ ...edit, placeholder: "目标 Uid" }),
+        v.uidInput({ ...edit, placeholder: "自己 My Uid" }),
+        v.targetUidInput({ ...edit, placeholder: "目标 Target Uid" }),
         v.LoginOtherBtn.wood("GM", { size: "small", w: 110 }),
       ]),
     ]),

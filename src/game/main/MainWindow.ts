@@ -1,3 +1,5 @@
+import { ProxyNotice } from "../../boot/windows/NoticeWindow.ts";
+import { FunctionOpenEnum } from "../../config/enums.ts";
 import { Node } from "../../engine/core/Node.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { Button } from "../../engine/widgets/Button.ts";
@@ -8,6 +10,7 @@ import { UIController } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
 import { RedDef } from "../../framework/redDots/RedDef.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
+import { FunctionManager } from "../gate/FunctionManager.ts";
 import { ProxyFeature } from "./FeatureMenu.ts";
 
 export class MainView extends viewOf("MainView", {
@@ -32,6 +35,7 @@ export class MainController extends UIController<MainView> {
     this.hear(GameEvent.UserPropertyUpdate, this.showPower);
     this.showPlayer();
     this.showPower();
+    if (FunctionManager.instance.checkFunctionOpen(FunctionOpenEnum.ANNOUNCEMENT)) ProxyNotice.Open();
   }
 
   onFeatureBtn(): void {
