@@ -35,7 +35,10 @@ export const AncientTreasuryInfo = provisional("AncientTreasuryInfo", {
 });
 export type AncientTreasuryInfo = TypeOf<typeof AncientTreasuryInfo>;
 
-export const AncientTreasuryTip = provisional("AncientTreasuryTip", {});
+export const AncientTreasuryTip = provisional("AncientTreasuryTip", {
+  cfgId: int32(1),
+  playerName: string(2),
+});
 export type AncientTreasuryTip = TypeOf<typeof AncientTreasuryTip>;
 
 export const LuckyGachaponDto = message("LuckyGachaponDto", {

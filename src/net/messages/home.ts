@@ -102,7 +102,8 @@ export const HomeInstituteResult = message("HomeInstituteResult", {
 export type HomeInstituteResult = TypeOf<typeof HomeInstituteResult>;
 
 export const HomeInstituteItemDto = provisional("HomeInstituteItemDto", {
-  level: int32(1),
+  id: int32(1),
+  level: int32(2),
 });
 export type HomeInstituteItemDto = TypeOf<typeof HomeInstituteItemDto>;
 
