@@ -12,8 +12,6 @@ texts({
     "If the game doesn't start, clear the cache to restart it",
   ],
   900020025: ["清理缓存", "清理快取", "Clear cache"],
-  // Stands on a button too.
-  900020041: ["清理缓存并重启", "清理快取並重啟", "Clear cache and restart"],
   // These two also answer whether to log out.
   900020042: ["就这么办", "就這麼辦", "Go ahead"],
   900020043: ["再想想", "再想想", "Not now"],

@@ -34,7 +34,8 @@ export class ChannelHost implements SdkHost {
     const config = NetConfig.instance;
     const channelId = config.login_channel;
     if (!this.sdk) return done({ ...MISSING, accountId: "", token: "", channelId });
-    this.sdk.login(({ status, message: msg = "", data: { uid = "", token = "", username = "" } = {} }) => {
+    this.sdk.login(({ status, message: msg = "", data }) => {
+      const { uid = "", token = "", username = "" } = data ?? {};
       config.sdkUid = uid;
       config.sdkUserName = username;
       done({ code: status ? SDK_SUCCESS : 0, accountId: uid, token, msg, channelId });

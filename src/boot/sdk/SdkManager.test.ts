@@ -278,6 +278,14 @@ test("a page whose channel brings no SDK tells so, and nobody can log in there",
   expect(taken()).toBe("ready, 0 渠道SDK未加载");
 });
 
+test("a login that the channel refuses tells why", () => {
+  const sdk = start(loginType.RUD, "page");
+  vi.spyOn(host.channelSdk!, "login").mockImplementation((done) => done({ status: false, message: "no", data: null }));
+  sdk.onInit();
+  sdk.onLogin(({ code, accountId, msg }) => story.push(`${code}${accountId} ${msg}`));
+  expect(taken()).toBe("channel.init, ready, 0 no");
+});
+
 test("the channel's page may log the player out itself", () => {
   start(loginType.RUD, "page").onInit();
   taken();

@@ -1,7 +1,7 @@
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 
-/** The tables are refreshed before the first of them is read, the one with the texts included. */
-const SHIPPED = {
+/** The tables are refreshed before the first of them is read, so the client brings these texts along. */
+export const refreshTexts = {
   900020041: ["清理缓存并重启", "清理快取並重啟", "Clear cache and restart"],
   900020046: ["正在检查更新", "正在檢查更新", "Checking for updates"],
   900020047: ["更新完成", "更新完成", "Up to date"],
@@ -14,7 +14,7 @@ const SHIPPED = {
 
 const LANGUAGES = ["cn", "tc", "en"];
 
-export function refreshText(id: keyof typeof SHIPPED): string {
+export function refreshText(id: keyof typeof refreshTexts): string {
   if (LocalizationManager.ready) return LocalizationManager.instance.get(id);
-  return SHIPPED[id][LANGUAGES.indexOf(LocalizationManager.currentLanguage)] ?? SHIPPED[id][0];
+  return refreshTexts[id][LANGUAGES.indexOf(LocalizationManager.currentLanguage)] ?? refreshTexts[id][0];
 }

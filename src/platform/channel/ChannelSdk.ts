@@ -19,5 +19,5 @@ export interface ChannelAnswer {
 export type ChannelAnswered = (answer?: ChannelAnswer) => void;
 
 export interface ChannelLogin extends ChannelAnswer {
-  readonly data?: { readonly uid?: string; readonly token?: string; readonly username?: string };
+  readonly data?: { readonly uid?: string; readonly token?: string; readonly username?: string } | null;
 }

@@ -1,14 +1,9 @@
+import { refreshTexts } from "../../../../src/boot/updates/refreshTexts.ts";
 import { texts } from "../../rows.ts";
 
 // Updates, leaving the game, and the login's own mishaps.
 texts({
-  900020046: ["正在检查更新", "正在檢查更新", "Checking for updates"],
-  900020047: ["更新完成", "更新完成", "Up to date"],
-  900020048: ["正在更新", "正在更新", "Updating"],
-  900020049: ["更新失败", "更新失敗", "Update failed"],
-  900020050: ["文件写入失败", "檔案寫入失敗", "A file can't be written"],
-  900020051: ["本地清单读取失败", "本地清單讀取失敗", "The list of files can't be read"],
-  900020052: ["清单保存失败", "清單儲存失敗", "The list of files can't be saved"],
+  ...refreshTexts,
   900020608: ["退出登录", "退出登入", "Log out"],
   900020609: [
     "确定要退出登录吗？宝箱会替你看家。",

@@ -113,14 +113,14 @@ export abstract class AbsBaseController {
       }),
     );
     if (code !== SDK_SUCCESS) return { code, msg };
-    const { uid = "", ext = "", authorize_code = "", origin } = data ?? {};
+    const uid = data?.uid ?? "";
     this.unionUid = uid;
     this.wxopenid = uid.split("_").slice(1).join("_");
-    this.unionSessionKey = ext;
+    this.unionSessionKey = data?.ext ?? "";
     this.userLoginTime = clock.date();
     host.storage.setItem("plv_uid", `${uid || "uid error"}|${this.userLoginTime}`);
     void this.confirmCachedOrders();
-    const unionid = origin?.unionid ?? "";
+    const [authorize_code, unionid] = [data?.authorize_code ?? "", data?.origin?.unionid ?? ""];
     return { code, uid, authorize_code, unionid, wx_openid: this.wxopenid, msg: "登录成功" };
   }
 
