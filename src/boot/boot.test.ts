@@ -20,6 +20,7 @@ import { ProcedureLoginReady } from "./procedures/ProcedureLoginReady.ts";
 import { ProcedureManager } from "./procedures/ProcedureManager.ts";
 import { ProcedureSelectServer } from "./procedures/ProcedureSelectServer.ts";
 import type { LoginController } from "./windows/LoginWindow.ts";
+import { ProxySelectServer } from "./windows/SelectServerWindow.ts";
 
 // Each test builds the whole client; a busy machine takes its time.
 vi.setConfig({ testTimeout: 60_000 });
@@ -153,6 +154,17 @@ test("a server under maintenance stops the road before the main screen", async (
     false,
   ]);
   expect(ModelManager.instance.LoginModel.loadingFinish).toBe(false);
+});
+
+test("who puts the notice of closed servers away tries again", async () => {
+  const { servers } = stage.server;
+  const before = servers.map(({ status }) => status);
+  for (const server of servers) Object.assign(server, { status: 2 });
+  await play(20, () => UIModuleManager.isOpen("SelectServerUnavailPrompt"));
+  servers.forEach((server, index) => void Object.assign(server, { status: before[index] }));
+  ProxySelectServer.ClosePrompt();
+  await play(20, playing);
+  expect(taken()).toBe(road.replace("SelectServer", `ServerMaintenance ${toServer}`));
 });
 
 test("a new role plays the story before its first battle, once", async () => {
