@@ -46,7 +46,7 @@ prefab("uiprefab/AdView", AdView, (v) =>
 );
 
 prefab("uiprefab/AdFlyBombView", AdFlyBombView, (v) =>
-  panel({ w: 540, gap: 22, padding: [24, 62, 24, 34], title: text("空投炸弹", "空投炸彈", "Special delivery") }, [
+  panel({ w: 540, gap: 22, padding: [24, 62, 24, 34], title: text("空投炸弹", "空投炸彈", "Air mail") }, [
     box({ w: 464, h: 176, ground: "inset" }, [
       sprite("icon/monster/bomb", { x: -96, w: 128, h: 128 }),
       label.heading("=", { x: -4, size: 40 }),

@@ -2,7 +2,7 @@ import { SampleAdView } from "../../../src/debug/ads/SampleAd.ts";
 import { text } from "../../tables/rows.ts";
 import { box, label, panel, piece, prefab, screen, sprite } from "../vocabulary/index.ts";
 
-const TITLE = text("广告时间", "廣告時間", "A word from nobody");
+const TITLE = text("广告时间", "廣告時間", "Ad break");
 const HERE = text(
   "这里本来会放一段广告。\n蜗牛替它站一会儿。",
   "這裡本來會放一段廣告。\n蝸牛替它站一會兒。",
