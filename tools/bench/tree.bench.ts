@@ -27,13 +27,15 @@ const tree = Array.from({ length: NODES }, (_, index): { parent: number; kind: K
   return { parent, kind: kindOf(index) };
 });
 
-/** In each frame another tenth of the nodes moves; with `regroup` one of them also disappears or comes back. */
+const LAST_SPRITE = tree.findLastIndex(({ kind }) => kind === "sprite");
+
+/** In each frame another tenth of the nodes moves; with `regroup` one sprite also disappears or comes back. */
 function frames<T>(nodes: T[], move: (node: T, x: number) => void, step: () => unknown, regroup?: (node: T) => void) {
   let frame = 0;
   return (): unknown => {
     frame++;
     for (let i = frame % 10; i < nodes.length; i += 10) move(nodes[i]!, frame % 100);
-    regroup?.(nodes[nodes.length - 1]!);
+    regroup?.(nodes[LAST_SPRITE]!);
     return step();
   };
 }
@@ -110,7 +112,7 @@ const WARM_UP = 5000;
 export default async function bench(): Promise<void> {
   for (const regroup of [false, true]) {
     director.reset();
-    const title = `A frame of ${NODES} nodes, a tenth of them moving${regroup ? ", one coming or going" : ""}`;
+    const title = `A frame of ${NODES} nodes, a tenth of them moving${regroup ? ", a sprite coming or going" : ""}`;
     const contenders = [ours(regroup), await pixi(regroup)] as const;
     for (const { run } of contenders) for (let i = 0; i < WARM_UP; i++) run();
     compare({ title, ours: contenders[0], others: [contenders[1]] });

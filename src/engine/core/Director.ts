@@ -63,7 +63,6 @@ export class Director {
 
   draw(): void {
     this.events.emit(DirectorEvent.beforeDraw);
-    this.commands.length = 0;
     drawTree(this.scene, this.commands);
     this.target?.play(this.commands);
     this.events.emit(DirectorEvent.afterDraw);

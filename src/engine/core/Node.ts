@@ -20,9 +20,12 @@ export const NodeEvent = {
   sizeChanged: "size-changed",
 } as const;
 
+const NO_RENDERERS: readonly Renderer[] = [];
+
 /**
  * A place in the tree, with children drawn in their order, the last on top, and components that act on it.
  * A component that draws enters itself into `renderers`, so that the drawing walk needn't look at the others.
+ * All fields exist from the start, if only as undefined: objects of one shape are read faster.
  */
 export class Node extends Spatial {
   readonly uuid = nextId();
@@ -33,22 +36,21 @@ export class Node extends Spatial {
   /** What was left of the opacity below all ancestors, 0 to 1, when the node last drew something. */
   drawnOpacity = 1;
   /** Box of the node; present on everything that has a size. */
-  transform: UITransform | undefined;
+  transform: UITransform | undefined = undefined;
   /**
    * On a container of alike items: they are drawn together, first all their backgrounds, then all their icons and so on,
    * as far as this lets them show. Whoever sets it or changes its mind raises `changes.tree`.
    */
-  drawsTogether: ((item: Node) => boolean) | undefined;
+  drawsTogether: ((item: Node) => boolean) | undefined = undefined;
   /** Belongs to the prefabs, which copy a node from it. */
-  origin: object | undefined;
+  origin: object | undefined = undefined;
   readonly components: Component[] = [];
-  readonly renderers: Renderer[] = [];
-
+  renderers: readonly Renderer[] = NO_RENDERERS;
   private list: Node[] = [];
   private opacity = 1;
   private switchedOn = true;
   private alive = true;
-  private emitter: Emitter | undefined;
+  private emitter: Emitter | undefined = undefined;
 
   constructor(name = "Node") {
     super();
@@ -293,7 +295,7 @@ export class Node extends Spatial {
     }
     for (const node of nodes) {
       node.components.length = 0;
-      node.renderers.length = 0;
+      node.renderers = NO_RENDERERS;
       node.emitter = undefined;
     }
   }

@@ -15,13 +15,15 @@ import {
 import { changes } from "./changes.ts";
 
 const RADIANS = Math.PI / 180;
+/** The place in the parent of the node at hand. To keep one for each node would cost more than to make it anew. */
+const local = identity();
 
 /**
  * Where a node lies in its parent. The world matrix is brought up to date when it is asked for, and once a frame by the
  * drawing walk: a changed node gets a new version, and a child notices that its parent's version isn't the one it used.
  */
 export abstract class Spatial {
-  protected space: Spatial | undefined;
+  protected space: Spatial | undefined = undefined;
   /** Up to date after `refreshWorld` or `worldMatrix`; the draw commands of the node hold this very object. */
   readonly world: Matrix = identity();
   /** Rises whenever the world matrix changes. */
@@ -38,7 +40,6 @@ export abstract class Spatial {
   private rz = 0;
   private moved = true;
   private parentVersion = -1;
-  private readonly local: Matrix = identity();
 
   get x(): number {
     return this.px;
@@ -127,12 +128,13 @@ export abstract class Spatial {
   refreshWorld(): void {
     const space = this.space;
     if (!this.moved && (!space || space.worldVersion === this.parentVersion)) return;
-    if (this.moved) this.composeLocal();
+    this.moved = false;
+    this.composeLocal();
     if (space) {
-      multiply(this.world, space.world, this.local);
+      multiply(this.world, space.world, local);
       this.parentVersion = space.worldVersion;
     } else {
-      Object.assign(this.world, this.local);
+      Object.assign(this.world, local);
     }
     this.worldVersion++;
   }
@@ -179,7 +181,6 @@ export abstract class Spatial {
   }
 
   private composeLocal(): void {
-    const local = this.local;
     if (this.rx === 0 && this.ry === 0) {
       const sin = this.rz === 0 ? 0 : Math.sin(this.rz * RADIANS);
       const cos = this.rz === 0 ? 1 : Math.cos(this.rz * RADIANS);
@@ -198,6 +199,5 @@ export abstract class Spatial {
     }
     local.tx = this.px;
     local.ty = this.py;
-    this.moved = false;
   }
 }

@@ -1,7 +1,7 @@
 import { Color } from "../base/Color.ts";
 import { registerComponents } from "../core/classes.ts";
 import { UITransform } from "../core/UITransform.ts";
-import type { DrawCommand, ShapeCommand } from "./commands.ts";
+import type { DrawList, ShapeCommand } from "./commands.ts";
 import { Path } from "./Path.ts";
 import { Renderer } from "./Renderer.ts";
 
@@ -58,7 +58,7 @@ export class Graphics extends Renderer {
     this.paint({ strokeColor: this.strokeColor, lineWidth: this.lineWidth });
   }
 
-  override draw(list: DrawCommand[], alpha: number): void {
+  override draw(list: DrawList, alpha: number): void {
     for (const shape of this.shapes) {
       shape.alpha = alpha;
       list.push(shape);

@@ -2,7 +2,7 @@ import { inversePoint } from "../base/math.ts";
 import { registerComponents } from "../core/classes.ts";
 import { storedFields } from "../core/storedFields.ts";
 import { UITransform } from "../core/UITransform.ts";
-import type { ClipCommand, DrawCommand } from "./commands.ts";
+import type { ClipCommand, DrawList } from "./commands.ts";
 import { Path } from "./Path.ts";
 import { Renderer } from "./Renderer.ts";
 
@@ -40,7 +40,7 @@ export class Mask extends Renderer {
     this.stale = true;
   }
 
-  override draw(list: DrawCommand[]): void {
+  override draw(list: DrawList): void {
     if (this.stale) {
       this.stale = false;
       this.updateGraphics();
@@ -50,7 +50,7 @@ export class Mask extends Renderer {
     list.push(this.command);
   }
 
-  override drawAfter(list: DrawCommand[]): void {
+  override drawAfter(list: DrawList): void {
     list.push(UNCLIP);
   }
 

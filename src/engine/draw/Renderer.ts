@@ -1,7 +1,7 @@
 import { Color } from "../base/Color.ts";
 import { Component } from "../core/Component.ts";
 import { countFade } from "../core/changes.ts";
-import type { DrawCommand } from "./commands.ts";
+import type { DrawList } from "./commands.ts";
 
 /** A component that draws. `draw` runs before the node's children are drawn, `drawAfter` once they are. */
 export abstract class Renderer extends Component {
@@ -17,16 +17,15 @@ export abstract class Renderer extends Component {
   }
 
   /** Adds the commands; `alpha` holds the opacity of all ancestors, of the node and of this colour. */
-  abstract draw(list: DrawCommand[], alpha: number): void;
-  drawAfter(_list: DrawCommand[]): void {}
+  abstract draw(list: DrawList, alpha: number): void;
+  drawAfter(_list: DrawList): void {}
   /** Something outside that the drawing depends on has changed: the node's box, or a component that adds to it. */
   refresh(): void {}
 
   override onPlaced(): void {
-    this.node.renderers.push(this);
+    this.node.renderers = [...this.node.renderers, this];
   }
   override onDisplaced(): void {
-    const { renderers } = this.node;
-    renderers.splice(renderers.indexOf(this), 1);
+    this.node.renderers = this.node.renderers.filter((other) => other !== this);
   }
 }

@@ -4,7 +4,7 @@ import type { Vec2 } from "../base/math.ts";
 import { registerComponents } from "../core/classes.ts";
 import { storedFields } from "../core/storedFields.ts";
 import { UITransform } from "../core/UITransform.ts";
-import type { DrawCommand, Fill, PictureCommand, Slice } from "./commands.ts";
+import type { DrawList, Fill, PictureCommand, Slice } from "./commands.ts";
 import { Renderer } from "./Renderer.ts";
 
 /** Shows a picture in the node's box. */
@@ -42,7 +42,7 @@ export class Sprite extends Renderer {
     this.stale = true;
   }
 
-  override draw(list: DrawCommand[], alpha: number): void {
+  override draw(list: DrawList, alpha: number): void {
     if (this.stale) this.command = this.describe();
     const command = this.command;
     if (!command) return;

@@ -8,6 +8,11 @@ import type { Matrix, Rect } from "../base/math.ts";
  */
 export type DrawCommand = PictureCommand | TextCommand | ShapeCommand | ClipCommand | UnclipCommand;
 
+/** Where those who draw put their commands. */
+export interface DrawList {
+  push(command: DrawCommand): void;
+}
+
 /** A picture as the host keeps it; the engine knows its size in design units. */
 export interface Picture {
   readonly width: number;

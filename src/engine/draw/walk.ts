@@ -1,13 +1,13 @@
 import { changes } from "../core/changes.ts";
 import type { Node } from "../core/Node.ts";
-import type { DrawCommand } from "./commands.ts";
+import type { DrawCommand, DrawList } from "./commands.ts";
 import { Renderer } from "./Renderer.ts";
 
 /**
  * A tree as the drawing needs it: the visible nodes that draw or lead to some that do, parents first, and the turns of the
  * renderers in their order. In most frames things only move or fade, so this is kept until the tree itself changes.
  */
-class Plan {
+class Plan implements DrawList {
   private tree = -1;
   private fades = -1;
   private opacity = 1;
@@ -17,19 +17,30 @@ class Plan {
   private readonly alphas: number[] = [];
   private nodeCount = 0;
   private turnCount = 0;
+  private commands: DrawCommand[] = [];
+  private commandCount = 0;
 
   constructor(private readonly root: Node) {}
 
-  draw(list: DrawCommand[], opacity: number): void {
-    if (this.tree !== changes.tree || this.opacity !== opacity) this.make(opacity);
-    else if (this.fades !== changes.fades) this.fade();
+  draw(commands: DrawCommand[], opacity: number): void {
     const { nodes, turns, alphas } = this;
-    for (let i = 0; i < nodes.length; i++) nodes[i]!.refreshWorld();
+    if (this.tree !== changes.tree || this.opacity !== opacity) this.make(opacity);
+    else {
+      if (this.fades !== changes.fades) this.fade();
+      for (let i = 0; i < nodes.length; i++) nodes[i]!.refreshWorld();
+    }
+    this.commands = commands;
+    this.commandCount = 0;
     for (let i = 0; i < turns.length; i++) {
       const alpha = alphas[i]!;
-      if (alpha === AFTER) turns[i]!.drawAfter(list);
-      else turns[i]!.draw(list, alpha);
+      if (alpha === AFTER) turns[i]!.drawAfter(this);
+      else turns[i]!.draw(this, alpha);
     }
+    commands.length = this.commandCount;
+  }
+
+  push(command: DrawCommand): void {
+    this.commands[this.commandCount++] = command;
   }
 
   private make(opacity: number): void {
@@ -38,8 +49,8 @@ class Plan {
     this.opacity = opacity;
     this.nodeCount = 0;
     this.turnCount = 0;
-    this.visit(this.root, opacity);
-    // Cut to size only now: an emptied list would have to grow again from nothing.
+    if (this.root.active) this.visit(this.root, opacity);
+    // Cut to size only at the end, as everywhere here: an emptied list would have to grow again from nothing.
     this.nodes.length = this.nodeCount;
     this.turns.length = this.turnCount;
     this.alphas.length = this.turnCount;
@@ -57,19 +68,30 @@ class Plan {
 
   /** Per node: its opacity, what it draws itself, its children, and what it closes behind them. */
   private visit(node: Node, opacity: number): void {
-    if (!node.active) return;
     const { renderers, children } = node;
     const own = opacity * opacityOf(node);
     node.drawnOpacity = own;
     // What can't be seen is left out; whoever needs the place of a hidden node asks for its world matrix.
     if (own <= 0) return;
+    node.refreshWorld();
     const turnsBefore = this.turnCount;
     const place = this.nodeCount++;
     this.nodes[place] = node;
-    for (let i = 0; i < renderers.length; i++) if (renderers[i]!.life.running) this.addTurn(renderers[i]!, own);
+    let closes = false;
+    for (let i = 0; i < renderers.length; i++) {
+      const renderer = renderers[i]!;
+      if (!renderer.life.running) continue;
+      this.addTurn(renderer, own);
+      closes ||= renderer.drawAfter !== drawNothing;
+    }
     if (node.drawsTogether) this.visitTogether(node, node.drawsTogether, own);
-    else for (let i = 0; i < children.length; i++) this.visit(children[i]!, own);
-    for (let i = renderers.length - 1; i >= 0; i--) {
+    else {
+      for (let i = 0; i < children.length; i++) {
+        const child = children[i]!;
+        if (child.active && (child.children.length > 0 || child.renderers.length > 0)) this.visit(child, own);
+      }
+    }
+    for (let i = renderers.length - 1; closes && i >= 0; i--) {
       const renderer = renderers[i]!;
       if (renderer.drawAfter !== drawNothing && renderer.life.running) this.addTurn(renderer, AFTER);
     }
@@ -86,6 +108,7 @@ class Plan {
         continue;
       }
       node.drawnOpacity = own;
+      node.refreshWorld();
       this.nodes[this.nodeCount++] = node;
       for (const renderer of node.renderers) if (renderer.life.running) this.addTurn(renderer, own);
     }
@@ -106,7 +129,8 @@ function opacityOf({ localOpacity, renderers }: Node): number {
   // A colour's alpha reaches the children too.
   for (let i = 0; i < renderers.length; i++) {
     const renderer = renderers[i]!;
-    if (renderer.life.running) own *= renderer.color.a / 255;
+    const { a } = renderer.color;
+    if (a !== 255 && renderer.life.running) own *= a / 255;
   }
   return own;
 }
@@ -133,9 +157,9 @@ function collectParts(node: Node, opacity: number, levels: Part[][], level: numb
 
 const plans = new WeakMap<Node, Plan>();
 
-/** Adds the commands of everything that can be seen below a node, bottom to top. */
-export function drawTree(root: Node, list: DrawCommand[], opacity = 1): void {
+/** Fills the list with the commands of everything that can be seen below a node, bottom to top. */
+export function drawTree(root: Node, commands: DrawCommand[], opacity = 1): void {
   let plan = plans.get(root);
   if (!plan) plans.set(root, (plan = new Plan(root)));
-  plan.draw(list, opacity);
+  plan.draw(commands, opacity);
 }

@@ -1,6 +1,6 @@
 import { Color } from "../base/Color.ts";
 import { identity, type Matrix, multiply } from "../base/math.ts";
-import type { DrawCommand, PictureCommand, ShapeCommand } from "../draw/commands.ts";
+import type { DrawList, PictureCommand, ShapeCommand } from "../draw/commands.ts";
 import type { TrackEntry } from "./AnimationTracks.ts";
 import { BONE_SIZE, BoneField, Pose } from "./Pose.ts";
 import type { Attachment, BoneData, SkeletonData } from "./SkeletonData.ts";
@@ -126,7 +126,7 @@ export class Figure {
     for (let i = 0; i < bones.length; i++) bones[i]!.place(bones[data.bones[i]!.parent]);
   }
 
-  draw(list: DrawCommand[], world: Matrix, alpha: number, color: Color): void {
+  draw(list: DrawList, world: Matrix, alpha: number, color: Color): void {
     const { pose, bones, data } = this;
     for (let i = 0; i < pose.order.length; i++) {
       const slot = pose.order[i]!;

@@ -1,7 +1,7 @@
 import { output } from "../base/console.ts";
 import { registerComponents } from "../core/classes.ts";
 import type { Node } from "../core/Node.ts";
-import type { DrawCommand } from "../draw/commands.ts";
+import type { DrawList } from "../draw/commands.ts";
 import { Renderer } from "../draw/Renderer.ts";
 import { AnimationTracks, type SkeletonListeners, TrackEntry } from "./AnimationTracks.ts";
 import { type Bone, Figure } from "./Figure.ts";
@@ -126,7 +126,7 @@ export class Skeleton extends Renderer {
     if (this.followers.length > 0) this.settle();
   }
 
-  override draw(list: DrawCommand[], alpha: number): void {
+  override draw(list: DrawList, alpha: number): void {
     this.settle();
     this.figure?.draw(list, this.node.world, alpha, this.color);
   }

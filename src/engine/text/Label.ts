@@ -2,7 +2,7 @@ import { Color } from "../base/Color.ts";
 import { registerComponents } from "../core/classes.ts";
 import { storedFields } from "../core/storedFields.ts";
 import { UITransform } from "../core/UITransform.ts";
-import type { DrawCommand, TextCommand, TextPiece, TextStyle } from "../draw/commands.ts";
+import type { DrawList, TextCommand, TextPiece, TextStyle } from "../draw/commands.ts";
 import { Renderer } from "../draw/Renderer.ts";
 import { LabelOutline } from "./LabelOutline.ts";
 import { breakLines, cutLine, type Run } from "./lines.ts";
@@ -51,6 +51,7 @@ export class Label extends Renderer {
   private stale = true;
   private sizing = false;
   private measured = 0;
+  private drawnColor = Color.white;
   private command: TextCommand | undefined;
 
   get string(): string {
@@ -81,21 +82,27 @@ export class Label extends Renderer {
     if (!this.stale && this.measured === measurer.version) return;
     this.stale = false;
     this.measured = measurer.version;
+    this.drawnColor = this.color;
     this.command = this.node?.transform && this.layOut(this.node.transform);
   }
 
-  override draw(list: DrawCommand[], alpha: number): void {
+  override draw(list: DrawList, alpha: number): void {
     this.updateRenderData();
     const command = this.command;
     if (!command || command.pieces.length === 0) return;
-    const drawn = command.pieces[0]!.style.color;
-    const { r, g, b } = this.inkOf(this.color);
-    if (drawn.r !== r || drawn.g !== g || drawn.b !== b) {
-      const style = { ...command.pieces[0]!.style, color: new Color(r, g, b) };
-      command.pieces = command.pieces.map((piece) => ({ ...piece, style }));
-    }
+    if (this.drawnColor !== this.color) this.recolor(command);
     command.alpha = alpha;
     list.push(command);
+  }
+
+  /** Another colour needs no new layout. */
+  private recolor(command: TextCommand): void {
+    this.drawnColor = this.color;
+    const { style } = command.pieces[0]!;
+    const { r, g, b } = this.inkOf(this.color);
+    if (style.color.r === r && style.color.g === g && style.color.b === b) return;
+    const recolored = { ...style, color: new Color(r, g, b) };
+    command.pieces = command.pieces.map((piece) => ({ ...piece, style: recolored }));
   }
 
   private layOut(transform: UITransform): TextCommand {

@@ -5,7 +5,7 @@ import { inversePoint, type Rect, type Vec2 } from "../base/math.ts";
 import { registerComponents } from "../core/classes.ts";
 import { storedFields } from "../core/storedFields.ts";
 import { UITransform } from "../core/UITransform.ts";
-import type { DrawCommand, PictureCommand, TextPiece } from "../draw/commands.ts";
+import type { DrawCommand, DrawList, PictureCommand, TextPiece } from "../draw/commands.ts";
 import { Renderer } from "../draw/Renderer.ts";
 import { breakLines } from "./lines.ts";
 import { type Link, parseMarkup, type RichRun } from "./markup.ts";
@@ -85,7 +85,7 @@ export class RichText extends Renderer {
     else this.node.off("touch-end", this.onTouchEnd, this);
   }
 
-  override draw(list: DrawCommand[], alpha: number): void {
+  override draw(list: DrawList, alpha: number): void {
     if (this.measured !== measurer.version || this.drawnColor !== this.color) this.refresh();
     for (const command of this.commands) {
       command.alpha = alpha;
