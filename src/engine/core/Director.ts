@@ -16,6 +16,9 @@ export interface DrawTarget {
 
 export const DirectorEvent = { beforeDraw: "before-draw", afterDraw: "after-draw", reset: "reset" } as const;
 
+/** Of a nominal frame. A screen that is only a little faster than the frame rate keeps its own even pace. */
+const LEAST_SHARE = 0.6;
+
 /**
  * The frame loop. One frame runs, in this order: finished loads, scheduled calls, tweens, updates, late updates, the
  * layout, the event before drawing, the drawing, the event after it. The steps around the updates enter themselves by rank.
@@ -37,6 +40,7 @@ export class Director {
   private readonly persistent = new Set<Node>();
   private readonly steps: { rank: FrameRank; run: (dt: number) => void }[] = [];
   private lastFrame = clock.now();
+  private lastTick = Number.NEGATIVE_INFINITY;
 
   constructor() {
     this.addStep(FrameRank.schedule, (dt) => scheduler.step(dt));
@@ -48,9 +52,12 @@ export class Director {
     this.steps.sort((a, b) => a.rank - b.rank);
   }
 
-  /** Runs one frame that lasts as long as the clock says. */
-  tick(now?: number): void {
-    if (!this.paused) this.step(this.frameDelta(now ?? clock.now()));
+  /** Runs one frame that lasts as long as the clock says, unless the screen asks for more than the frame rate allows. */
+  tick(now = clock.now()): void {
+    const passed = now - this.lastTick;
+    if (this.paused || (passed >= 0 && passed < (1000 / this.frameRate) * LEAST_SHARE)) return;
+    this.lastTick = now;
+    this.step(this.frameDelta(now));
   }
 
   /** Runs one frame of so many seconds. */

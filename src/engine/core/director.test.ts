@@ -1,0 +1,54 @@
+import { beforeEach, expect, test } from "vitest";
+import { assetManager } from "../assets/AssetManager.ts";
+import { MemorySource } from "../assets/MemorySource.ts";
+import { tween } from "../tween/index.ts";
+import { Component } from "./Component.ts";
+import { DirectorEvent, director } from "./Director.ts";
+import { Node } from "./Node.ts";
+
+let steps: string[] = [];
+
+class Steps extends Component {
+  override update(): void {
+    steps.push("update");
+  }
+  override lateUpdate(): void {
+    steps.push("late");
+  }
+}
+
+beforeEach(() => {
+  steps = [];
+  director.reset();
+});
+
+test("a frame has a fixed order", () => {
+  const node = new Node();
+  director.scene.addChild(node);
+  const component = node.addComponent(Steps);
+  assetManager.source = new MemorySource();
+  director.events.once(DirectorEvent.beforeDraw, () => steps.push("before"));
+  director.events.once(DirectorEvent.afterDraw, () => steps.push("after"));
+  director.target = { play: () => steps.push("draw") };
+  tween(node)
+    .to(1, { x: 1 }, { onUpdate: () => steps.push("tween") })
+    .start();
+  component.scheduleOnce(() => steps.push("schedule"));
+  assetManager.loadBundle("resources", undefined, () => steps.push("load"));
+  director.step(0.1);
+  expect(steps.join(" ")).toBe("load schedule tween update late before draw after");
+});
+
+test("a fast screen gets no more frames than the frame rate allows, a paused game none", () => {
+  const framesAt = (screen: number, rate: number): number => {
+    const first = director.frame;
+    director.frameRate = rate;
+    const start = director.frame * 1e6;
+    for (let i = 0; i < screen; i++) director.tick(start + (i * 1000) / screen);
+    return director.frame - first;
+  };
+  expect([framesAt(60, 60), framesAt(120, 60), framesAt(75, 60), framesAt(60, 30)]).toEqual([60, 60, 75, 30]);
+  director.pause();
+  expect(framesAt(60, 60)).toBe(0);
+  director.resume();
+});
