@@ -19,6 +19,7 @@ export class Projection {
   scaleY = 1;
   private frame = 0;
   private readonly places = new WeakMap<Matrix, { x: number; y: number; moved: number }>();
+  private readonly edges: Edges = { left: 0, top: 0, right: 0, bottom: 0 };
   private left = 0;
   /** The pixel row of the design area's lower edge. */
   private base = 0;
@@ -79,17 +80,20 @@ export class Projection {
     return place.moved === this.frame;
   }
 
-  /** The pixels around a box. */
-  edgesOf(m: Matrix, box: Rect): Edges {
+  /** The pixels around a box; the next answer takes the place of this one. */
+  edgesOf(m: Matrix, box: Rect): Readonly<Edges> {
     const x = m.a * box.x + m.c * box.y + m.tx;
     const y = m.b * box.x + m.d * box.y + m.ty;
-    const [ax, ay, cx, cy] = [m.a * box.width, m.b * box.width, m.c * box.height, m.d * box.height];
-    return {
-      left: this.left + (x + Math.min(0, ax) + Math.min(0, cx)) * this.scaleX,
-      right: this.left + (x + Math.max(0, ax) + Math.max(0, cx)) * this.scaleX,
-      top: this.base - (y + Math.max(0, ay) + Math.max(0, cy)) * this.scaleY,
-      bottom: this.base - (y + Math.min(0, ay) + Math.min(0, cy)) * this.scaleY,
-    };
+    const ax = m.a * box.width;
+    const ay = m.b * box.width;
+    const cx = m.c * box.height;
+    const cy = m.d * box.height;
+    const { edges } = this;
+    edges.left = this.left + (x + Math.min(0, ax) + Math.min(0, cx)) * this.scaleX;
+    edges.right = this.left + (x + Math.max(0, ax) + Math.max(0, cx)) * this.scaleX;
+    edges.top = this.base - (y + Math.max(0, ay) + Math.max(0, cy)) * this.scaleY;
+    edges.bottom = this.base - (y + Math.min(0, ay) + Math.min(0, cy)) * this.scaleY;
+    return edges;
   }
 }
 
