@@ -22,7 +22,6 @@ export interface Quat extends Vec3 {
   w: number;
 }
 
-export const vec2 = (x = 0, y = 0): Vec2 => ({ x, y });
 export const vec3 = (x = 0, y = 0, z = 0): Vec3 => ({ x, y, z });
 
 /** An affine map of the plane: x' = a·x + c·y + tx, y' = b·x + d·y + ty. */
