@@ -33,8 +33,8 @@ export const prefabs = new Map<string, PrefabReference>();
 /**
  * Writes a prefab for a view. Each field of the view must be used: a window that declares what its prefab lacks, or the
  * other way round, is refused here. What looks the same everywhere needn't be written: `closeBtn` becomes the cross of a
- * panel, `blockBg`, `BlockBg`, `BtnMask` and
- * `blockBtn` the dimmed screen behind it, and `<field>_redDot` the dot on that field's part.
+ * panel, `blockBg`, `BlockBg`, `BtnMask` and `blockBtn` the dimmed screen behind it, and `<field>_redDot` the dot on that
+ * field's part.
  */
 export function prefab<F extends Fields>(
   path: string,

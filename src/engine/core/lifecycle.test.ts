@@ -120,12 +120,14 @@ test("the destroy hooks of a node still reach its other components and its surro
   node.addChild(child);
   director.scene.addChild(node);
   const seen: unknown[] = [];
-  first.onHook.destroy = () =>
-    seen.push(node.isValid, node.getComponents(Probe).length, node.parent?.name, child.isValid);
+  first.onHook.destroy = () => {
+    seen.push(first.isValid, node.isValid, node.getComponents(Probe).length, node.parent?.name, child.isValid);
+    first.destroy();
+  };
   taken();
   node.destroy();
   expect(taken()).toBe("a.disable b.disable c.disable a.destroy b.destroy c.destroy");
-  expect(seen).toEqual([false, 2, "Scene", false]);
+  expect(seen).toEqual([false, false, 2, "Scene", false]);
   expect(director.scene.children).toEqual([]);
 });
 

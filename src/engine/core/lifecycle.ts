@@ -39,16 +39,15 @@ export function disable(component: Component): void {
   component.onDisable();
 }
 
-/** Ends a component: it is disabled first, then destroyed, and its scheduled steps go. */
+/** Ends a component, which isn't valid from here on: it is disabled first, then destroyed, and its scheduled steps go. */
 export function end(component: Component): void {
   const { life } = component;
   if (life.destroyed) return;
+  life.destroyed = true;
   disable(component);
-  scheduler.cancelAll(component);
   // A component that never loaded has nothing to undo.
   if (life.loaded) component.onDestroy();
   scheduler.cancelAll(component);
-  life.destroyed = true;
 }
 
 function load(component: Component): void {
