@@ -43,12 +43,14 @@ export class RedDotManager {
   /** The parent's count follows at the next change beneath it. */
   AddRedDot(key: Key, { parent }: { parent?: Key }): void {
     const node = this.take(key);
-    if (parent) {
-      const above = this.take(parent);
-      node.SetParent(above);
-      above.AddChild(node);
+    if (!parent) return;
+    const above = this.take(parent);
+    for (let at: RedDotNode | undefined = above; at; at = at.Parent) {
+      // Counts that sum up one another would grow for ever.
+      if (at === node) return vemo.log.logBusiness(`${key}节点与 ${key}节点造成死循环，注意检查`);
     }
-    this.checkCircle(node);
+    node.SetParent(above);
+    above.AddChild(node);
   }
 
   /** No badge of one player may show for the next one. */
@@ -75,17 +77,6 @@ export class RedDotManager {
       this.nodes.set(key, node);
     }
     return node;
-  }
-
-  private checkCircle(node: RedDotNode): void {
-    const met = new Set([node.Name]);
-    for (let at = node.Parent; at; at = at.Parent) {
-      if (met.has(at.Name)) {
-        vemo.log.logBusiness(`${node.Name}节点与 ${at.Name}节点造成死循环，注意检查`);
-        return;
-      }
-      met.add(at.Name);
-    }
   }
 }
 

@@ -36,6 +36,12 @@ test("a key that comes at run time counts from its next change on", () => {
   expect(dots.GetRedDotNum("Menum_Uncharted")).toBe(1);
 });
 
+test("a key never comes to stand beneath itself", () => {
+  dots.AddRedDot("Red_Mail", { parent: "Red_Mail_New" });
+  dots.SetRedDotNum("Red_Mail_New", 1);
+  expect([dots.GetRedDotNum("Red_Mail"), dots.GetRedDot("Red_Mail")?.Parent?.Name]).toEqual([1, "Red_Main_Role_Head"]);
+});
+
 test("a mark follows its key until it is let go", () => {
   const node = new Node();
   const release = redMarks.bind!(node, "Red_Mail");
