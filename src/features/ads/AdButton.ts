@@ -78,9 +78,8 @@ export class AdBtnController extends UIController<AdBtn> {
   onAdBtnHandler(): void {
     const { adCfg, sureCallBack } = this;
     if (!adCfg) return;
-    const texts = LocalizationManager.instance;
-    if (this.used >= dailyLimitOf(adCfg)) return TipsManager.toast(texts.get(LIMIT_REACHED));
-    if (this.adTime > 0) return TipsManager.toast(texts.get(COOLING_DOWN));
+    if (this.used >= dailyLimitOf(adCfg)) return TipsManager.toastText(LIMIT_REACHED);
+    if (this.adTime > 0) return TipsManager.toastText(COOLING_DOWN);
     const [cost] = adCfg.consume;
     if (cost && !PlayerHelper.checkEnough(cost.itemId, cost.itemCount, true)) return;
     if (skipsAds()) skipAd(adCfg.id, sureCallBack);

@@ -97,7 +97,7 @@ export class ProxyAd extends proxyOf({
 
 /** The reward without the ad. */
 export function skipAd(adId: AdProfitEnum, onSure?: () => void): void {
-  TipsManager.toast(LocalizationManager.instance.get(AD_SKIPPED));
+  TipsManager.toastText(AD_SKIPPED);
   ModelManager.instance.AdModel.doAdCloseReq(adId, true, false, true);
   onSure?.();
 }

@@ -6,7 +6,6 @@ import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { UIController } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
 import { RedDef } from "../../framework/redDots/RedDef.ts";
-import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
 import { ProxyRewards } from "../../game/common/Rewards.ts";
 import { MailItemController } from "./MailItem.ts";
@@ -49,8 +48,7 @@ export class MailController extends UIController<MailView> {
   onReceiveAllBtnHandler(): void {
     const { model } = this;
     if (model.checkAllRead() && model.checkAllReceived()) {
-      TipsManager.toast(LocalizationManager.instance.get(NOTHING_LEFT));
-      return;
+      return TipsManager.toastText(NOTHING_LEFT);
     }
     model.mailReceiveAllReq(() => {
       const rewards = model.allRewards;

@@ -23,6 +23,6 @@ export function mailBody(mail: MailPb): string {
 function paramText({ paramEnum, param = "" }: MailContentParamPb): string {
   if (paramEnum === "TO_LANGUAGE") return LocalizationManager.instance.get(Number(param));
   if (paramEnum === "TO_TIME") return DateHelper.secondsFormatBriefTime(Number(param) / 1000);
-  if (paramEnum === "TO_NUMBER") return NumberHelper.getNumFormat(BigInt(param));
+  if (paramEnum === "TO_NUMBER") return NumberHelper.getNumFormat(param);
   return param;
 }

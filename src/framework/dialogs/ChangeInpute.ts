@@ -49,10 +49,9 @@ export class ChangeInputeController extends UIController<ChangeInputeView> {
 
   onEnterBtnHandler(): void {
     if (!this._enterCallback) return;
-    const texts = LocalizationManager.instance;
     const text = this.view.inputEditBox.string;
-    if (text.length < 1 || text.length > this._maxLength) TipsManager.toast(texts.fill(BAD_LENGTH, this._maxLength));
-    else if (text.trim() === "") TipsManager.toast(texts.get(BLANK));
+    if (text.length < 1 || text.length > this._maxLength) TipsManager.toastText(BAD_LENGTH, this._maxLength);
+    else if (text.trim() === "") TipsManager.toastText(BLANK);
     else this._enterCallback(text);
   }
   onBlockBtnHandler(): void {

@@ -2,6 +2,7 @@ import type { Node } from "../../engine/core/Node.ts";
 import { tween } from "../../engine/tween/index.ts";
 import { GameEvent } from "../events/GameEvent.ts";
 import type { UICallbacks } from "../layers/ViewParams.ts";
+import { LocalizationManager } from "../text/LocalizationManager.ts";
 import { vemo } from "../vemo.ts";
 
 const SMALL = 0.1;
@@ -15,6 +16,10 @@ export const TipsManager = {
   /** With `useI18n` the text is a key of the language pack. */
   toast(text: string, useI18n = false): void {
     vemo.gui.toast(text, useI18n);
+  },
+  /** A text of the language table, with the values in place of its "%s". */
+  toastText(textId: number, ...values: readonly unknown[]): void {
+    TipsManager.toast(LocalizationManager.instance.fill(textId, ...values));
   },
   addTips(text: string): void {
     TipsManager.toast(text);
