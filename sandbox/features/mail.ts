@@ -1,4 +1,5 @@
 import { GeneralItemId as Id } from "../../src/config/enums.ts";
+import { itemAmounts } from "../../src/game/common/itemAmounts.ts";
 import {
   Mail_MailDelete_CMD,
   Mail_MailDeleteAllRead_CMD,
@@ -35,8 +36,10 @@ class Mails extends PlayerPart {
     for (const [index, letter] of letters(player).entries()) this.add(letter, index * 7 * HOUR);
   }
 
+  /** From one that holds nothing, everything is taken already. */
   add(letter: Letters, age = 0): MailPb {
-    const mail = { mailId: ++this.last, sendTime: BigInt(this.player.clock.date() - age), ...letter };
+    const sendTime = BigInt(this.player.clock.date() - age);
+    const mail = { mailId: ++this.last, sendTime, received: !letter.propParams, ...letter };
     this.list.push(mail);
     return mail;
   }
@@ -53,20 +56,17 @@ class Mails extends PlayerPart {
   }
 
   receive(mail: MailPb): void {
-    if (mail.received || !mail.propParams) return;
-    grant(this.player, amounts(mail.propParams));
+    if (mail.received) return;
+    grant(this.player, itemAmounts(mail.propParams));
     mail.received = true;
   }
 
   receiveExpired(): void {
-    grant(this.player, amounts(this.expired));
+    grant(this.player, itemAmounts(this.expired));
     this.expired.clear();
   }
 }
 playerPart("mails", Mails);
-
-const amounts = (items: ReadonlyMap<number, number>) =>
-  [...items].map(([itemId, itemCount]) => ({ itemId, itemCount }));
 
 serve(Mail_MailList_CMD, ({ mails }) => ({ mails: mails.list, expireProps: mails.expired }));
 serve(Mail_MailRead_CMD, ({ mails }, { value }) => {
@@ -77,7 +77,7 @@ serve(Mail_MailDelete_CMD, ({ mails }, { value }) => {
   mails.list = mails.list.filter((mail) => mail.mailId !== value);
 });
 serve(Mail_MailDeleteAllRead_CMD, ({ mails }) => {
-  mails.list = mails.list.filter((mail) => !mail.read || (mail.propParams && !mail.received));
+  mails.list = mails.list.filter((mail) => !mail.read || !mail.received);
 });
 serve(Mail_MailReceiveAll_CMD, ({ mails }) => {
   for (const mail of mails.list) {

@@ -1,3 +1,4 @@
+import type { ItemAmount } from "../../../src/game/common/itemAmounts.ts";
 import type { AnyMessage, Place, Push, Request } from "../../../src/net/commands/command.ts";
 import { Player_BackpackDataPush_SubCMD } from "../../../src/net/commands/player.ts";
 import type { PlayerInfoResult } from "../../../src/net/messages/login.ts";
@@ -55,22 +56,17 @@ export function inform(fields: Informer): void {
   informers.push(fields);
 }
 
-export interface Amount {
-  readonly itemId: number;
-  readonly itemCount: number | bigint;
-}
-
 /** Gives items. With a reason, the client shows them as a reward. */
-export function grant(player: Player, items: readonly Amount[], reason = 0): void {
+export function grant(player: Player, items: readonly ItemAmount[], reason = 0): void {
   change(player, items, 1n, reason);
 }
 
 /** Takes a price, or refuses the command when the player can't afford it. */
-export function take(player: Player, price: readonly Amount[]): void {
+export function take(player: Player, price: readonly ItemAmount[]): void {
   change(player, price, -1n, 0);
 }
 
-function change(player: Player, amounts: readonly Amount[], sign: bigint, reason: number): void {
+function change(player: Player, amounts: readonly ItemAmount[], sign: bigint, reason: number): void {
   const { items } = player.backpack;
   const newData = new Map<number, bigint>();
   for (const { itemId, itemCount } of amounts) {

@@ -6,8 +6,7 @@ import { UIController } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
 import { VButton } from "../../framework/widgets/VButton.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
-import type { ItemAmount } from "../../game/common/ItemCell.ts";
-import { itemAmounts } from "../../game/common/itemAmounts.ts";
+import { type ItemAmount, itemAmounts } from "../../game/common/itemAmounts.ts";
 import { PropItemController } from "../../game/common/PropItem.ts";
 import { ProxyRewards } from "../../game/common/Rewards.ts";
 import type { MailPb } from "../../net/messages/index.ts";
@@ -25,6 +24,7 @@ export class MailDetailsView extends viewOf("MailDetailsView", {
 
 /** One mail with all it holds. */
 export class MailDetailsController extends UIController<MailDetailsView> {
+  private readonly model = ModelManager.instance.MailModel;
   private mail: MailPb = {};
   private rewards: ItemAmount[] = [];
 
@@ -51,11 +51,10 @@ export class MailDetailsController extends UIController<MailDetailsView> {
   }
 
   onSureButtonHandler(): void {
-    const { mail, rewards } = this;
+    const { mail, model, rewards } = this;
     if (mail.received) return;
-    const { MailModel } = ModelManager.instance;
-    MailModel.mailReceiveReq(mail.mailId!, () => {
-      MailModel.changeData_Receive(mail.mailId!);
+    model.mailReceiveReq(mail.mailId!, () => {
+      model.changeData_Receive(mail.mailId!);
       ProxyRewards.Open((window) => window.onRewards(rewards));
       if (this.isValid) ProxyMailDetails.Close();
     });

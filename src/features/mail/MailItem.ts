@@ -24,6 +24,7 @@ export class MailItem extends viewOf("MailItem", {
 /** A mail in the list. */
 export class MailItemController extends UIController<MailItem> {
   static override readonly View = MailItem;
+  private readonly model = ModelManager.instance.MailModel;
   private mail: MailPb = {};
 
   override OnRegisterEvent(): void {
@@ -44,11 +45,10 @@ export class MailItemController extends UIController<MailItem> {
   }
 
   onClickBtnHandler(): void {
-    const { mail } = this;
+    const { mail, model } = this;
     if (mail.read) return this.openDetails(mail);
-    const { MailModel } = ModelManager.instance;
-    MailModel.mailReadReq(mail.mailId!, () => {
-      MailModel.changeData_Read(mail.mailId!);
+    model.mailReadReq(mail.mailId!, () => {
+      model.changeData_Read(mail.mailId!);
       if (!this.isValid) return;
       this.showState();
       this.openDetails(mail);

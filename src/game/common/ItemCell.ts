@@ -12,13 +12,9 @@ import type { BaseView, BoundFields } from "../../framework/mvc/viewOf.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { ProxyItemDataDetails } from "./ItemDataDetails.ts";
+import type { ItemAmount } from "./itemAmounts.ts";
 import { itemOpeners } from "./itemOpeners.ts";
 import { PlayerHelper } from "./PlayerHelper.ts";
-
-export interface ItemAmount {
-  readonly itemId: number;
-  readonly itemCount: number | bigint;
-}
 
 export type ItemTapped = ((record: ItemAmount) => void) | null | undefined;
 

@@ -15,7 +15,7 @@ import { UIController } from "../../framework/mvc/UIController.ts";
 import { type BaseView, type BoundFields, viewOf } from "../../framework/mvc/viewOf.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
-import type { ItemAmount } from "./ItemCell.ts";
+import type { ItemAmount } from "./itemAmounts.ts";
 
 const fields = {
   blockBg: Button,

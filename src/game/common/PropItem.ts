@@ -3,7 +3,8 @@ import { registerComponents } from "../../engine/core/classes.ts";
 import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
 import { GameOptimize } from "../../framework/settings/Config.ts";
-import { type ItemAmount, ItemCell, type ItemTapped, itemCellFields } from "./ItemCell.ts";
+import { ItemCell, type ItemTapped, itemCellFields } from "./ItemCell.ts";
+import type { ItemAmount } from "./itemAmounts.ts";
 
 const QUALITY_EFFECT = "ui_eff_call04";
 const EFFECT_DELAY = 0.5;

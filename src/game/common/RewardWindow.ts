@@ -1,7 +1,7 @@
 import type { VirtualList } from "../../engine/widgets/VirtualList.ts";
 import { UIController } from "../../framework/mvc/UIController.ts";
 import type { BaseView } from "../../framework/mvc/viewOf.ts";
-import type { ItemAmount } from "./ItemCell.ts";
+import type { ItemAmount } from "./itemAmounts.ts";
 import { PropItemController } from "./PropItem.ts";
 
 export interface RewardEntry extends ItemAmount {

@@ -1,4 +1,7 @@
-import type { ItemAmount } from "./ItemCell.ts";
+export interface ItemAmount {
+  readonly itemId: number;
+  readonly itemCount: number | bigint;
+}
 
 /** The amounts of a message, by ascending item id. */
 export const itemAmounts = (counts: ReadonlyMap<number, number | bigint> = new Map()): ItemAmount[] =>
