@@ -10,6 +10,7 @@ import { UIController } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
 import { RedDef } from "../../framework/redDots/RedDef.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
+import { PlayerHelper } from "../common/PlayerHelper.ts";
 import { FunctionManager } from "../gate/FunctionManager.ts";
 import { ProxyFeature } from "./FeatureMenu.ts";
 
@@ -35,6 +36,7 @@ export class MainController extends UIController<MainView> {
     this.hear(GameEvent.UserPropertyUpdate, this.showPower);
     this.showPlayer();
     this.showPower();
+    PlayerHelper.mainViewInitFinish = true;
     if (FunctionManager.instance.checkFunctionOpen(FunctionOpenEnum.ANNOUNCEMENT)) ProxyNotice.Open();
   }
 
