@@ -49,7 +49,7 @@ prefab("uiprefab/MailView", MailView, (v) =>
 );
 
 prefab("uiprefab/MailDetailsView", MailDetailsView, (v) =>
-  panel({ w: 600, h: 760, title: v.titleLabel.title("", { w: 240, h: 47 }) }, [
+  panel({ w: 600, h: 760, title: v.titleLabel.title("", { w: 350, h: 47 }) }, [
     scroll({ grow: true, w: 552, ground: "inset", padding: [20, 18, 20, 18] }, [
       v.contentLabel.text("", { w: 500, wrap: true, align: "left", size: 21 }),
     ]),

@@ -31,7 +31,8 @@ export function panel(options: PanelOptions, children: Part[]): Part {
 
 export function titlePlate(title: Text, options: Place = {}): Part {
   const text = textPart(title, "title", { y: 7, outline: buttonInk.green });
-  const width = Math.max(ribbon, (text.natural?.[0] ?? 0) + 220);
+  // A text that is set later says how much room it may take.
+  const width = Math.max(ribbon, (text.natural?.[0] ?? 0) + 220, (text.place.w ?? 0) + 150);
   return piece("titlePlate", { top: -31, w: width, ...options, name: "Title" }, [text]);
 }
 
