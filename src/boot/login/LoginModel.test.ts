@@ -57,7 +57,7 @@ test("a backpack push tells what there is more of, and shows it when the server 
   ];
   model.onBackpackDataPush({ newData, tip: true, traceId: 7 });
   expect(heard).toEqual(gains);
-  expect(onRewards.mock.calls).toEqual([[gains]]);
+  expect(onRewards.mock.calls.map(([rewards]) => rewards)).toEqual([gains]);
   expect([COIN, CARROT, SOUL, GIFT, 99].map((id) => model.getBackItemById(id))).toEqual([12n, 4n, 5n, 0n, 0n]);
   expect(model.optionalGiftMap.keys).toEqual([]);
 

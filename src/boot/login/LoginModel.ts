@@ -237,9 +237,7 @@ export class LoginModel extends BaseModel {
   onBackpackDataPush(push: BackpackDataPush): void {
     vemo.log.logBattle2(push, "背包更新");
     const gains = this.takeCounts(push);
-    if (push.tip && (push.traceId ?? 0) > 0 && gains.length > 0) {
-      ProxyRewards.Open((rewards) => rewards.onRewards(gains));
-    }
+    if (push.tip && (push.traceId ?? 0) > 0) ProxyRewards.Show(gains);
     vemo.log.logModel2(push, "player 背包数据推送更新:");
     vemo.message.dispatchEvent(GameEvent.BackpackDataUpdate, push);
   }

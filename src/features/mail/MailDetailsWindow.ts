@@ -30,7 +30,7 @@ export class MailDetailsController extends UIController<MailDetailsView> {
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap("BlockBg", "onCloseBtnHandler");
+    this.tap("BlockBg", "Close");
     this.tap("sureButton", "onSureButtonHandler");
   }
 
@@ -46,17 +46,13 @@ export class MailDetailsController extends UIController<MailDetailsView> {
     this.fillList("propContent", this.rewards, PropItemController, (cell, item) => cell.onSetData(item, null, true));
   }
 
-  onCloseBtnHandler(): void {
-    ProxyMailDetails.Close();
-  }
-
   onSureButtonHandler(): void {
     const { mail, model, rewards } = this;
     if (mail.received) return;
     model.mailReceiveReq(mail.mailId!, () => {
       model.changeData_Receive(mail.mailId!);
-      ProxyRewards.Open((window) => window.onRewards(rewards));
-      if (this.isValid) ProxyMailDetails.Close();
+      ProxyRewards.Show(rewards);
+      if (this.isValid) this.Close();
     });
   }
 }

@@ -28,17 +28,13 @@ export class MailController extends UIController<MailView> {
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap("BlockBg", "onCloseBtnHandler");
-    this.tap("closeBtn", "onCloseBtnHandler");
+    this.tap("BlockBg", "Close");
+    this.tap("closeBtn", "Close");
     this.tap("delectAllBtn", "onDelectAllBtnHandler");
     this.tap("receiveAllBtn", "onReceiveAllBtnHandler");
     this.redMark("receiveAllBtn_redDot", RedDef.Red_Mail_New);
     this.view.notHasMaill.active = false;
     this.showMails();
-  }
-
-  onCloseBtnHandler(): void {
-    ProxyMail.Close();
   }
 
   onDelectAllBtnHandler(): void {
@@ -47,12 +43,9 @@ export class MailController extends UIController<MailView> {
 
   onReceiveAllBtnHandler(): void {
     const { model } = this;
-    if (model.checkAllRead() && model.checkAllReceived()) {
-      return TipsManager.toastText(NOTHING_LEFT);
-    }
+    if (model.checkAllRead() && model.checkAllReceived()) return TipsManager.toastText(NOTHING_LEFT);
     model.mailReceiveAllReq(() => {
-      const rewards = model.allRewards;
-      if (rewards.length > 0) ProxyRewards.Open((window) => window.onRewards(rewards));
+      ProxyRewards.Show(model.allRewards);
       model.changeData_ReceiveAll();
     });
   }
@@ -67,7 +60,7 @@ export class MailController extends UIController<MailView> {
         const expired = model.expirePropsList;
         if (expired.length === 0) return;
         model.mailReceiveExpirePropsReq(() => {
-          ProxyRewards.Open((window) => window.onRewards(expired, "过期邮件自动获取附件奖励"));
+          ProxyRewards.Show(expired, "过期邮件自动获取附件奖励");
           model.changeData_ReceiveExpireProps();
         });
       }),

@@ -1,7 +1,8 @@
 import { expect, test } from "vitest";
 import { enterGame, isShown, openWindow, sent, step, tap, text } from "../../../sandbox/testkit/windows.ts";
-import { GeneralItemId as Id } from "../../config/enums.ts";
+import { FunctionOpenEnum, GeneralItemId as Id } from "../../config/enums.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { FunctionManager } from "../../game/gate/FunctionManager.ts";
 import { RedDotManager } from "../../game/redDots/RedDotManager.ts";
 import { Mail_MailRead_CMD, Mail_MailReceive_CMD, Mail_MailReceiveExpireProps_CMD } from "../../net/commands/player.ts";
 import type { MailPb } from "../../net/messages/index.ts";
@@ -37,6 +38,9 @@ test("the mailbox keeps its order, lights its dots and grows by pushes", async (
   player.mails.send({ title: "Fresh" });
   await step();
   expect([MailModel.mailList.at(-1)?.title, dots()]).toEqual(["Fresh", [1, 1]]);
+  FunctionManager.instance.SetForBid(FunctionOpenEnum.MAIL_SYS);
+  MailModel.checkRed();
+  expect(dots()).toEqual([0, 0]);
 });
 
 test("mails are read, claimed and cleared away", async () => {

@@ -26,6 +26,8 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
 
   /** The view that is bound when the controller is set up. Cells name theirs; a window's comes from its proxy. */
   static View: ViewType | undefined;
+  /** What closes the window; its proxy sets it. */
+  static close: (() => void) | undefined;
 
   view!: V;
   private undo: (() => void)[] = [];
@@ -48,6 +50,11 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
   override OnDispose(): void {
     super.OnDispose();
     for (const undo of this.undo.splice(0).reverse()) undo();
+  }
+
+  /** Closes the window, as its proxy does: `this.tap("closeBtn", "Close")`. */
+  Close(): void {
+    (this.constructor as typeof UIController).close?.();
   }
 
   /** Calls the method when the field is tapped: a button of either kind, or any other node at the end of a touch. */

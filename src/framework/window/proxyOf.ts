@@ -11,7 +11,7 @@ export type CloseForm = "plain" | "destroyRelease" | "release" | "destroy";
 
 interface ProxyOptions<C extends UIController> {
   view: (new () => BaseView) & { readonly NAME: string };
-  controller: ComponentClass<C> & Pick<typeof UIController, "View">;
+  controller: ComponentClass<C> & Pick<typeof UIController, "View" | "close">;
   /** Path of the prefab in the default bundle. */
   prefab: string;
   layer?: LayerType;
@@ -55,7 +55,7 @@ export function proxyOf<C extends UIController>({
   controller.View = view;
   const config = (layer = usualLayer): UIConfig => ({ layer, prefab, bundle: "" });
 
-  return class {
+  class WindowProxy {
     static readonly BUNDLE_NAME = "";
     static readonly LAYERTYPE = usualLayer;
     static readonly PATH = prefab;
@@ -82,7 +82,9 @@ export function proxyOf<C extends UIController>({
       UIModuleManager.close(view.NAME, destroy);
       if (destroy && release) vemo.res.release(prefab);
     }
-  };
+  }
+  controller.close = () => WindowProxy.Close();
+  return WindowProxy;
 }
 
 function readFlags(form: CloseForm, flags: boolean[], defaults: ProxyOptions<UIController>["closeDefaults"]) {

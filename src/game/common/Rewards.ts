@@ -89,4 +89,9 @@ export class ProxyRewards extends proxyOf({
   prefab: "uiprefab/rewards/RewardsView",
   layer: LayerType.PopUp,
   tween: UITweenType.animation,
-}) {}
+}) {
+  /** Tells the player what was gained, if anything was. */
+  static Show(rewards: readonly RewardEntry[], description?: string): void {
+    if (rewards.length > 0) ProxyRewards.Open((window) => window.onRewards(rewards, description));
+  }
+}
