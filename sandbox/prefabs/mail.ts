@@ -19,8 +19,8 @@ const Row = prefab("uiprefab/MailItem", MailItem, (v) =>
     v.clickBtn({ w: 596, h: 118 }, [
       v.close(everywhere, letter("row", "plate", "love-letter")),
       v.open(everywhere, letter("rowRead", "plateRead", "envelope")),
-      v.titleLabel.rowTitle("", { left: 116, top: 24, w: 350 }),
-      v.timeLabel.caption("", { left: 116, bottom: 24 }),
+      v.titleLabel.rowTitle("", { left: 116, top: 20, w: 370, h: 44, wrap: true }),
+      v.timeLabel.caption("", { left: 116, bottom: 22 }),
       v.propContent.nested(PropItemPrefab, { right: 18, scale: 0.84 }),
       v.isReward({ right: 108, bottom: 10, w: 108, h: 48, scale: 0.8 }, [
         piece("stamp", { ...everywhere, angle: 7 }),
@@ -49,8 +49,8 @@ prefab("uiprefab/MailView", MailView, (v) =>
 );
 
 prefab("uiprefab/MailDetailsView", MailDetailsView, (v) =>
-  panel({ w: 600, h: 760, title: v.titleLabel.title("", { w: 350, h: 47 }) }, [
-    scroll({ grow: true, w: 552, ground: "inset", padding: [20, 18, 20, 18] }, [
+  panel({ w: 600, live: true, title: v.titleLabel.title("", { w: 350, h: 47, wrap: true, lines: "center" }) }, [
+    scroll({ w: 552, h: 418, ground: "inset", padding: [20, 18, 20, 18] }, [
       v.contentLabel.text("", { w: 500, wrap: true, align: "left", size: 21 }),
     ]),
     v.timeLabel.caption(""),

@@ -90,7 +90,7 @@ prefab("uiprefab/rewards/RewardsView", RewardsView, (v) => {
 });
 
 prefab("uiprefab/CommonRewardView", CommonRewardView, (v) => {
-  const title = v.titleLabel.title("", { w: 300, h: 47 });
+  const title = v.titleLabel.title("", { w: 240, h: 47 });
   return panel({ w: 600, live: true, gap: 26, padding: [24, 66, 24, 34], title }, [
     fitted(v.rewardsListView({ ...items, columns: 4, w: 500, h: 130, padding: [0, 17, 0, 17] })),
     fitted(v.rewardsGridView({ ...items, columns: 4, w: 500, h: 390 })),

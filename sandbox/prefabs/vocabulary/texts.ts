@@ -14,6 +14,8 @@ export interface TextOptions extends Place {
   align?: "left" | "center" | "right";
   /** With a width: goes on in the next line, instead of becoming smaller. */
   wrap?: boolean;
+  /** Where wrapped lines stand that are lower than the height given. */
+  lines?: "top" | "center";
 }
 
 const fixedTexts = new Map<number, string>();
@@ -50,10 +52,10 @@ function makeLabel(text: string | number, role: TextRole, options: TextOptions =
   });
 }
 
-function overflowOf({ w, wrap, h }: TextOptions): Record<string, unknown> {
+function overflowOf({ w, wrap, h, lines = "top" }: TextOptions): Record<string, unknown> {
   if (w === undefined) return {};
   if (!wrap) return { overflow: "shrink" };
-  return h === undefined ? { overflow: "resizeHeight" } : { overflow: "shrink", wrap: true, verticalAlign: "top" };
+  return h === undefined ? { overflow: "resizeHeight" } : { overflow: "shrink", wrap: true, verticalAlign: lines };
 }
 
 /** Near enough to place neighbours; the engine measures with the real letters. */
