@@ -36,10 +36,8 @@ class Mails extends PlayerPart {
     for (const [index, letter] of letters(player).entries()) this.add(letter, index * 7 * HOUR);
   }
 
-  /** From one that holds nothing, everything is taken already. */
   add(letter: Letters, age = 0): MailPb {
-    const sendTime = BigInt(this.player.clock.date() - age);
-    const mail = { mailId: ++this.last, sendTime, received: !letter.propParams, ...letter };
+    const mail = { mailId: ++this.last, sendTime: BigInt(this.player.clock.date() - age), ...letter };
     this.list.push(mail);
     return mail;
   }
@@ -53,6 +51,12 @@ class Mails extends PlayerPart {
     const mail = this.list.find((other) => other.mailId === mailId);
     if (!mail) throw new Refusal(ErrorCode.notOwned);
     return mail;
+  }
+
+  /** Who has read a letter that holds nothing has all of it. */
+  read(mail: MailPb): void {
+    mail.read = true;
+    mail.received ||= !mail.propParams;
   }
 
   receive(mail: MailPb): void {
@@ -69,9 +73,7 @@ class Mails extends PlayerPart {
 playerPart("mails", Mails);
 
 serve(Mail_MailList_CMD, ({ mails }) => ({ mails: mails.list, expireProps: mails.expired }));
-serve(Mail_MailRead_CMD, ({ mails }, { value }) => {
-  mails.find(value).read = true;
-});
+serve(Mail_MailRead_CMD, ({ mails }, { value }) => mails.read(mails.find(value)));
 serve(Mail_MailReceive_CMD, ({ mails }, { value }) => mails.receive(mails.find(value)));
 serve(Mail_MailDelete_CMD, ({ mails }, { value }) => {
   mails.list = mails.list.filter((mail) => mail.mailId !== value);
@@ -82,7 +84,7 @@ serve(Mail_MailDeleteAllRead_CMD, ({ mails }) => {
 serve(Mail_MailReceiveAll_CMD, ({ mails }) => {
   for (const mail of mails.list) {
     mails.receive(mail);
-    mail.read = true;
+    mails.read(mail);
   }
 });
 serve(Mail_MailReceiveExpireProps_CMD, ({ mails }) => mails.receiveExpired());
@@ -111,8 +113,13 @@ const letters = ({ role }: Player): Letters[] => [
     propParams: new Map([[Id.DIAMOND, 80]]),
   },
   { title: "你的蜗牛寄来一封去年的信", content: "我快到了。\n\n——你的蜗牛" },
-  { title: "关于禁止喂食宝箱的通知", content: "它说它没有吃过早饭。它每天都这么说。", read: true },
+  { title: "关于禁止喂食宝箱的通知", content: "它说它没有吃过早饭。它每天都这么说。", read: true, received: true },
   { title: "蜗牛竞速赛报名", content: "去年的比赛还没有结束，今年的报名已经开始。" },
   { title: "松鼠邮局搬家了", content: "新地址：原来那棵树，往上两个树洞。" },
-  { title: "蘑菇村失物招领", content: "捡到一顶橡果帽，里面还有半个橡果。请失主描述橡果。", read: true },
+  {
+    title: "蘑菇村失物招领",
+    content: "捡到一顶橡果帽，里面还有半个橡果。请失主描述橡果。",
+    read: true,
+    received: true,
+  },
 ];
