@@ -14,6 +14,17 @@ export interface Role {
   gender: number;
 }
 
+/** What the client hears of the role at its login, and again with the player information. */
+export const introduce = (role: Role) => ({
+  id: BigInt(role.id),
+  userName: role.name,
+  serverId: role.serverId,
+  accountId: role.accountId,
+  playerLevel: role.level,
+  gender: role.gender,
+  createTime: BigInt(role.createTime),
+});
+
 export interface Client {
   push(command: { readonly id: number; readonly answer: AnyMessage }, message: object): void;
   /** Tells the client why it is sent away. */

@@ -7,7 +7,7 @@ import { ErrorCode } from "./errorCodes.ts";
 import type { Fault } from "./Faults.ts";
 import { withoutZeros } from "./filled.ts";
 import type { GameServer } from "./GameServer.ts";
-import type { Client, Player } from "./Player.ts";
+import { type Client, introduce, type Player } from "./Player.ts";
 import { Refusal, served } from "./serve.ts";
 
 /** The server's end of a connection. */
@@ -103,14 +103,8 @@ export class Session implements Client {
     const { role } = player;
     role.loginTime = this.server.clock.date();
     return {
-      id: BigInt(role.id),
-      userName: role.name,
-      serverId: role.serverId,
-      accountId: role.accountId,
-      playerLevel: role.level,
-      gender: role.gender,
+      ...introduce(role),
       serverOpenTime: BigInt(this.server.servers.find(({ id }) => id === serverId)?.openTime ?? 0),
-      createTime: BigInt(role.createTime),
     };
   }
 

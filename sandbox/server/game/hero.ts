@@ -4,7 +4,7 @@ import { Server_ServerTime_CMD } from "../../../src/net/commands/login.ts";
 import { Player_PlayerInfo_SubCMD } from "../../../src/net/commands/player.ts";
 import { world } from "../../tables/index.ts";
 import { HeroClass } from "../../tables/world/battle/ids.ts";
-import { type Player, PlayerPart, playerPart } from "./Player.ts";
+import { introduce, type Player, PlayerPart, playerPart } from "./Player.ts";
 import { inform, informers, serve } from "./serve.ts";
 
 declare module "./Player.ts" {
@@ -63,13 +63,7 @@ inform((player) => {
   const { role, backpack, hero } = player;
   const properties = propertiesOf(player);
   return {
-    id: BigInt(role.id),
-    userName: role.name,
-    serverId: role.serverId,
-    accountId: role.accountId,
-    playerLevel: role.level,
-    gender: role.gender,
-    createTime: BigInt(role.createTime),
+    ...introduce(role),
     backpackInfo: { itemMap: backpack.items },
     userPropertyPush: {
       fightPower: BigInt(powerOf(properties)),

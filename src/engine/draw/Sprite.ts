@@ -1,10 +1,10 @@
 import { SpriteFrame } from "../assets/Asset.ts";
-import { Color } from "../base/Color.ts";
 import type { Vec2 } from "../base/math.ts";
 import { registerComponents } from "../core/classes.ts";
 import { storedFields } from "../core/storedFields.ts";
 import { UITransform } from "../core/UITransform.ts";
 import type { DrawList, Fill, PictureCommand, Slice } from "./commands.ts";
+import { pictureCommand } from "./pictureCommand.ts";
 import { Renderer } from "./Renderer.ts";
 
 /** Shows a picture in the node's box. */
@@ -65,16 +65,8 @@ export class Sprite extends Renderer {
     // Something else than a frame may lie where a table's path points.
     if (!(frame instanceof SpriteFrame) || !transform) return undefined;
     const { left: x, bottom: y, width, height } = transform;
-    const command: PictureCommand = {
-      kind: "picture",
-      matrix: this.node.world,
-      alpha: 1,
-      picture: frame.texture.picture,
-      source: frame.rect,
-      box: { x, y, width, height },
-      color: Color.white,
-      gray: this._grayscale,
-    };
+    const command = pictureCommand(this.node.world, frame, { x, y, width, height });
+    command.gray = this._grayscale;
     if (this._type === "sliced") command.slice = this._slice;
     if (this._type === "tiled") command.tiled = true;
     if (this._type === "filled") {

@@ -1,6 +1,7 @@
 import { Color } from "../base/Color.ts";
 import { identity, type Matrix, multiply } from "../base/math.ts";
 import type { DrawList, PictureCommand, ShapeCommand } from "../draw/commands.ts";
+import { pictureCommand } from "../draw/pictureCommand.ts";
 import type { TrackEntry } from "./AnimationTracks.ts";
 import { BONE_SIZE, BoneField, Pose } from "./Pose.ts";
 import type { Attachment, BoneData, SkeletonData } from "./SkeletonData.ts";
@@ -161,14 +162,9 @@ export class Figure {
 }
 
 function describe(attachment: Attachment): PictureCommand | ShapeCommand {
-  const placed = { matrix: identity(), alpha: 1 };
-  if (attachment.kind === "picture") {
-    const { frame, box } = attachment;
-    const { rect: source, texture } = frame;
-    return { kind: "picture", ...placed, picture: texture.picture, source, box, color: Color.white, gray: false };
-  }
+  if (attachment.kind === "picture") return pictureCommand(identity(), attachment.frame, attachment.box);
   const { path, fill, stroke, lineWidth } = attachment;
-  const command: ShapeCommand = { kind: "shape", ...placed, path, lineWidth };
+  const command: ShapeCommand = { kind: "shape", matrix: identity(), alpha: 1, path, lineWidth };
   if (fill) command.fillColor = fill;
   if (stroke) command.strokeColor = stroke;
   return command;

@@ -1,13 +1,13 @@
 import { Color } from "../base/Color.ts";
 import { registerComponents } from "../core/classes.ts";
 import { storedFields } from "../core/storedFields.ts";
-import { UITransform } from "../core/UITransform.ts";
+import type { UITransform } from "../core/UITransform.ts";
 import type { DrawList, TextCommand, TextPiece, TextStyle } from "../draw/commands.ts";
-import { Renderer } from "../draw/Renderer.ts";
 import { LabelOutline } from "./LabelOutline.ts";
 import { breakLines, cutLine, type Run } from "./lines.ts";
 import { measurer } from "./measurer.ts";
 import { type Alignment, measureLines, placeLines } from "./place.ts";
+import { TextRenderer } from "./TextRenderer.ts";
 
 /** The smallest size to which a label shrinks, as a part of its own. */
 const LEAST_SHARE = 0.3;
@@ -16,17 +16,10 @@ const LEAST_SHARE = 0.3;
  * Text in one style. It is laid out once for each change; where the node's size follows the text, this happens inside the
  * very assignment, so that whoever reads the size next finds it right.
  */
-export class Label extends Renderer {
-  static readonly requires = [UITransform];
-  declare fontSize: number;
-  /** 0: follows from the font size. */
-  declare lineHeight: number;
+export class Label extends TextRenderer {
   declare bold: boolean;
   declare italic: boolean;
   declare underline: boolean;
-  /** A list of font families as CSS writes it; "" is the usual one. */
-  declare font: string;
-  declare horizontalAlign: Alignment["horizontal"];
   declare verticalAlign: Alignment["vertical"];
   /**
    * What happens to a text that doesn't fit its box: "none" gives the node the size of the text, "clamp" leaves out what is
@@ -36,14 +29,9 @@ export class Label extends Renderer {
   declare wrap: boolean;
   /** Takes the hue from the letters and their outline. */
   declare grayscale: boolean;
-  protected _string = "";
-  protected _fontSize = 24;
-  protected _lineHeight = 0;
   protected _bold = false;
   protected _italic = false;
   protected _underline = false;
-  protected _font = "";
-  protected _horizontalAlign: Label["horizontalAlign"] = "center";
   protected _verticalAlign: Label["verticalAlign"] = "center";
   protected _overflow: Label["overflow"] = "none";
   protected _wrap = false;
@@ -53,21 +41,6 @@ export class Label extends Renderer {
   private measured = 0;
   private drawnColor = Color.white;
   private command: TextCommand | undefined;
-
-  get string(): string {
-    return this._string;
-  }
-  set string(value: string) {
-    const text = String(value ?? "");
-    if (text === this._string) return;
-    this._string = text;
-    this.refresh();
-  }
-
-  override onFilled(): void {
-    this._string = String(this._string ?? "");
-    this.refresh();
-  }
 
   override refresh(): void {
     if (this.sizing) return;
@@ -176,21 +149,7 @@ export class Label extends Renderer {
   }
 }
 
-storedFields(
-  Label,
-  [
-    "fontSize",
-    "lineHeight",
-    "bold",
-    "italic",
-    "underline",
-    "font",
-    "horizontalAlign",
-    "verticalAlign",
-    "overflow",
-    "wrap",
-    "grayscale",
-  ],
-  (label) => label.refresh(),
+storedFields(Label, ["bold", "italic", "underline", "verticalAlign", "overflow", "wrap", "grayscale"], (label) =>
+  label.refresh(),
 );
 registerComponents(Label);

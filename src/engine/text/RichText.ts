@@ -4,13 +4,14 @@ import { Color } from "../base/Color.ts";
 import { inversePoint, type Rect, type Vec2 } from "../base/math.ts";
 import { registerComponents } from "../core/classes.ts";
 import { storedFields } from "../core/storedFields.ts";
-import { UITransform } from "../core/UITransform.ts";
-import type { DrawCommand, DrawList, PictureCommand, TextPiece } from "../draw/commands.ts";
-import { Renderer } from "../draw/Renderer.ts";
+import type { UITransform } from "../core/UITransform.ts";
+import type { DrawCommand, DrawList, TextPiece } from "../draw/commands.ts";
+import { pictureCommand } from "../draw/pictureCommand.ts";
 import { breakLines } from "./lines.ts";
 import { type Link, parseMarkup, type RichRun } from "./markup.ts";
 import { measurer } from "./measurer.ts";
-import { type Alignment, measureLines, placeLines } from "./place.ts";
+import { measureLines, placeLines } from "./place.ts";
+import { TextRenderer } from "./TextRenderer.ts";
 
 /** Height of a picture that states none, as a multiple of the font size around it. */
 const PICTURE_HEIGHT = 1.2;
@@ -28,27 +29,17 @@ interface LinkListener {
  * Text with colours, sizes, outlines, pictures and links in it; `markup.ts` knows the tags. The node takes the size of the
  * text, within the assignment that changes it. A tapped link calls `onClicked` of the node's components.
  */
-export class RichText extends Renderer {
-  static readonly requires = [UITransform];
+export class RichText extends TextRenderer {
   /** Finds the picture of an "img" tag; the game may have its own way from a path to a sprite frame. */
   static findPicture = (path: string, done: (frame: SpriteFrame | undefined) => void): void => {
     const bundle = assetManager.getBundle("resources");
     bundle?.load(`${path}/spriteFrame`, SpriteFrame, (_error, frame) => done(frame));
   };
 
-  declare fontSize: number;
-  /** 0: follows from the largest letters of each line. */
-  declare lineHeight: number;
   /** Where lines break; 0: only where the text says so. */
   declare maxWidth: number;
-  declare horizontalAlign: Alignment["horizontal"];
-  declare font: string;
-  protected _string = "";
-  protected _fontSize = 24;
-  protected _lineHeight = 0;
   protected _maxWidth = 0;
-  protected _horizontalAlign: RichText["horizontalAlign"] = "left";
-  protected _font = "";
+  protected override _horizontalAlign: RichText["horizontalAlign"] = "left";
   private sizing = false;
   private measured = -1;
   private drawnColor: Color | undefined;
@@ -56,20 +47,6 @@ export class RichText extends Renderer {
   private links: { box: Rect; link: Link }[] = [];
   private readonly pictures = new Map<string, SpriteFrame | undefined>();
 
-  get string(): string {
-    return this._string;
-  }
-  set string(value: string) {
-    const text = String(value ?? "");
-    if (text === this._string) return;
-    this._string = text;
-    this.refresh();
-  }
-
-  override onFilled(): void {
-    this._string = String(this._string ?? "");
-    this.refresh();
-  }
   override onDisplaced(): void {
     super.onDisplaced();
     this.node.off("touch-end", this.onTouchEnd, this);
@@ -150,17 +127,7 @@ export class RichText extends Renderer {
   private placePicture({ path, width, height }: NonNullable<RichRun["picture"]>, x: number, middle: number): void {
     const frame = this.pictures.get(path);
     if (!frame) return;
-    const command: PictureCommand = {
-      kind: "picture",
-      matrix: this.node.world,
-      alpha: 1,
-      picture: frame.texture.picture,
-      source: frame.rect,
-      box: { x, y: middle - height / 2, width, height },
-      color: Color.white,
-      gray: false,
-    };
-    this.commands.push(command);
+    this.commands.push(pictureCommand(this.node.world, frame, { x, y: middle - height / 2, width, height }));
   }
 
   private onTouchEnd(event: LinkEvent): void {
@@ -178,5 +145,5 @@ export class RichText extends Renderer {
   }
 }
 
-storedFields(RichText, ["fontSize", "lineHeight", "maxWidth", "horizontalAlign", "font"], (text) => text.refresh());
+storedFields(RichText, ["maxWidth"], (text) => text.refresh());
 registerComponents(RichText);
