@@ -1,10 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { live, startClient } from "../../sandbox/testkit/client.ts";
+import { startClient } from "../../sandbox/testkit/client.ts";
+import { live } from "../../sandbox/testkit/framework.ts";
 import type { PlayedStage } from "../../sandbox/testkit/player.ts";
 import { DataCache } from "../config/DataCache.ts";
 import type { Tables } from "../config/Tables.ts";
 import { assetManager } from "../engine/assets/AssetManager.ts";
 import { output } from "../engine/base/console.ts";
+import type { TipsController } from "../framework/dialogs/Tips.ts";
 import { GameEvent } from "../framework/events/GameEvent.ts";
 import { ModelManager } from "../framework/models/ModelManager.ts";
 import { vemo } from "../framework/vemo.ts";
@@ -20,6 +22,7 @@ import { ProcedureLoginReady } from "./procedures/ProcedureLoginReady.ts";
 import { ProcedureManager } from "./procedures/ProcedureManager.ts";
 import { ProcedureSelectServer } from "./procedures/ProcedureSelectServer.ts";
 import type { LoginController } from "./windows/LoginWindow.ts";
+import { ProxyNotice } from "./windows/NoticeWindow.ts";
 import { ProxySelectServer } from "./windows/SelectServerWindow.ts";
 
 // Each test builds the whole client; a busy machine takes its time.
@@ -58,6 +61,17 @@ async function play(seconds: number, until = (): boolean => false): Promise<void
   }
 }
 
+/** Each of these requests for content fails once. */
+function lose(...paths: string[]): void {
+  const source = assetManager.source!;
+  const { load } = source;
+  source.load = (bundle, path, done) => {
+    if (!paths.includes(path)) return load(bundle, path, done);
+    paths.splice(paths.indexOf(path), 1);
+    done(new Error("lost on the way"));
+  };
+}
+
 const playing = (): boolean => ProcedureManager.instance.last_IProcedure instanceof ProcedureCheckGame;
 
 const toServer = "LoginReady LoginAccount SelectServer";
@@ -80,14 +94,8 @@ test("from the launch to the running game, and back after the connection was los
 
 test("each failure leads back to the beginning, and the fifth try into the game", async () => {
   DataCache.tables = null as unknown as Tables;
-  const source = assetManager.source!;
-  const { load } = source;
   stage.server.faults.next("account/login", { status: 502 });
-  const lost = new Set(["initialize/uiprefab/HotUpdateView", "gameconfig/tbglobalparam"]);
-  source.load = (bundle, path, done) => {
-    if (lost.delete(path)) done(new Error("lost on the way"));
-    else load(bundle, path, done);
-  };
+  lose("initialize/uiprefab/HotUpdateView", "gameconfig/tbglobalparam", "gameconfig/tbglobalparam");
   stage.server.faults.next("1-1", { status: 1002 });
   await play(50, playing);
   const tries = [
@@ -111,6 +119,37 @@ test.each([
   stage.server.faults.next(command, { drop: true });
   await play(30, () => ModelManager.instance.LoginModel.loadingFinish && playing());
   expect(taken()).toBe(`${road.slice(0, road.indexOf(" verify1"))} ${end}`);
+});
+
+test.each<[string, () => void, string | undefined]>([
+  ["a table that fails once is asked for again", () => lose("gameconfig/tbfunctionopen"), undefined],
+  ["a table fails twice", () => lose("gameconfig/tbfunctionopen", "gameconfig/tbfunctionopen"), "LoginPlayer"],
+  ["the dialog that tells of failures can't be loaded", () => lose("uiprefab/TipsView"), "Loading"],
+  ["the verification's answer is broken", () => stage.server.faults.next("1-1", { broken: true }), "verify1"],
+  ["the player information is broken", () => stage.server.faults.next("6-2", { broken: true }), "info"],
+])("the game starts whole although %s", async (_name, fault, failsAt) => {
+  DataCache.tables = null as unknown as Tables;
+  fault();
+  await play(40, playing);
+  expect([playing(), /(\w+) Error/.exec(taken())?.[1]]).toEqual([true, failsAt]);
+  expect(DataCache.tables.TbFunctionOpen.getDataList()).not.toEqual([]);
+});
+
+test("who has lost the network altogether is told so, and gets back in with it", async () => {
+  await play(20, playing);
+  await play(1);
+  ProxyNotice.Close();
+  assetManager.source!.load = (_bundle, _path, done) => done(new Error("offline"));
+  stage.server.faults.away = true;
+  stage.server.drop();
+  await play(18);
+  const dialog = UIModuleManager.GetCtrl<TipsController>("TipsView");
+  expect(dialog?.view.cancelButtonLabel.string).toBe("重新连接");
+  stage.server.faults.away = false;
+  taken();
+  dialog!.onCancelButtonHandler();
+  await play(1);
+  expect(taken()).toBe("Reconnect verify0 CheckGame");
 });
 
 test("who connects again once the login has failed stays at the login", async () => {

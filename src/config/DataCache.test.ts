@@ -36,7 +36,7 @@ const never = (): never => {
 };
 
 /** Answers everything that waits, the last request first, until the load has ended. */
-async function answerBackwards(done: Promise<void>): Promise<void> {
+async function answerBackwards<T>(done: Promise<T>): Promise<T> {
   let ended = false;
   void done.then(() => (ended = true));
   for (let i = 0; i < 1000 && (!ended || waiting.length > 0); i++) {
@@ -45,6 +45,7 @@ async function answerBackwards(done: Promise<void>): Promise<void> {
     for (let turn = 0; turn < 10; turn++) await Promise.resolve();
   }
   expect(ended).toBe(true);
+  return done;
 }
 
 beforeEach(async () => {
@@ -64,7 +65,7 @@ beforeEach(async () => {
 
 afterEach(() => void vi.restoreAllMocks());
 
-test("a full load reads everything once, resolves at the end and bears a missing and a short file", async () => {
+test("a full load reads everything once, a missing and a short file twice, and resolves at the end", async () => {
   files.set("tbgrade", undefined as unknown as Uint8Array);
   files.set("tbtollgate", new Uint8Array([5, 1]));
   const heard: [number, string][] = [];
@@ -72,8 +73,9 @@ test("a full load reads everything once, resolves at the end and bears a missing
   const label = (_: string, value: never): void => void (heard.at(-1)![1] = value);
   MessageManager.Instance.on(GameEvent.LoadingPercUpdate, percent, heard);
   MessageManager.Instance.on(GameEvent.LoadingTextUpdate, label, heard);
-  await answerBackwards(DataCache.loadNecessary());
+  expect(await answerBackwards(DataCache.loadNecessary())).toBe(false);
 
+  expect(asked.splice(250).sort()).toEqual(["tbgrade", "tbtollgate"]);
   expect(asked).toEqual(DataCache.tables.tbNames);
   expect([asked[0], asked[13], asked[23], asked[249]]).toEqual([
     "tbglobalparam",
@@ -81,12 +83,12 @@ test("a full load reads everything once, resolves at the end and bears a missing
     "tbmonstergroup10",
     "tbbattleenhanceupgrade",
   ]);
-  expect(heard).toHaveLength(250);
-  expect([heard[124], heard[249]]).toEqual([
+  expect(heard).toHaveLength(252);
+  expect([heard[124], heard[251]]).toEqual([
     [0.45, "正在拼命加载资源 50%"],
     [0.9, "正在拼命加载资源 100%"],
   ]);
-  expect(errors).toEqual([
+  expect(errors.slice(0, 3)).toEqual([
     "BufferAsset 配置加载失败 [tbgrade]",
     "配置表读取失败 [tbtollgate]",
     "配置表读取失败 [tbgrade]",
@@ -100,7 +102,7 @@ test("a full load reads everything once, resolves at the end and bears a missing
   files.set("tbmonsterproperty", new Uint8Array([9]));
   asked = [];
   await answerBackwards(DataCache.loadNecessary());
-  expect(asked).toHaveLength(250);
+  expect(new Set(asked).size).toBe(250);
   expect(DataCache.tables.TbMonsterProperty.get(5)).toBe(property);
   expect(DataCache.getMonsterGroup(3, 30)).not.toBe(group);
   expect(DataCache.getMonsterGroup(3, 30)!.fomulaBase_ref).toBe(property);

@@ -21,6 +21,8 @@ export interface ConfigSwitches {
 
 const ARCHIVE = "zipconfig";
 const STARTS_PER_PAUSE = 10;
+/** Milliseconds before tables that failed are asked for again. */
+const SECOND_TRY = 500;
 
 /** The client's config: `DataCache.tables.TbTollgate.get(id)`. Owns the one table set and drives its loading. */
 export class DataCache {
@@ -77,8 +79,8 @@ export class DataCache {
     DataCache.loadedTableCount = 0;
   }
 
-  /** The full load after login. It always ends: a table that can't be read is the table set's to bear. */
-  static async loadNecessary(): Promise<void> {
+  /** The full load after login. It always ends, and answers whether every table has been read. */
+  static async loadNecessary(): Promise<boolean> {
     const { tables, loadFromZip, initLoad_except } = DataCache;
     const names = [...tables.tbNames.filter((name) => !loadFromZip.includes(name)), ...loadFromZip].filter(
       (name) => !initLoad_except.includes(name),
@@ -95,10 +97,23 @@ export class DataCache {
       };
       loads.push(tables.LoadAsync(name, false, onDone));
       // The loading screen moves on in between.
-      if (i % STARTS_PER_PAUSE === 0) await new Promise<void>((resolve) => clock.after(1, resolve));
+      if (i % STARTS_PER_PAUSE === 0) await pause(1);
     }
     await Promise.all(loads);
+    const complete = await DataCache.loadFailedAgain(names);
     tables.ResolveTables();
+    return complete;
+  }
+
+  /** A second try for those of the tables that failed; answers whether all of them stand then. */
+  static async loadFailedAgain(names: readonly string[]): Promise<boolean> {
+    const { tables } = DataCache;
+    const failed = names.filter((name) => tables.hasFailed(name));
+    if (failed.length === 0) return true;
+    await pause(SECOND_TRY);
+    DataCache.loadedTableCount -= failed.length;
+    await Promise.all(failed.map((name) => tables.LoadAsync(name)));
+    return !failed.some((name) => tables.hasFailed(name));
   }
 
   static checkConfig(name: string, onDone?: () => void): Promise<void> {
@@ -176,6 +191,8 @@ export class DataCache {
     return DataCache._loadPreLanguage_en[index]!;
   }
 }
+
+const pause = (milliseconds: number): Promise<void> => new Promise((resolve) => clock.after(milliseconds, resolve));
 
 type MonsterGroupTable = "MonsterGroup" | `MonsterGroup${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10}`;
 

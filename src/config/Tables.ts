@@ -64,6 +64,11 @@ export class Tables {
     }
   }
 
+  /** Whether the last load of that file came to nothing. */
+  hasFailed(fileName: string): boolean {
+    return this.failed.has(tableOfFile.get(fileName) ?? "");
+  }
+
   async LoadAllAsync(): Promise<void> {
     await Promise.all(this.tbNames.map((fileName) => this.LoadAsync(fileName)));
     this.ResolveTables();

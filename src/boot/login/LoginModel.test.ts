@@ -55,7 +55,12 @@ test("a backpack push tells what there is more of, and shows it when the server 
     { traceId: 7, itemId: COIN, itemCount: 7n },
     { traceId: 7, itemId: SOUL, itemCount: 5n },
   ];
+  const shownBefore: number[] = [];
+  const onGifts = (): void => void shownBefore.push(onRewards.mock.calls.length);
+  vemo.message.on(GameEvent.OptionalGiftUpdate, onGifts);
   model.onBackpackDataPush({ newData, tip: true, traceId: 7 });
+  vemo.message.off(GameEvent.OptionalGiftUpdate, onGifts);
+  expect(shownBefore).toEqual([1]);
   expect(heard).toEqual(gains);
   expect(onRewards.mock.calls.map(([rewards]) => rewards)).toEqual([gains]);
   expect([COIN, CARROT, SOUL, GIFT, 99].map((id) => model.getBackItemById(id))).toEqual([12n, 4n, 5n, 0n, 0n]);

@@ -238,6 +238,9 @@ export class LoginModel extends BaseModel {
     vemo.log.logBattle2(push, "背包更新");
     const gains = this.takeCounts(push);
     if (push.tip && (push.traceId ?? 0) > 0) ProxyRewards.Show(gains);
+    if (byId(push.newData).some(([itemId]) => useLogicOf(itemId) === UseLogicType.GIFT_OPTIONAL)) {
+      vemo.message.dispatchEvent(GameEvent.OptionalGiftUpdate);
+    }
     vemo.log.logModel2(push, "player 背包数据推送更新:");
     vemo.message.dispatchEvent(GameEvent.BackpackDataUpdate, push);
   }
@@ -259,15 +262,11 @@ export class LoginModel extends BaseModel {
   /** Takes the new counts over and answers what there is more than before. */
   private takeCounts({ newData, traceId = 0 }: BackpackDataPush): Gain[] {
     const gains: Gain[] = [];
-    let giftsChanged = false;
     for (const [itemId, count] of byId(newData)) {
       const logic = useLogicOf(itemId);
       // A soul is a thing of its own: whatever comes is new.
       const itemCount = logic === UseLogicType.SOUL ? count : count - this.getBackItemById(itemId);
-      if (logic === UseLogicType.GIFT_OPTIONAL) {
-        this.setOptionalGift(itemId, count);
-        giftsChanged = true;
-      }
+      if (logic === UseLogicType.GIFT_OPTIONAL) this.setOptionalGift(itemId, count);
       this.backpackItemMap.set(itemId, count);
       vemo.log.logModel(`player 背包数据更新 key: ${itemId}, value: ${count}`);
       if (itemCount <= 0n) continue;
@@ -275,7 +274,6 @@ export class LoginModel extends BaseModel {
       vemo.message.dispatchEvent(GameEvent.OnBackpackDataAdd, gain);
       gains.push(gain);
     }
-    if (giftsChanged) vemo.message.dispatchEvent(GameEvent.OptionalGiftUpdate);
     return gains;
   }
 

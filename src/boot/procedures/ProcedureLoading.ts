@@ -1,6 +1,9 @@
 import { DataCache } from "../../config/DataCache.ts";
+import { Prefab } from "../../engine/assets/Prefab.ts";
 import { output } from "../../engine/base/console.ts";
+import { ProxyTips } from "../../framework/dialogs/Tips.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
+import { LayerNotify } from "../../framework/layers/LayerNotify.ts";
 import { VPoolManager } from "../../framework/pools/VPoolManager.ts";
 import { GameManager } from "../../framework/start/GameManager.ts";
 import { vemo } from "../../framework/vemo.ts";
@@ -21,6 +24,18 @@ const overlay: Openable = {
   Open: (onAdded, onRemoved) => void vemo.gui.open(overlay.PATH, null, undefined, { onAdded, onRemoved }),
 };
 
+const TEXT_TABLES = ["tberrorcode", "tblanguage"];
+
+/** Dialog and toast tell that the network is gone, and by then they can't be fetched any more. Both are kept for good. */
+async function loadBearersOfBadNews(): Promise<void> {
+  const load = async (path: string): Promise<void> => {
+    const prefab = await vemo.res.loadAsync(path, Prefab);
+    if (!prefab) throw new Error(`${path} can't be loaded`);
+    prefab.addRef();
+  };
+  await Promise.all([ProxyTips.PATH, LayerNotify.PREFAB].map(load));
+}
+
 /** Prepares all that a login needs: the first texts, the host's SDK, the connection and its listeners. */
 export class ProcedureLoading extends BaseProcedure {
   /** Whether the client has been prepared since its start; a logout needn't do it again. */
@@ -32,7 +47,7 @@ export class ProcedureLoading extends BaseProcedure {
   protected async play(): Promise<void> {
     this.on(GameEvent.GameSdkInitFinish, this.goOn, this);
     GameManager.instance.setup();
-    await this.wait(this.loadTexts());
+    await this.wait(Promise.all([this.loadTexts(), loadBearersOfBadNews()]));
     await this.updateCode();
     if (!vemo.gui.has(overlay.PATH)) await this.open(overlay);
     output.log("sdk隐私协议弹窗");
@@ -51,7 +66,8 @@ export class ProcedureLoading extends BaseProcedure {
     DataCache.switches = switches;
     await DataCache.Setup(loadBinFunc, loadJsonFunc, loadBINFromZipFunc, loadJsonFromZipFunc, VZipHelper.release);
     await DataHotUpdate.check();
-    await DataCache.checkConfigs(["tberrorcode", "tblanguage"]);
+    await DataCache.checkConfigs(TEXT_TABLES);
+    if (!(await DataCache.loadFailedAgain(TEXT_TABLES))) throw new Error("The texts can't be loaded");
   }
 
   private async updateCode(): Promise<void> {

@@ -24,10 +24,9 @@ export class ProcedureLoginPlayer extends BaseProcedure<Login_PlayerInfo> {
     vemo.message.dispatchEvent(GameEvent.LoadingShowAgeTips);
     vemo.log.logBusiness("完成-加载Loading");
     vemo.log.logBusiness("开始-加载配置表");
-    await this.wait(DataCache.loadNecessary());
+    const complete = await this.wait(DataCache.loadNecessary());
     vemo.log.logBusiness("完成-加载配置表");
-    // Any other table may be missing, but nothing works without these settings.
-    if (!DataCache.tables.TbGlobalParam.get(0)) return this.fail("登录角色失败");
+    if (!complete || !DataCache.tables.TbGlobalParam.get(0)) return this.fail("登录角色失败");
     ModelManager.instance.Setup();
     this.connect(role);
   }

@@ -137,12 +137,12 @@ export class SelectServerController extends UIController<SelectServerView> {
   }
 }
 
-/** Why a server is unavailable: its own notice, else the one for all servers. */
+/** Why a server is unavailable: its own notice, else the last one for all servers that stands before it. */
 function promptOf({ id }: Login_ServerInfo): string {
   const notices = NetConfig.instance.login_HttpBackData?.gameWhiteListInfoList ?? [];
-  const own = notices.find(({ serverId }) => serverId === id);
-  const general = notices.findLast(({ serverId }) => serverId === 0);
-  return own?.loginPrompt || general?.loginPrompt || LocalizationManager.instance.get(UNDER_MAINTENANCE);
+  const own = notices.findIndex(({ serverId }) => serverId === id);
+  const general = (own < 0 ? notices : notices.slice(0, own)).findLast(({ serverId }) => serverId === 0);
+  return notices[own]?.loginPrompt || general?.loginPrompt || LocalizationManager.instance.get(UNDER_MAINTENANCE);
 }
 
 type PromptOpened = ((prompt: SelectServerUnavailPromptController) => void) | null;

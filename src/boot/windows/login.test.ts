@@ -156,6 +156,7 @@ test("a server under maintenance tells why, and one that opens is asked for agai
     gameWhiteListInfoList: [
       { id: 1, serverId: 0, loginPrompt: "all" },
       { id: 2, serverId: 2, loginPrompt: "" },
+      { id: 3, serverId: 0, loginPrompt: "too late" },
     ],
   });
   list.onServerGroupList();

@@ -112,7 +112,7 @@ export class AssetManager {
     };
   }
 
-  /** Makes the asset once all that it names is there; what is missing leaves its place empty. */
+  /** Makes the asset once all that it names is there; its kind decides what it can do without. */
   make(path: string, content: AssetContent, bundle: Bundle, done: LoadDone): void {
     const kind = this.kinds.get(content.kind);
     if (!kind) return done(new Error(`${path}: nothing is made from "${content.kind}"`));
@@ -174,6 +174,8 @@ export class Bundle {
     this.fetch(path, (error, asset) =>
       answer(() => {
         if (!error && type && !(asset instanceof type)) {
+          // Bare bytes are whatever came in the asset's place: the next who asks shall get the real one.
+          if (asset instanceof BufferAsset) this.release(path);
           done(new Error(`${this.name}/${path} is a ${asset?.constructor.name}, not a ${type.name}`));
         } else done(error, asset as T | undefined);
       }),

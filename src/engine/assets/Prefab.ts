@@ -46,18 +46,23 @@ export class Prefab extends Asset {
 export function makePrefab(path: string, content: AssetContent, assets: ReadonlyMap<string, Asset>): Prefab {
   const data = (content as { json: unknown }).json as NodeData;
   if (typeof data?.name !== "string") throw new Error(`${path} holds no prefab`);
+  // A picture that is missing leaves a hole; a prefab that is missing takes nodes along that the code counts on.
+  for (const { prefab } of nodesOf(data)) {
+    if (prefab && !(assets.get(prefab) instanceof Prefab)) throw new Error(`${path} lacks its part ${prefab}`);
+  }
   return new Prefab(path, data, assets);
 }
+
+const nodesOf = (data: NodeData | undefined): NodeData[] =>
+  data ? [data, ...(data.children ?? []).flatMap(nodesOf)] : [];
 
 /** All paths that a prefab names, nested prefabs among them. */
 export function prefabPaths(content: AssetContent): Set<string> {
   const paths = new Set<string>();
-  const visit = (data: NodeData): void => {
-    if (data?.prefab) paths.add(data.prefab);
-    collectPaths(data?.components, paths);
-    data?.children?.forEach(visit);
-  };
-  visit((content as { json: unknown }).json as NodeData);
+  for (const { prefab, components } of nodesOf((content as { json: unknown }).json as NodeData)) {
+    if (prefab) paths.add(prefab);
+    collectPaths(components, paths);
+  }
   return paths;
 }
 

@@ -128,3 +128,18 @@ test("a prefab that contains itself, directly or through others, is an error", (
   director.step(0);
   expect(answers).toEqual(["self contains itself", "b contains itself", "a contains itself"]);
 });
+
+test("a prefab fails with a nested one, and what came in an asset's place isn't kept", () => {
+  const answers: unknown[] = [];
+  const ask = (): void => {
+    for (const path of ["cell", "window"]) bundle.load(path, Prefab, (error) => answers.push(error?.message));
+    director.step(0);
+  };
+  source.entries.set("resources/window", prefab({ name: "Window", children: [{ name: "cell", prefab: "cell" }] }));
+  source.entries.set("resources/cell", { kind: "bytes", bytes: Uint8Array.of(60) });
+  ask();
+  expect(answers.splice(0)).toEqual(["resources/cell is a BufferAsset, not a Prefab", "window lacks its part cell"]);
+  source.entries.set("resources/cell", prefab({ name: "Cell" }));
+  ask();
+  expect(answers).toEqual([undefined, undefined]);
+});

@@ -10,6 +10,8 @@ const SILENCE = 30_000;
 async function fetched(address: string): Promise<Response> {
   const response = await fetch(address);
   if (!response.ok) throw new Error(`the server answers ${response.status}`);
+  // No asset is a page: a network that wants a sign-in answers every address with its own.
+  if (response.headers.get("Content-Type")?.startsWith("text/html")) throw new Error("a web page came in its place");
   return response;
 }
 

@@ -9,11 +9,12 @@ export interface ToastContent {
   toast(content: string, useI18n: boolean): void;
 }
 
-const PREFAB = "initialize/uiprefab/Notifytip";
-
 /** The toasts: each is a node of its own and leaves at the end of its animation. */
 export class LayerNotify extends LayerUI {
+  static readonly PREFAB = "initialize/uiprefab/Notifytip";
+
   show(content: string, useI18n: boolean): void {
+    const { PREFAB } = LayerNotify;
     vemo.res.load(vemo.res.defaultBundleName, PREFAB, Prefab, (_error, prefab) => {
       if (!prefab) return;
       const record = this.createRecord(this.getUuid(PREFAB), { layer: LayerType.Notify, prefab: PREFAB });

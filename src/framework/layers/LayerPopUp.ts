@@ -1,6 +1,6 @@
 import { BlockInputEvents } from "../../engine/widgets/BlockInputEvents.ts";
 import { LayerUI } from "./LayerUI.ts";
-import type { UICallbacks, UIConfig, ValidityCheck, ViewData, ViewParams } from "./ViewParams.ts";
+import type { UICallbacks, UIConfig, ValidityCheck, ViewData } from "./ViewParams.ts";
 
 /** Windows that keep touches from everything below them. */
 export class LayerPopUp extends LayerUI {
@@ -33,10 +33,8 @@ export class LayerPopUp extends LayerUI {
   }
 
   /** A window that never came lifts no block that another one needs. */
-  protected override drop(record: ViewParams): void {
-    record.valid = false;
+  protected override settle(): void {
     if (![...this.ui_nodes.values()].some(({ valid }) => valid)) this.setBlackDisable();
-    super.drop(record);
   }
 
   /** Lifts the block, even while another pop-up stays. */

@@ -107,7 +107,11 @@ export class LayerUI extends Node {
   /** What is still loading never appears. */
   dropLoading(): void {
     for (const record of this.ui_nodes.values()) if (record.loading) record.valid = false;
+    this.settle();
   }
+
+  /** Windows that were expected won't come: what the layer did for their sake ends. */
+  protected settle(): void {}
 
   protected createRecord(uuid: string, config: UIConfig): ViewParams {
     const record: ViewParams = {
@@ -146,6 +150,7 @@ export class LayerUI extends Node {
   protected drop(record: ViewParams): void {
     record.valid = false;
     this.forget(record);
+    this.settle();
     vemo.log.logView(`提醒:界面[${record.prefabPath}]已被强制释放`);
     record.callbacks.onRemoved?.(null, record.params);
   }
@@ -161,6 +166,7 @@ export class LayerUI extends Node {
       // A window whose set-up fails must not stand in the way of its next opening, nor of the dialogs behind it.
       this.forget(record);
       delegate.removed(record, true);
+      this.settle();
       throw error;
     }
     // The window's set-up may already have closed it again.
@@ -180,7 +186,12 @@ export class LayerUI extends Node {
         this.drop(record);
         return;
       }
-      record.node = instantiate(prefab);
+      try {
+        record.node = instantiate(prefab);
+      } catch (error) {
+        this.drop(record);
+        throw error;
+      }
       record.node.addComponent(DelegateComponent).viewParams = record;
       this.createNode(record);
     });

@@ -261,6 +261,29 @@ test("a dialog whose set-up fails makes way for the next; a pop-up that never ca
   expect([popup.size(), popup.black.enabled]).toEqual([1, true]);
 });
 
+test.each([LayerType.PopUp, LayerType.Dialog, LayerType.System])(
+  "a window that can't open blocks nothing on %s",
+  (layer) => {
+    vemo.gui.setConfig("BoxView", { layer, prefab: "uiprefab/BoxView" });
+    inSetup = () => {
+      throw new Error("unexpected");
+    };
+    open();
+    expect(() => pass(stage)).toThrow("unexpected");
+    expect([vemo.gui.popup, vemo.gui.dialog, vemo.gui.system].filter(({ black }) => black.enabled)).toEqual([]);
+  },
+);
+
+test("a logout while one dialog waits behind another lifts the block", () => {
+  vemo.gui.setConfig("BoxView", { layer: LayerType.System, prefab: "uiprefab/BoxView" });
+  open("1");
+  open("2");
+  pass(stage);
+  UIModuleManager.Dispose();
+  pass(stage);
+  expect([vemo.gui.system.size(), vemo.gui.system.black.enabled]).toEqual([0, false]);
+});
+
 test("every copy on the tips layer goes alone", () => {
   vemo.gui.setConfig("BoxView", { layer: LayerType.Tips, prefab: "uiprefab/BoxView" });
   vemo.gui.open("BoxView");

@@ -5,6 +5,7 @@ import { IntValue, LongValue, MailboxPb } from "../messages/index.ts";
 import type { Command } from "./command.ts";
 import { commands, ProtoCmdData } from "./names.ts";
 import { ProtoPushService, ProtoService } from "./ProtoService.ts";
+import { UNREADABLE } from "./readAnswer.ts";
 
 const silenced = vi.spyOn(output, "log").mockImplementation(() => {});
 afterEach(() => silenced.mockClear());
@@ -50,7 +51,10 @@ test("an answer reaches its callback decoded, a failure as its status", () => {
   expect(onError).toHaveBeenCalledExactlyOnceWith(-3);
   expect(logged()).toContain("[6-51] 协议 推送玩家等级升级 返回错误 ");
 
-  expect(() => ProtoPushService.S2CPush_6_51(IntValue.encode({ value: 1 }).subarray(0, 1), onOk)).toThrow();
+  const logError = vi.spyOn(output, "error").mockImplementation(() => {});
+  ProtoPushService.S2CPush_6_51(IntValue.encode({ value: 1 }).subarray(0, 1), onOk, onError);
+  expect(onError).toHaveBeenLastCalledWith(UNREADABLE);
+  expect(logError).toHaveBeenCalledOnce();
   expect(onOk).toHaveBeenCalledOnce();
 });
 

@@ -4,6 +4,7 @@ import type { Fields } from "../schema/field.ts";
 import type { Message, TypeOf } from "../schema/message.ts";
 import type { Command, Request } from "./command.ts";
 import { type CommandName, type CommandOf, commands, type PushName, type RequestName } from "./names.ts";
+import { readAnswer } from "./readAnswer.ts";
 
 type OnOk<Answer> = ((answer: Answer) => void) | null;
 type OnError = ((status: number) => void) | null;
@@ -30,20 +31,15 @@ export type ProtoPushService = { readonly [Name in PushName as `S2CPush_${Name}`
 const nameOf = ({ main, sub }: Command): CommandName => `${main}_${sub}` as CommandName;
 
 /** Reads what arrived for a command. The status of a failure goes to `onError`; the callback runs before the log line. */
-function receive(
-  { answer, label }: Command,
-  dataOrStatus: Uint8Array | number,
-  onOk?: OnOk<unknown>,
-  onError?: OnError,
-): void {
-  if (typeof dataOrStatus === "number") {
-    Logger.logNet2(dataOrStatus, `${label} 返回错误 `);
-    onError?.(dataOrStatus);
+function receive(command: Command, dataOrStatus: Uint8Array | number, onOk?: OnOk<unknown>, onError?: OnError): void {
+  const answer = readAnswer(command, dataOrStatus);
+  if (typeof answer === "number") {
+    Logger.logNet2(answer, `${command.label} 返回错误 `);
+    onError?.(answer);
     return;
   }
-  const message = answer.decode(dataOrStatus);
-  onOk?.(message);
-  Logger.logModel2(message, `${label} 返回 `);
+  onOk?.(answer);
+  Logger.logModel2(answer, `${command.label} 返回 `);
 }
 
 function send(command: Command & Request, message: object | null, onOk?: OnOk<unknown>, onError?: OnError): void {

@@ -3,6 +3,7 @@ import { Logger } from "../../framework/log/Logger.ts";
 import { NumberHelper } from "../../framework/text/NumberHelper.ts";
 import { DateHelper } from "../../framework/time/DateHelper.ts";
 import { FrameExecute } from "../../framework/timers/FrameExecute.ts";
+import { decoded } from "../commands/readAnswer.ts";
 import { LongValue, MyExternalMessage } from "../messages/envelope.ts";
 import { CmdHelper, NetHeartCmd } from "./CmdHelper.ts";
 import { NetNode, NetTipsType } from "./NetNode.ts";
@@ -18,7 +19,12 @@ export class GameNetNode extends NetNode {
   }
 
   parseMessage(data: Uint8Array): void {
-    const envelope = MyExternalMessage.decode(data);
+    const envelope = decoded(MyExternalMessage, data);
+    if (!envelope) {
+      // It may have been any request's answer, and only a new connection ends the waiting for it.
+      if (this._requests.length > 0) this.closeSocket(false);
+      return;
+    }
     const { cmdCode, cmdMerge, responseStatus, msgId, dataContent } = envelope;
     const command = `${CmdHelper.describe(cmdMerge)} [MsgId ${msgId}]:`;
     if (responseStatus !== 0) {
@@ -45,7 +51,8 @@ export class GameNetNode extends NetNode {
 
   private onHeartbeat(body: Uint8Array | undefined): void {
     this.resetHearbeatTimer();
-    if (body) DateHelper.onEquationOfTime(NumberHelper.getNum(LongValue.decode(body).value));
+    const serverTime = body && decoded(LongValue, body);
+    if (serverTime) DateHelper.onEquationOfTime(NumberHelper.getNum(serverTime.value));
     const time = DateHelper.getTime();
     Logger.logNet(`心跳 ◉ [${time}][${DateHelper.formatFromTimestamp(time)}]`);
   }

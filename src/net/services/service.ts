@@ -1,6 +1,7 @@
 import { Logger } from "../../framework/log/Logger.ts";
 import { BaseService } from "../../framework/models/BaseService.ts";
 import type { AnyMessage, Command, Place, Push, Request } from "../commands/command.ts";
+import { readAnswer } from "../commands/readAnswer.ts";
 import type { ResponseHandler } from "../connection/AnswerListeners.ts";
 import { type RequestRecord, ServerService } from "../connection/ServerService.ts";
 import type { TypeOf } from "../schema/message.ts";
@@ -47,12 +48,12 @@ export function row<R extends Row, Args extends unknown[]>(
     id: command.id,
     build: (...args) => ({ mCmd: command.id, dataBuf: encode(command, body ? body(...args) : args[0]) }),
     hear: (msgId, data) => {
-      if (typeof data === "number") {
-        ServerService.tryInvokeCallback(command.id, msgId, data);
-        if (use.errorLog) Logger.logNet2(data, use.errorLog);
+      const answer = readAnswer(command, data);
+      if (typeof answer === "number") {
+        ServerService.tryInvokeCallback(command.id, msgId, answer);
+        if (use.errorLog) Logger.logNet2(answer, use.errorLog);
         return;
       }
-      const answer = command.answer.decode(data) as AnswerOf<R>;
       use.apply?.(answer);
       if (use.log) Logger.logModel2(answer, use.log);
       if (ServerService.tryInvokeCallback(command.id, msgId, answer)) use.answered?.(answer);
