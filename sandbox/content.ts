@@ -1,12 +1,14 @@
 import type { AssetContent, AssetSource } from "../src/engine/assets/AssetSource.ts";
+import { output } from "../src/engine/base/console.ts";
 import { animations } from "./animations/index.ts";
+import { entered } from "./assets.ts";
 import { drawPicture } from "./pictures/index.ts";
 import { prefabs } from "./prefabs/index.ts";
 import { settings } from "./settings.ts";
 import { skeletonAt } from "./skeletons/index.ts";
 import { makeSound } from "./sounds/index.ts";
 import type { TableFiles } from "./tables/exportTables.ts";
-import { exportWorld } from "./tables/index.ts";
+import { exportSoundRows } from "./tables/index.ts";
 
 /** All bundles are there and hold the same content. */
 const bundleName = /^[\w-]+$/;
@@ -14,7 +16,7 @@ const bundleName = /^[\w-]+$/;
 const tableFolder = "gameconfig/";
 let exported: TableFiles | undefined;
 function tables(): TableFiles {
-  exported ??= exportWorld();
+  exported ??= exportSoundRows();
   return exported;
 }
 
@@ -28,8 +30,11 @@ const shelves: readonly { paths(): Iterable<string>; take(path: string): AssetCo
     },
   },
   {
-    paths: () => Object.keys(animations),
-    take: (path) => (Object.hasOwn(animations, path) ? { kind: "animation", json: animations[path] } : undefined),
+    paths: () => [...Object.keys(animations), ...entered.clips.paths()],
+    take: (path) => {
+      const json = entered.clips.find(path) ?? (Object.hasOwn(animations, path) ? animations[path] : undefined);
+      return json && { kind: "animation", json };
+    },
   },
   {
     paths: () => ["config"],
@@ -55,6 +60,16 @@ const shelves: readonly { paths(): Iterable<string>; take(path: string): AssetCo
 /** What lies at a path, whoever asks: the server for the browser, or a test in the same process. */
 export function contentOf(bundle: string, path: string): AssetContent | undefined {
   if (!bundleName.test(bundle)) return undefined;
+  try {
+    return find(path);
+  } catch (error) {
+    // Things are made when they are first asked for; one that can't be made is missing, and takes nothing else with it.
+    output.error(`${path} can't be made:`, error);
+    return undefined;
+  }
+}
+
+function find(path: string): AssetContent | undefined {
   for (const shelf of shelves) {
     const content = shelf.take(path);
     if (content) return content;

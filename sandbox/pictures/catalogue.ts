@@ -100,17 +100,8 @@ const grounds: readonly PlaceName[] = ["forest", "meadow", "dusk", "cave", "snow
 
 const turn = <Item>(list: readonly Item[], number: string | undefined): Item =>
   list[Number(number ?? 0) % list.length]!;
-const place = (number: string | undefined): PlaceName => turn(grounds, number);
-
-/** What the ads of a slot are watched for. */
-const adGoods: Record<string, string> = {
-  1: "coin acorn",
-  2: "emoji high-voltage",
-  3: "emoji scroll",
-  4: "emoji owl",
-  6: "gear locked-chest wood gold gold",
-  18: "emoji gem-stone",
-};
+/** Pictures that come in numbers take turns through the places. */
+export const place = (number: string | undefined): PlaceName => turn(grounds, number);
 
 /** A recipe, a piece of the theme ("ui:bar"), or a finished picture. */
 export type Found = string | Picture;
@@ -201,7 +192,6 @@ export const rules: readonly (readonly [pattern: RegExp, found: (...parts: (stri
   [/\/scene_HomeParking_ParkingSpace\d*$/, () => "ui:inset"],
   [/\/scene_HomeParking_\w+?(\d*)$/, () => "ui:board"],
   [/\/family_(hall|melee|multipleboss|singleboss|store)$/, (hall) => banner("dusk", `emoji ${familyHalls[hall!]}`)],
-  [/\/bg_banner_(\d+)$/, (slot) => banner(place(slot), adGoods[slot!] ?? "emoji rocket")],
   [/\/banner_?copy(\d*)$/, (number) => banner(place(number), "emoji compass")],
   [/\/banner_(?:arena|ladderArena)$/, () => banner("dusk", "emoji crossed-swords")],
   [

@@ -1,6 +1,7 @@
 /**
  * Every picture of the sandbox, drawn on request from its asset path. What a path may be:
  *
+ * - whatever a feature has entered (../assets.ts)
  * - "ui/panel", "ui/buttonGold", …: the theme's pieces (pieces.ts has their sizes and slices); "ui/bubbleHead5" by quality
  * - "scene/forest", "scene/forest/far": a place, or one of its layers sky, far, middle, near, ground (scenes.ts);
  *   "scene/forest_top_1" and 2, "scene/forest_bottom_1" to 4: the pieces of the picture that scrolls behind the battle;
@@ -15,6 +16,7 @@
  *
  * Anything else shows a cream question mark on the white slot, and `known` is false.
  */
+import { entered } from "../assets.ts";
 import { type Found, names, rules, themePiece } from "./catalogue.ts";
 import { drawFigurePart, type FigureName, figureBox, figures, wholeFigure } from "./figures.ts";
 import { iconSize, questionMark } from "./icons.ts";
@@ -45,6 +47,8 @@ export function drawPicture(path: string): DrawnPicture {
 
 function find(path: string): Picture | undefined {
   if (!/^[\w/-]{1,200}$/.test(path)) return undefined;
+  const own = entered.pictures.find(path);
+  if (own) return finish(own);
   const [folder, first = "", second] = path.split("/") as [string, string?, string?];
   if (folder === "scene") return findPlace(first, second);
   if (folder === "figure") return second ? drawFigurePart(first, second) : findFigure(first);

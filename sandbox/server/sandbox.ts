@@ -1,3 +1,4 @@
+import "../features/index.ts";
 import { serveGame } from "./game/serveGame.ts";
 import { serveAssets } from "./http/assets.ts";
 import { files } from "./http/files.ts";

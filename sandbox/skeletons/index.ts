@@ -1,7 +1,7 @@
 /** The sandbox's skeletons: one of each kind, whatever name the tables give it. Monsters and partners look as they are named. */
 import type { SkeletonJson } from "../../src/engine/skeleton/format.ts";
+import { entered } from "../assets.ts";
 import { dressed, effect, mount, wing } from "./creatures.ts";
-import { flyBomb } from "./flyBomb.ts";
 import { hero } from "./hero.ts";
 import { itemShine } from "./itemShine.ts";
 import { treasureBox } from "./treasureBox.ts";
@@ -14,11 +14,10 @@ const kinds: readonly (readonly [path: RegExp, skeleton: SkeletonJson | ((name: 
   [/^actor\/box\/[\w-]+$/, treasureBox],
   [/^actor\/[\w-]+\/[\w-]+$/, dressed],
   [/^effect\/item\/[\w-]+$/, itemShine],
-  [/^effect\/bomb$/, flyBomb],
   [/^(?:effect|language\/spine)\/[\w/-]+$/, effect],
 ];
 
 export function skeletonAt(path: string): SkeletonJson | undefined {
-  const skeleton = kinds.find(([pattern]) => pattern.test(path))?.[1];
+  const skeleton = entered.skeletons.find(path) ?? kinds.find(([pattern]) => pattern.test(path))?.[1];
   return typeof skeleton === "function" ? skeleton(path.slice(path.lastIndexOf("/") + 1)) : skeleton;
 }

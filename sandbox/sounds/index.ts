@@ -2,12 +2,14 @@
  * The sandbox's sounds, made by code: plucked wood, little bells and soft thumps as WAV (16 bit, mono, 22 kHz). A sound is
  * a list of notes; a path that has no row of its own gets the click.
  */
+import { entered } from "../assets.ts";
+
 const rate = 22050;
 
 type Voice = "bell" | "pluck" | "thump" | "brush" | "slide";
 
 /** Start in seconds, pitch in half tones above A3 (220 Hz), length in seconds, loudness from 0 to 1. */
-type Note = readonly [voice: Voice, start: number, pitch: number, length: number, loudness: number];
+export type Note = readonly [voice: Voice, start: number, pitch: number, length: number, loudness: number];
 
 const run = (voice: Voice, step: number, length: number, loudness: number, ...pitches: number[]): Note[] =>
   pitches.map((pitch, index) => [voice, index * step, pitch, length, loudness]);
@@ -102,10 +104,11 @@ const made = new Map<string, Uint8Array>();
 export function makeSound(path: string): Uint8Array {
   const name = path.slice(path.lastIndexOf("/") + 1);
   const isMusic = /(?:^|\/)(?:music|bgm)(?:\/|_|$)/i.test(path);
-  const key = isMusic ? "music" : Object.hasOwn(sounds, name) ? name : "sound_click";
+  const notes = entered.sounds.find(name) ?? (Object.hasOwn(sounds, name) ? sounds[name] : undefined);
+  const key = isMusic ? "music" : notes ? name : "sound_click";
   let file = made.get(key);
   if (!file) {
-    file = isMusic ? wave(play(tune, 16, true)) : wave(play(sounds[key]!));
+    file = isMusic ? wave(play(tune, 16, true)) : wave(play(notes ?? sounds.sound_click!));
     made.set(key, file);
   }
   return file;

@@ -18,7 +18,7 @@ type Tables = ReadonlyMap<string, Table>;
 const tableNames = Object.keys(tableRecords) as TableName[];
 
 /** Makes the table files, or refuses with a list of all that is wrong in the rows. */
-export function exportTables(rows: Rows): TableFiles {
+export function exportTables(rows: Rows, onProblems: (problems: readonly string[]) => void = refuse): TableFiles {
   const problems: string[] = [];
   const tables: Tables = new Map(tableNames.map((name) => [name, readTable(name, rows, problems)]));
   for (const name of tableNames) {
@@ -28,7 +28,7 @@ export function exportTables(rows: Rows): TableFiles {
       }
     }
   }
-  if (problems.length > 0) throw new Error(`The tables can't be exported:\n${problems.join("\n")}`);
+  if (problems.length > 0) onProblems(problems);
 
   const bin = new Map<string, Uint8Array>();
   const json = new Map<string, readonly object[]>();
@@ -43,6 +43,10 @@ export function exportTables(rows: Rows): TableFiles {
     );
   }
   return { bin, json };
+}
+
+function refuse(problems: readonly string[]): never {
+  throw new Error(`The tables can't be exported:\n${problems.join("\n")}`);
 }
 
 function readTable(name: TableName, rows: Rows, problems: string[]): Table {

@@ -1,3 +1,4 @@
+import { output } from "../../src/engine/base/console.ts";
 import { exportTables, type TableFiles } from "./exportTables.ts";
 import { world } from "./rows.ts";
 
@@ -5,6 +6,10 @@ import { world } from "./rows.ts";
 import.meta.glob("./world/**/*.ts", { eager: true });
 
 /** The table files of the world that the sandbox serves. */
-export const exportWorld = (): TableFiles => exportTables(world);
+export const exportWorld = (): TableFiles => exportTables(world.completed());
+
+/** The same for playing: a wrong row of one feature is named, and keeps nobody from working on another. */
+export const exportSoundRows = (): TableFiles =>
+  exportTables(world.completed(), (problems) => output.info(`Wrong rows:\n${problems.join("\n")}`));
 
 export { world };

@@ -9,6 +9,7 @@ export type RowOf<N extends TableName> = PlainOf<(typeof tableRecords)[N]> &
 export class Rows {
   private readonly byTable = new Map<TableName, object[]>();
   private readonly texts = new Map<number, string>();
+  private readonly late: (() => void)[] = [];
 
   add<N extends TableName>(table: N, rows: readonly RowOf<N>[]): void {
     const present = this.byTable.get(table);
@@ -27,6 +28,16 @@ export class Rows {
     if (!this.texts.has(id)) this.add("Language", [{ id, cn, tc, en }]);
     this.texts.set(id, text);
     return id;
+  }
+
+  /** For rows that cost something to find, such as the texts inside a prefab: they are added before the next export. */
+  addLater(add: () => void): void {
+    this.late.push(add);
+  }
+
+  completed(): this {
+    for (const add of this.late.splice(0)) add();
+    return this;
   }
 
   of<N extends TableName>(table: N): readonly RowOf<N>[] {
@@ -56,6 +67,24 @@ export function texts(byId: { readonly [id: number]: readonly [cn: string, tc: s
     "Language",
     Object.entries(byId).map(([id, [cn, tc, en]]) => ({ id: Number(id), cn, tc, en })),
   );
+}
+
+/** Far above the statuses that all features share. */
+const FIRST_ERROR = 10_000;
+const ERRORS = 1_000_000_000;
+
+/** A feature's own reasons to refuse, with what the player reads. Each number follows from its name and text. */
+export function errorCodes<Name extends string>(
+  byName: Readonly<Record<Name, readonly [cn: string, tc: string, en: string]>>,
+): Readonly<Record<Name, number>> {
+  const codes = {} as Record<Name, number>;
+  for (const name in byName) {
+    const [cn, tc, en] = byName[name];
+    const id = FIRST_ERROR + (hash(`${name}|${cn}|${tc}|${en}`) % ERRORS);
+    if (!world.of("ErrorCode").some((row) => row.id === id)) rows("ErrorCode", [{ id, cn, tc, en }]);
+    codes[name] = id;
+  }
+  return codes;
 }
 
 export const item = (itemId: number, itemCount = 1) => ({ itemId, itemCount });

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import "../features/index.ts";
 import { drawPicture } from "../pictures/index.ts";
 import { skeletonAt } from "../skeletons/index.ts";
 import { exportTables } from "./exportTables.ts";

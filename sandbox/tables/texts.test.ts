@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
 import { expect, test } from "vitest";
+import "../features/index.ts";
 import { world } from "./index.ts";
 
 interface Text {
@@ -10,10 +11,10 @@ interface Text {
   readonly en: string;
 }
 
-const texts = new Map((world.of("Language") as Text[]).map((text) => [text.id, text]));
+const texts = new Map((world.completed().of("Language") as Text[]).map((text) => [text.id, text]));
 
 test("every text that the client or a prefab asks for by number exists", () => {
-  const files = ["src", "sandbox/prefabs"].flatMap((folder) =>
+  const files = ["src", "sandbox/prefabs", "sandbox/features"].flatMap((folder) =>
     readdirSync(folder, { recursive: true, encoding: "utf8" })
       .filter((name) => name.endsWith(".ts") && !name.endsWith(".test.ts"))
       .map((name) => join(folder, name)),

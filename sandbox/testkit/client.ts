@@ -8,7 +8,6 @@ import { assetManager } from "../../src/engine/assets/AssetManager.ts";
 import { director } from "../../src/engine/core/Director.ts";
 import { ModelManager } from "../../src/framework/models/ModelManager.ts";
 import { Root } from "../../src/framework/start/Root.ts";
-import "../../src/features/index.ts";
 import { sandboxSource } from "../content.ts";
 import { type PlayedStage, startServer } from "./player.ts";
 
@@ -26,13 +25,4 @@ export function startClient(): PlayedStage {
   assetManager.source = sandboxSource();
   startGame();
   return stage;
-}
-
-/** Lets time go by, frame by frame; what was promised by then comes true in between. */
-export async function live({ clock }: Pick<PlayedStage, "clock">, seconds: number): Promise<void> {
-  for (let left = Math.round(seconds * 50); left > 0; left--) {
-    clock.advance(20);
-    director.step(0.02);
-    await new Promise(setImmediate);
-  }
 }

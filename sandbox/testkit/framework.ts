@@ -48,6 +48,15 @@ export function pass({ clock }: Pick<Stage, "clock">, seconds = 0.02): void {
   }
 }
 
+/** Lets time go by, frame by frame; what was promised by then comes true in between. */
+export async function live({ clock }: Pick<Stage, "clock">, seconds: number): Promise<void> {
+  for (let left = Math.round(seconds * 50); left > 0; left--) {
+    clock.advance(20);
+    director.step(0.02);
+    await new Promise(setImmediate);
+  }
+}
+
 /** All listeners, timers, tweens and pooled nodes in use, one line each: windows must give theirs back when they close. */
 export function held(): string[] {
   const listeners = [...vemo.message.events.values()].flat();

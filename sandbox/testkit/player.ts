@@ -12,6 +12,7 @@ import { useHost } from "../../src/platform/Host.ts";
 import { GameServer } from "../server/game/GameServer.ts";
 import type { Player } from "../server/game/Player.ts";
 import { SandboxHost } from "../server/game/SandboxHost.ts";
+import "./features.ts";
 import { pass, type Stage, startFramework } from "./framework.ts";
 
 export interface PlayedStage extends Stage {

@@ -1,4 +1,4 @@
-import { afterEach } from "vitest";
+import { afterEach, expect } from "vitest";
 import { endGame } from "../../src/boot/endGame.ts";
 import "../../src/boot/login/index.ts";
 import { askForMore, feedModels } from "../../src/boot/playerInfo.ts";
@@ -27,9 +27,9 @@ import { MyExternalMessage } from "../../src/net/messages/envelope.ts";
 import type { TypeOf } from "../../src/net/schema/message.ts";
 import { contentOf } from "../content.ts";
 import type { Player, PlayerPart, Role } from "../server/game/Player.ts";
-import { exportWorld } from "../tables/index.ts";
-import { live } from "./client.ts";
-import { held, pass } from "./framework.ts";
+import { exportSoundRows } from "../tables/index.ts";
+import { featuresAt, useFeatures } from "./features.ts";
+import { held, live, pass } from "./framework.ts";
 import { enter, type PlayedStage, startServer } from "./player.ts";
 
 /*
@@ -42,6 +42,8 @@ import { enter, type PlayedStage, startServer } from "./player.ts";
  *
  * After each test all windows are closed, and the test fails when one of them has left something running.
  */
+
+await useFeatures(...featuresAt(expect.getState().testPath ?? ""));
 
 /** Parts of the player as the server keeps them: `{ role: { level: 30 }, mails: { list: [] } }`. */
 export type PlayerState = {
@@ -174,7 +176,7 @@ function shown(name: string, index: number): Node {
 }
 
 async function loadWorld(): Promise<Tables> {
-  const files = exportWorld().json;
+  const files = exportSoundRows().json;
   const tables = new Tables(async (fileName) => files.get(fileName));
   await tables.LoadAllAsync();
   return tables;

@@ -1,3 +1,4 @@
-// The game's features: each plugs itself in.
-import "./ads/index.ts";
-import "./mail/index.ts";
+// The game's features: each folder plugs itself in.
+import.meta.glob("./*/index.ts", { eager: true });
+
+export {};

@@ -1,3 +1,4 @@
+import "../../sandbox/features/index.ts";
 import { exportWorld } from "../../sandbox/tables/index.ts";
 import { ByteBuf } from "../../src/config/ByteBuf.ts";
 import { fromPlain } from "../../src/config/plain.ts";

@@ -1,9 +1,7 @@
-import "./worldTexts.ts";
-
 export { badge, box, column, grid, piece, row, spacer, sprite } from "./boxes.ts";
 export { adButton, button, check, tabs } from "./buttons.ts";
 export { amount, bar, input, skeleton, slider, slideSwitch, slot } from "./controls.ts";
 export { list, nested, scroll } from "./lists.ts";
 export { bubble, panel, screen, titlePlate } from "./panels.ts";
 export { type PrefabReference, prefab, prefabs } from "./prefab.ts";
-export { knowTexts, label, rich } from "./texts.ts";
+export { label, rich } from "./texts.ts";

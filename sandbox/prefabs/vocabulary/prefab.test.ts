@@ -7,7 +7,8 @@ import { Label } from "../../../src/engine/text/Label.ts";
 import { Button } from "../../../src/engine/widgets/Button.ts";
 import { VirtualList } from "../../../src/engine/widgets/VirtualList.ts";
 import { viewOf } from "../../../src/framework/mvc/viewOf.ts";
-import { box, column, knowTexts, label, panel, prefab, row, spacer } from "./index.ts";
+import { texts } from "../../tables/rows.ts";
+import { box, column, label, panel, prefab, row, spacer } from "./index.ts";
 
 class CellView extends viewOf("CellView", { nameLabel: Label }) {}
 class LettersView extends viewOf("LettersView", {
@@ -24,20 +25,20 @@ const find = (data: NodeData, name: string): NodeData | undefined =>
   data.name === name ? data : data.children?.map((child) => find(child, name)).find((found) => found);
 
 test("a view's fields are bound by the names of the nodes, and what looks the same everywhere comes by itself", () => {
-  knowTexts([[900003401, "领取"]]);
+  texts({ 999999901: ["领取", "領取", "Claim"] });
   const cell = prefab("test/CellView", CellView, (v) => box({ w: 300, h: 60 }, [v.nameLabel.rowTitle("?")]));
   const { data } = prefab("test/LettersView", LettersView, (v) => {
     expectTypeOf(v.card.gold).toBeFunction();
     return panel({ w: 400, h: 600, title: "信" }, [
       v.letters({ rows: cell, grow: true }),
-      row({}, [v.card.gold(900003401), v.box({ w: 10, h: 10 })]),
+      row({}, [v.card.gold(999999901), v.box({ w: 10, h: 10 })]),
     ]);
   });
   expect(find(data, "Button@Sprite@card")?.children?.map(({ name }) => name)).toEqual([
-    "900003401_Label",
+    "999999901_Label",
     "Node@card_redDot",
   ]);
-  expect(find(data, "900003401_Label")?.components?.[0]).toMatchObject({ string: "领取" });
+  expect(find(data, "999999901_Label")?.components?.[0]).toMatchObject({ string: "领取" });
   expect(find(data, "CellView#")).toMatchObject({ prefab: "test/CellView", active: false });
 
   const view = new LettersView();
@@ -47,10 +48,10 @@ test("a view's fields are bound by the names of the nodes, and what looks the sa
 });
 
 test("a view and its prefab can't drift apart", () => {
-  expect(() => prefab("test/Lacking", LettersView, (v) => panel({}, [v.card.red()]))).toThrow(
+  expect(() => prefab("test/Lacking", LettersView, (v) => panel({}, [v.card.red()])).data).toThrow(
     "The prefab test/Lacking has nothing for letters, box",
   );
-  expect(() => prefab("test/Twice", CellView, (v) => row({}, [v.nameLabel.text(), v.nameLabel.text()]))).toThrow(
+  expect(() => prefab("test/Twice", CellView, (v) => row({}, [v.nameLabel.text(), v.nameLabel.text()])).data).toThrow(
     '"nameLabel" stands in two places',
   );
 });

@@ -4,6 +4,7 @@ import type { ComponentType } from "../../../src/engine/core/classes.ts";
 import { Node } from "../../../src/engine/core/Node.ts";
 import { UITransform } from "../../../src/engine/core/UITransform.ts";
 import type { BaseView, Binding, Fields } from "../../../src/framework/mvc/viewOf.ts";
+import { world } from "../../tables/index.ts";
 import { badge, piece } from "./boxes.ts";
 import { button } from "./buttons.ts";
 import { exportNode } from "./exportNode.ts";
@@ -11,11 +12,12 @@ import { type FamilyOf, familyOf } from "./kinds.ts";
 import { screen } from "./panels.ts";
 import { component, type Part } from "./part.ts";
 
+/** A prefab is built when somebody first asks for its size or its data. */
 export interface PrefabReference {
-  path: string;
-  name: string;
-  size: readonly [width: number, height: number];
-  data: NodeData;
+  readonly path: string;
+  readonly name: string;
+  readonly size: readonly [width: number, height: number];
+  readonly data: NodeData;
 }
 
 export interface DeclaredView<F extends Fields> {
@@ -32,7 +34,7 @@ export const prefabs = new Map<string, PrefabReference>();
 
 /**
  * Writes a prefab for a view. Each field of the view must be used: a window that declares what its prefab lacks, or the
- * other way round, is refused here. What looks the same everywhere needn't be written: `closeBtn` becomes the cross of a
+ * other way round, is refused at its first use. What looks the same everywhere needn't be written: `closeBtn` becomes the cross of a
  * panel, `blockBg`, `BlockBg`, `BtnMask` and `blockBtn` the dimmed screen behind it, and `<field>_redDot` the dot on that
  * field's part.
  */
@@ -41,6 +43,32 @@ export function prefab<F extends Fields>(
   view: DeclaredView<F>,
   make: (fields: Builders<F>) => Part,
 ): PrefabReference {
+  if (prefabs.has(path)) throw new Error(`There is a prefab ${path} already`);
+  let data: NodeData | undefined;
+  const reference: PrefabReference = {
+    path,
+    name: view.NAME,
+    get data() {
+      data ??= build(path, view, make);
+      return data;
+    },
+    get size() {
+      return reference.data.size!;
+    },
+  };
+  prefabs.set(path, reference);
+  // The client reads the language table before it asks for any window, so the texts inside are needed earlier.
+  world.addLater(() => {
+    try {
+      if (!data) make(new Binder(view.fields).builders as Builders<F>);
+    } catch {
+      // It fails again for whoever uses it.
+    }
+  });
+  return reference;
+}
+
+function build<F extends Fields>(path: string, view: DeclaredView<F>, make: (fields: Builders<F>) => Part): NodeData {
   const binder = new Binder(view.fields);
   const content = make(binder.builders as Builders<F>);
   binder.addDots();
@@ -51,9 +79,7 @@ export function prefab<F extends Fields>(
   const data = exportNode(root);
   const missing = unbound(view, data, path);
   if (missing.length > 0) throw new Error(`The prefab ${path} has nothing for ${missing.join(", ")}`);
-  const reference = { path, name: view.NAME, size: data.size!, data };
-  prefabs.set(path, reference);
-  return reference;
+  return data;
 }
 
 /** The first panel, which may stand among other things on a screen. */

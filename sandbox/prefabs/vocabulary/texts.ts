@@ -1,4 +1,5 @@
 import type { ComponentData } from "../../../src/engine/assets/Prefab.ts";
+import { world } from "../../tables/index.ts";
 import { type ColorName, colors, outlineWidth, type RoleName, roles, type TextRole } from "../../theme/theme.ts";
 import { color, component, type Part, type Place, part } from "./part.ts";
 
@@ -20,15 +21,18 @@ export interface TextOptions extends Place {
 
 const fixedTexts = new Map<number, string>();
 
-/** Start values for texts that are named by their ids; the game replaces them by the language's own. */
-export function knowTexts(texts: Iterable<readonly [id: number, text: string]>): void {
-  for (const [id, text] of texts) fixedTexts.set(id, text);
+/** Places are worked out with the Chinese text of an id; the game replaces it by the language's own. */
+function textOf(id: number): string {
+  if (!fixedTexts.has(id)) {
+    for (const row of world.of("Language").slice(fixedTexts.size)) fixedTexts.set(row.id, row.cn ?? "");
+  }
+  return fixedTexts.get(id) ?? "";
 }
 
 export const hexOf = (name: string): string => (name in colors ? colors[name as ColorName] : name);
 
 function makeLabel(text: string | number, role: TextRole, options: TextOptions = {}): Part {
-  const string = typeof text === "number" ? (fixedTexts.get(text) ?? "") : text;
+  const string = typeof text === "number" ? textOf(text) : text;
   const size = options.size ?? role.size;
   const align =
     options.align ?? (options.left !== undefined ? "left" : options.right !== undefined ? "right" : "center");

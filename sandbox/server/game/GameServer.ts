@@ -7,9 +7,6 @@ import { Players } from "./Players.ts";
 import { type Link, Session } from "./Session.ts";
 import { serversAt } from "./servers.ts";
 
-// Each feature enters its answers by being loaded.
-import.meta.glob("../../features/**/*.ts", { eager: true });
-
 export interface HttpReply {
   readonly status: number;
   readonly body: string;

@@ -1,4 +1,4 @@
-import { rows, text } from "../rows.ts";
+import { rows, text } from "../../tables/rows.ts";
 
 /** Letters that the server writes by a template. */
 export enum Letter {

@@ -1,5 +1,5 @@
-import { GeneralItemId as Id } from "../../src/config/enums.ts";
-import { itemAmounts } from "../../src/game/common/itemAmounts.ts";
+import { GeneralItemId as Id } from "../../../src/config/enums.ts";
+import { itemAmounts } from "../../../src/game/common/itemAmounts.ts";
 import {
   Mail_MailDelete_CMD,
   Mail_MailDeleteAllRead_CMD,
@@ -9,14 +9,14 @@ import {
   Mail_MailReceive_CMD,
   Mail_MailReceiveAll_CMD,
   Mail_MailReceiveExpireProps_CMD,
-} from "../../src/net/commands/player.ts";
-import type { MailPb } from "../../src/net/messages/index.ts";
-import { ErrorCode } from "../server/game/errorCodes.ts";
-import { type Player, PlayerPart, playerPart } from "../server/game/Player.ts";
-import { grant, push, Refusal, serve } from "../server/game/serve.ts";
-import { Letter } from "../tables/world/mails.ts";
+} from "../../../src/net/commands/player.ts";
+import type { MailPb } from "../../../src/net/messages/index.ts";
+import { ErrorCode } from "../../server/game/errorCodes.ts";
+import { type Player, PlayerPart, playerPart } from "../../server/game/Player.ts";
+import { grant, push, Refusal, serve } from "../../server/game/serve.ts";
+import { Letter } from "./rows.ts";
 
-declare module "../server/game/Player.ts" {
+declare module "../../server/game/Player.ts" {
   interface Player {
     readonly mails: Mails;
   }

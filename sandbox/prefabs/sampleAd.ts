@@ -1,6 +1,6 @@
-import { SampleAdView } from "../../../src/debug/ads/SampleAd.ts";
-import { text } from "../../tables/rows.ts";
-import { box, label, panel, piece, prefab, screen, sprite } from "../vocabulary/index.ts";
+import { SampleAdView } from "../../src/debug/ads/SampleAd.ts";
+import { text } from "../tables/rows.ts";
+import { box, label, panel, piece, prefab, screen, sprite } from "./vocabulary/index.ts";
 
 const TITLE = text("广告时间", "廣告時間", "Ad break");
 const HERE = text(

@@ -1,6 +1,6 @@
-import { GeneralItemId as Id, AdProfitEnum as Slot } from "../../../../src/config/enums.ts";
-import { item, type RowOf, rows, text } from "../../rows.ts";
-import type { Words } from "../words.ts";
+import { GeneralItemId as Id, AdProfitEnum as Slot } from "../../../src/config/enums.ts";
+import { item, type RowOf, rows, text } from "../../tables/rows.ts";
+import type { Words } from "../../tables/world/words.ts";
 
 const watch: Words = ["看一段", "看一段", "Watch"];
 

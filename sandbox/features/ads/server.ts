@@ -1,19 +1,19 @@
-import { AdProfitEnum as Slot } from "../../src/config/enums.ts";
-import type { ClockTimer } from "../../src/engine/base/clock.ts";
-import { ItemTraceEnum as Reason } from "../../src/game/common/itemTrace.ts";
+import { AdProfitEnum as Slot } from "../../../src/config/enums.ts";
+import type { ClockTimer } from "../../../src/engine/base/clock.ts";
+import { ItemTraceEnum as Reason } from "../../../src/game/common/itemTrace.ts";
 import {
   Ad_Close_SubCMD,
   Ad_Info_SubCMD,
   Ad_Load_SubCMD,
   advertisementCommands,
-} from "../../src/net/commands/activities.ts";
-import type { AdProfitItemDto } from "../../src/net/messages/activities.ts";
-import { ErrorCode } from "../server/game/errorCodes.ts";
-import { type Player, PlayerPart, playerPart } from "../server/game/Player.ts";
-import { grant, inform, push, Refusal, serve, take } from "../server/game/serve.ts";
-import { world } from "../tables/index.ts";
+} from "../../../src/net/commands/activities.ts";
+import type { AdProfitItemDto } from "../../../src/net/messages/activities.ts";
+import { ErrorCode } from "../../server/game/errorCodes.ts";
+import { type Player, PlayerPart, playerPart } from "../../server/game/Player.ts";
+import { grant, inform, push, Refusal, serve, take } from "../../server/game/serve.ts";
+import { world } from "../../tables/index.ts";
 
-declare module "../server/game/Player.ts" {
+declare module "../../server/game/Player.ts" {
   interface Player {
     readonly ads: Ads;
   }

@@ -2,10 +2,10 @@ import { AdBtn } from "../../../src/features/ads/AdButton.ts";
 import { AdView } from "../../../src/features/ads/AdWindow.ts";
 import { AdFlyBombView } from "../../../src/features/ads/FlyBombWindow.ts";
 import { viewOf } from "../../../src/framework/mvc/viewOf.ts";
+import { PropItem2Prefab } from "../../prefabs/common/items.ts";
+import { box, button, label, panel, piece, prefab, row, skeleton, sprite } from "../../prefabs/vocabulary/index.ts";
 import { text } from "../../tables/rows.ts";
 import { buttonInk } from "../../theme/theme.ts";
-import { PropItem2Prefab } from "../common/items.ts";
-import { box, button, label, panel, piece, prefab, row, skeleton, sprite } from "../vocabulary/index.ts";
 
 const CANCEL = text("下次吧", "下次吧", "Not now");
 const CARD = text("办张特权卡", "辦張特權卡", "Get a pass");

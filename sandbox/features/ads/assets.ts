@@ -1,6 +1,21 @@
-import type { AttachmentJson, SkeletonJson } from "../../src/engine/skeleton/format.ts";
-import { at, xy } from "../animations/keys.ts";
-import { even } from "./build.ts";
+import type { AttachmentJson, SkeletonJson } from "../../../src/engine/skeleton/format.ts";
+import { at, xy } from "../../animations/keys.ts";
+import { picturesLike, skeletons } from "../../assets.ts";
+import { place } from "../../pictures/catalogue.ts";
+import { banner } from "../../pictures/scenes.ts";
+import { even } from "../../skeletons/build.ts";
+
+/** What the ads of a slot are watched for. */
+const adGoods: Record<string, string> = {
+  1: "coin acorn",
+  2: "emoji high-voltage",
+  3: "emoji scroll",
+  4: "emoji owl",
+  6: "gear locked-chest wood gold gold",
+  18: "emoji gem-stone",
+};
+
+picturesLike(/\/bg_banner_(\d+)$/, (slot) => banner(place(slot), adGoods[slot] ?? "emoji rocket"));
 
 const picture = (path: string, size: number): AttachmentJson => ({
   picture: { asset: `${path}/spriteFrame` },
@@ -15,7 +30,7 @@ const HOP = 1.2;
 const squashed = xy(1.16, 0.84);
 
 /** A bomb on feet that takes itself seriously: it crouches when it lands, and stretches while it jumps. */
-export const flyBomb: SkeletonJson = {
+const flyBomb: SkeletonJson = {
   bones: [
     { name: "root" },
     { name: "glow", parent: "root" },
@@ -56,3 +71,5 @@ export const flyBomb: SkeletonJson = {
     },
   },
 };
+
+skeletons({ "effect/bomb": flyBomb });

@@ -1,9 +1,9 @@
-import { MailDetailsView } from "../../src/features/mail/MailDetailsWindow.ts";
-import { MailItem } from "../../src/features/mail/MailItem.ts";
-import { MailView } from "../../src/features/mail/MailWindow.ts";
-import { text } from "../tables/rows.ts";
-import { PropItemPrefab } from "./common/items.ts";
-import { box, column, label, panel, piece, prefab, row, scroll, sprite } from "./vocabulary/index.ts";
+import { MailDetailsView } from "../../../src/features/mail/MailDetailsWindow.ts";
+import { MailItem } from "../../../src/features/mail/MailItem.ts";
+import { MailView } from "../../../src/features/mail/MailWindow.ts";
+import { PropItemPrefab } from "../../prefabs/common/items.ts";
+import { box, column, label, panel, piece, prefab, row, scroll, sprite } from "../../prefabs/vocabulary/index.ts";
+import { text } from "../../tables/rows.ts";
 
 const everywhere = { left: 0, right: 0, top: 0, bottom: 0 } as const;
 

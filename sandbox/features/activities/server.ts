@@ -1,7 +1,7 @@
-import { FunctionOpenEnum as Feature } from "../../src/config/enums.ts";
-import { activityCommands } from "../../src/net/commands/activities.ts";
-import type { ActivityStatusPush } from "../../src/net/messages/activities.ts";
-import { serve } from "../server/game/serve.ts";
+import { FunctionOpenEnum as Feature } from "../../../src/config/enums.ts";
+import { activityCommands } from "../../../src/net/commands/activities.ts";
+import type { ActivityStatusPush } from "../../../src/net/messages/activities.ts";
+import { serve } from "../../server/game/serve.ts";
 
 const WEEK = 7 * 86_400_000;
 
