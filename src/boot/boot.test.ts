@@ -9,6 +9,7 @@ import { output } from "../engine/base/console.ts";
 import type { TipsController } from "../framework/dialogs/Tips.ts";
 import { GameEvent } from "../framework/events/GameEvent.ts";
 import { ModelManager } from "../framework/models/ModelManager.ts";
+import { plugForTest } from "../framework/slots/testing.ts";
 import { vemo } from "../framework/vemo.ts";
 import { UIModuleManager } from "../framework/window/UIModuleManager.ts";
 import { Login_Verify_SubCMD } from "../net/commands/login.ts";
@@ -219,13 +220,10 @@ test("a new role plays the story before its first battle, once", async () => {
     Dispose: told("dispose"),
     Init: told("map"),
   };
-  const before = { ...gameParts };
   const BattleConst = { NEWBIE_PLOTBATTLE_ENABLE: true };
-  Object.assign(gameParts, { BattleConst, BattleManager: { instance }, BBattleMgr: { instance } });
+  plugForTest(gameParts, { BattleConst, BattleManager: { instance }, BBattleMgr: { instance } });
   await play(20, playing);
   vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
   await play(20, playing);
   expect(calls.join(" ")).toBe("plot continue map dispose dispose map");
-  for (const name of ["BattleConst", "BattleManager", "BBattleMgr"] as const) delete gameParts[name];
-  Object.assign(gameParts, before);
 });

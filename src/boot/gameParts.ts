@@ -1,3 +1,7 @@
+import type { Vec2 } from "../engine/base/math.ts";
+import type { Node } from "../engine/core/Node.ts";
+import { slot, slots } from "../framework/slots/slots.ts";
+
 interface Single<T> {
   readonly instance: T;
 }
@@ -8,34 +12,40 @@ export interface Openable<C = unknown> {
   Open(onOpened: (controller: C) => void, onClosed: () => void): void;
 }
 
-/** What the way into the game drives of the rooms that aren't part of every client, each by its own name. */
-export interface GameParts {
-  EquipHelper: { addPropTipPool(): void };
-  CameraManager: Single<{ SetupAsync(): Promise<void> }>;
-  BattleManager: Single<{
-    SetupAsync(onProgress: (progress: number) => void): Promise<void>;
-    /** Both end at once when there is no plot to play. */
-    PlayPlotNewAsync(tollgateId: number, onEnd: () => void): Promise<void>;
-    ContinueTollgate_LONG(): void;
-    Dispose(): void;
-  }>;
-  BBattleMgr: Single<{ Init(): void; Dispose(): void }>;
-  BattleConst: { readonly NEWBIE_PLOTBATTLE_ENABLE: boolean };
-  SkillMaskMgr: Single<{ SetUp(): Promise<void> }>;
-  ProxyBattleCanves: Openable;
-  ProxyNavigation: Openable;
-  GuideManager: Single<{
-    Setup(): void;
-    /** Opens the window that tells where the item is to be had. */
-    onMaterialJump(itemId: number): void;
-  }>;
-}
-
 /**
- * Each module enters itself when it is loaded: `gameParts.GuideManager = GuideManager`. What isn't part of the client is
- * left out on the way.
+ * What the way into the game and the common cells drive of other rooms, each by its own name. A module plugs itself in when
+ * it is loaded: `gameParts.GuideManager = GuideManager`.
  */
-export const gameParts: Partial<GameParts> = {};
+export const gameParts = slots("gameParts", {
+  EquipHelper: slot<{ addPropTipPool(): void }>(),
+  CameraManager: slot<Single<{ SetupAsync(): Promise<void> }>>(),
+  BattleManager:
+    slot<
+      Single<{
+        SetupAsync(onProgress: (progress: number) => void): Promise<void>;
+        /** Both end at once when there is no plot to play. */
+        PlayPlotNewAsync(tollgateId: number, onEnd: () => void): Promise<void>;
+        ContinueTollgate_LONG(): void;
+        Dispose(): void;
+      }>
+    >(),
+  BBattleMgr: slot<Single<{ Init(): void; Dispose(): void }>>(),
+  BattleConst: slot<{ readonly NEWBIE_PLOTBATTLE_ENABLE: boolean }>(),
+  SkillMaskMgr: slot<Single<{ SetUp(): Promise<void> }>>(),
+  ProxyBattleCanves: slot<Openable>(),
+  ProxyNavigation: slot<Openable>(),
+  GuideManager:
+    slot<
+      Single<{
+        Setup(): void;
+        /** Opens the window that tells where the item is to be had. */
+        onMaterialJump(itemId: number): void;
+      }>
+    >(),
+  BattleHudManager: slot<Single<{ AbsorbUnderCoin(from: Vec2, withSound: boolean): void }>>(),
+  BSoliderMgr: slot<Single<{ readonly HeroSolider?: { readonly node: Node } | null }>>(),
+  BMapMgr: slot<Single<{ GetHangUpMap(): { readonly HUData: { readonly targetPos: number } } | null | undefined }>>(),
+});
 
 /** Prefabs that the player needs soon: they load while the battle is set up. Whoever makes such a window enters it here. */
 export const preloaded: string[] = ["uiprefab/MainView"];

@@ -1,16 +1,19 @@
 import { expect, test } from "vitest";
-import { ModelManager } from "../framework/models/ModelManager.ts";
+import type { ModelName } from "../framework/models/modelNames.ts";
+import { modelForTest } from "../framework/slots/testing.ts";
 import type { PlayerInfoResult } from "../net/messages/login.ts";
 import { askForMore, feedModels, firstRequests, receivers } from "./playerInfo.ts";
 
 test("the models get their parts in their order; then the features ask for the rest", () => {
   const calls: string[] = [];
+  const fakes = new Map<ModelName, object>();
   for (const { model, member } of [...receivers, ...firstRequests]) {
     const take = (part: unknown): void => void calls.push(`${model} ${typeof part === "string" ? part : ""}`.trim());
     // The handbook has a property where the others have a method.
-    const kind = model === "HandbookModel" ? { get: () => undefined, set: take } : { value: take };
-    Object.defineProperty(ModelManager.instance[model], member, { ...kind, configurable: true });
+    const kind = model === "HandbookModel" ? { set: take } : { value: take };
+    fakes.set(model, Object.defineProperty(fakes.get(model) ?? {}, member, kind));
   }
+  for (const [name, fake] of fakes) modelForTest(name, fake);
   const nameOfField = { get: (_target: object, field: string) => field };
   feedModels(new Proxy({}, nameOfField) as PlayerInfoResult);
   askForMore();

@@ -1,4 +1,4 @@
-import { ModelManager, type Models } from "../framework/models/ModelManager.ts";
+import { type Models, modelClasses, models } from "../framework/models/ModelManager.ts";
 import type { ModelName } from "../framework/models/modelNames.ts";
 import type { PlayerInfoResult } from "../net/messages/login.ts";
 
@@ -102,8 +102,9 @@ export function askForMore(): void {
 }
 
 function call(model: ModelName, member: string, values: readonly unknown[]): void {
-  const owner = ModelManager.instance[model] as unknown as Record<string, unknown>;
-  const receiver = owner[member];
+  if (!modelClasses[model]) return;
+  const owner = models[model];
+  const receiver: unknown = Reflect.get(owner, member);
   if (typeof receiver === "function") receiver.apply(owner, values);
-  else if (member in owner) owner[member] = values[0];
+  else Reflect.set(owner, member, values[0]);
 }

@@ -1,3 +1,4 @@
+import { slot, slots } from "../framework/slots/slots.ts";
 import type {
   Login_GameNoticeInfo,
   Login_GamePacketProtocolInfo,
@@ -36,29 +37,27 @@ export type DeviceInfo = Partial<
 >;
 
 /** What the connection needs of modules that live above it. Each of them plugs itself in. */
-export interface NetSlots {
+export const netSlots = slots("netSlots", {
   /** Opens the shared tip dialog on the system layer; gives the function that closes it. */
-  openTips?: (data: TipsData, onClosed?: () => void) => () => void;
+  openTips: slot<(data: TipsData, onClosed?: () => void) => () => void>(),
   /** The facade over the platforms' SDKs. */
-  sdk?: {
+  sdk: slot<{
     onLogout(): void;
     restartGame(): void;
     getDeviceInfo(): DeviceInfo | undefined;
-  };
+  }>(),
   /** The models that keep parts of the login service's reply. */
-  notices?: {
+  notices: slot<{
     setGameNoticeList(list: readonly Login_GameNoticeInfo[]): void;
     setPacketProtocolList(list: readonly Login_GamePacketProtocolInfo[]): void;
     /** None when the chosen server isn't under maintenance. */
     setMaintenanceNotice(notice: Login_UnvailNoticeInfo | undefined): void;
-  };
+  }>(),
   /** The player's model. */
-  player?: {
+  player: slot<{
     onUserInfo(user: UserInfo): void;
     onBackpackDataPush(push: BackpackDataPush): void;
     onPlayerLevel(level: number): void;
     onUserPropertyPush(push: UserPropertyPush): void;
-  };
-}
-
-export const netSlots: NetSlots = {};
+  }>(),
+});

@@ -3,6 +3,7 @@ import { GeneralItemId } from "../../../src/config/enums.ts";
 import { useClock } from "../../../src/engine/base/clock.ts";
 import { output } from "../../../src/engine/base/console.ts";
 import { WebClock } from "../../../src/engine/web/WebClock.ts";
+import { plugForTest } from "../../../src/framework/slots/testing.ts";
 import { vemo } from "../../../src/framework/vemo.ts";
 import { ProtoService } from "../../../src/net/commands/ProtoService.ts";
 import { Player_UserPropertyPush_SubCMD } from "../../../src/net/commands/player.ts";
@@ -30,12 +31,14 @@ const pushes: BackpackDataPush[] = [];
 beforeEach(() => {
   stage = startServer();
   pushes.length = 0;
-  netSlots.player = {
-    onUserInfo: vi.fn(),
-    onBackpackDataPush: (message) => pushes.push(message),
-    onPlayerLevel: vi.fn(),
-    onUserPropertyPush: vi.fn(),
-  };
+  plugForTest(netSlots, {
+    player: {
+      onUserInfo: vi.fn(),
+      onBackpackDataPush: (message) => pushes.push(message),
+      onPlayerLevel: vi.fn(),
+      onUserPropertyPush: vi.fn(),
+    },
+  });
 });
 
 function playerInfo(): PlayerInfoResult | undefined {
@@ -110,7 +113,7 @@ test("each switch does its harm once", () => {
 
 test("a role that enters elsewhere ends the first connection", () => {
   const dialogs = vi.fn(() => () => {});
-  netSlots.openTips = dialogs;
+  plugForTest(netSlots, { openTips: dialogs });
   enter(stage);
   const first = GameNetManager.instance;
   resetNetwork();

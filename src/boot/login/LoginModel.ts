@@ -4,7 +4,7 @@ import { Dictionary } from "../../framework/collections/Dictionary.ts";
 import { ProxyTips } from "../../framework/dialogs/Tips.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { BaseModel } from "../../framework/models/BaseModel.ts";
-import type { UIController } from "../../framework/mvc/UIController.ts";
+import { modelsAs } from "../../framework/models/modelsAs.ts";
 import { GameManager } from "../../framework/start/GameManager.ts";
 import { NumberHelper, type WireInteger } from "../../framework/text/NumberHelper.ts";
 import { StringUtil } from "../../framework/text/StringUtil.ts";
@@ -49,10 +49,9 @@ export interface Gain {
   readonly itemCount: bigint;
 }
 
-/** The window that tells a change of power. */
-interface FightTip extends UIController {
-  onInitView(before: bigint, difference: bigint): void;
-}
+const features = modelsAs<{ FactionModel: { checkFactionSkillOpen(level: number): void } }>({
+  FactionModel: { checkFactionSkillOpen: () => {} },
+});
 
 /** Who is playing, how strong they are, and what they own: the one source of all item counts. */
 export class LoginModel extends BaseModel {
@@ -214,8 +213,7 @@ export class LoginModel extends BaseModel {
     this.playerLevel = level;
     // The report reads the level from here.
     if (before > 0 && before !== level) SdkManager.instance.onReportRole(ReportKind.levelUp);
-    const faction = this.registry.FactionModel as { checkFactionSkillOpen?(level: number): void };
-    faction.checkFactionSkillOpen?.(level);
+    features.FactionModel.checkFactionSkillOpen(level);
     vemo.message.dispatchEvent(GameEvent.PlayerLvUpdate);
   }
 
@@ -253,7 +251,7 @@ export class LoginModel extends BaseModel {
     const announced = this.tempFight.get(String(before));
     if (announced !== undefined) vemo.log.logModel2(announced, "修正战力：");
     const difference = announced ?? this.fightPower - before;
-    ProxyTips.OpenFightTip<FightTip>((tip) => {
+    ProxyTips.OpenFightTip((tip) => {
       this.tempFight.delete(String(before));
       tip.onInitView(before, difference);
     });

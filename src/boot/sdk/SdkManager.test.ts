@@ -6,6 +6,7 @@ import { output } from "../../engine/base/console.ts";
 import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { modelForTest, plugForTest } from "../../framework/slots/testing.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { loginType } from "../../net/login/loginSettings.ts";
 import { NetConfig } from "../../net/login/NetConfig.ts";
@@ -170,12 +171,12 @@ function play(): void {
   Object.assign(models.LoginModel, { userInfo: user, gender: GenderType.WOMAN, fightPower: 5000n, playerLevel: 30 });
   models.LoginModel.backpackItemMap = new Map([[GeneralItemId.DIAMOND, 9_007_199_254_740_993n]]);
   models.LoginModel.setLoginTimeSum(61_500n);
-  Object.assign(models.FactionModel, { getFactionId: () => 3, getFactionName: () => "游侠" });
-  Object.assign(models.WelfareModel, { vipInfo: { vipLevel: 2 } });
-  Object.assign(models.MissionModel, { mainMissionInfo: { curMissionId: 17 } });
-  Object.assign(models.ShopModel, { getPayMoneySum: () => 1299n });
+  modelForTest("FactionModel", { getFactionId: () => 3, getFactionName: () => "游侠" });
+  modelForTest("WelfareModel", { vipInfo: { vipLevel: 2 } });
+  modelForTest("MissionModel", { mainMissionInfo: { curMissionId: 17 } });
+  modelForTest("ShopModel", { getPayMoneySum: () => 1299n });
   const familyData = { myFamily: { name: "蜗牛" }, myFamilyId: 8n, GetMyJob: () => 1, GetMyJobName: () => "族长" };
-  Object.assign(models.FamilyModel, { familyData });
+  modelForTest("FamilyModel", { familyData });
   const server = { id: 4, serverName: "萤火林" };
   NetConfig.instance.login_HttpBackData = { token: "", serverInfoList: [server as never] };
   Object.assign(NetConfig.instance, { sdkUid: "u", sdkUserName: "n" });
@@ -249,10 +250,12 @@ test.each<[loginType, Place]>([
   [loginType.RUD, "page"],
 ])("with login type %s in the %s, a failed start can only be tried again", async (type, where) => {
   let dialog: TipsData | undefined;
-  netSlots.openTips = (data) => {
-    dialog = data;
-    return () => {};
-  };
+  plugForTest(netSlots, {
+    openTips: (data) => {
+      dialog = data;
+      return () => {};
+    },
+  });
   vemo.message.on(GameEvent.ExitGame, () => host.restart());
   initAnswer = { code: 5, msg: "稍后再试" };
   const sdk = start(type, where);

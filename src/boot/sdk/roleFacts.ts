@@ -1,13 +1,14 @@
 import { GeneralItemId } from "../../config/enums.ts";
 import { GenderType } from "../../config/openEnums.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { modelsAs } from "../../framework/models/modelsAs.ts";
 import { DateHelper } from "../../framework/time/DateHelper.ts";
 import type { Login_PlayerInfo } from "../../net/login/loginRecords.ts";
 import { NetConfig } from "../../net/login/NetConfig.ts";
 
-/** What the features' models tell of the player, once they are part of the client and know it. */
+/** What the features' models tell of the player. */
 interface Features {
-  readonly FactionModel: { getFactionId?(): number; getFactionName?(): string };
+  readonly FactionModel: { getFactionId(): number; getFactionName(): string };
   readonly FamilyModel: {
     readonly familyData?: {
       readonly myFamily?: { readonly name?: string };
@@ -17,9 +18,17 @@ interface Features {
     };
   };
   readonly MissionModel: { readonly mainMissionInfo?: { readonly curMissionId?: number } };
-  readonly ShopModel: { getPayMoneySum?(): bigint };
+  readonly ShopModel: { getPayMoneySum(): bigint };
   readonly WelfareModel: { readonly vipInfo?: { readonly vipLevel?: number } };
 }
+
+const features = modelsAs<Features>({
+  FactionModel: { getFactionId: () => 0, getFactionName: () => "" },
+  FamilyModel: {},
+  MissionModel: {},
+  ShopModel: { getPayMoneySum: () => 0n },
+  WelfareModel: {},
+});
 
 const NONE = "无";
 
@@ -28,8 +37,7 @@ const secondsOf = (milliseconds: bigint | number): string => String(Math.floor(N
 /** The player as the hosts want to hear of them, for reports and payments. A role just made isn't in the models yet. */
 export function roleFacts(created?: Login_PlayerInfo) {
   const { LoginModel: player } = ModelManager.instance;
-  const { FactionModel, FamilyModel, MissionModel, ShopModel, WelfareModel } =
-    ModelManager.instance as unknown as Features;
+  const { FactionModel, FamilyModel, MissionModel, ShopModel, WelfareModel } = features;
   const family = FamilyModel.familyData;
   const serverId = created?.serverId ?? player.serverId ?? 0;
   return {
@@ -41,8 +49,8 @@ export function roleFacts(created?: Login_PlayerInfo) {
     serverId: String(serverId),
     serverName: NetConfig.instance.getServerById(serverId)?.serverName,
     onlineSeconds: created ? "0" : secondsOf(player.getLoginTimeSum()),
-    careerId: created ? "1" : String(FactionModel.getFactionId?.() ?? 0),
-    profession: created ? "试炼者" : FactionModel.getFactionName?.() || NONE,
+    careerId: created ? "1" : String(FactionModel.getFactionId()),
+    profession: created ? "试炼者" : FactionModel.getFactionName() || NONE,
     vipLevel: WelfareModel.vipInfo?.vipLevel ?? 0,
     diamonds: String(player.getBackItemById(GeneralItemId.DIAMOND)),
     familyName: family?.myFamily?.name || NONE,
@@ -54,6 +62,6 @@ export function roleFacts(created?: Login_PlayerInfo) {
     power: String(player.fightPower),
     mainMission: String(MissionModel.mainMissionInfo?.curMissionId ?? 0),
     /** In yuan. */
-    paidSum: String((ShopModel.getPayMoneySum?.() ?? 0n) / 100n),
+    paidSum: String(ShopModel.getPayMoneySum() / 100n),
   };
 }

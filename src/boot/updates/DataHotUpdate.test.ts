@@ -5,6 +5,7 @@ import { DataCache } from "../../config/DataCache.ts";
 import { output } from "../../engine/base/console.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import type { GameConfig } from "../../framework/settings/GameConfig.ts";
+import { plugForTest } from "../../framework/slots/testing.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { netSlots, type TipsData } from "../../net/slots.ts";
 import { type FakeWeChat, fakeWeChat } from "../../platform/minigame/FakeWeChat.ts";
@@ -38,10 +39,12 @@ beforeEach(() => {
   DataCache.switches = DataHotUpdate.switches;
   DataCache.loadFromZip = [];
   dialogs = [];
-  netSlots.openTips = (data) => {
-    dialogs.push(data);
-    return () => {};
-  };
+  plugForTest(netSlots, {
+    openTips: (data) => {
+      dialogs.push(data);
+      return () => {};
+    },
+  });
   server = {};
   asked = [];
   stage.host.request = ({ address }, answer) => {

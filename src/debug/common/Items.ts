@@ -4,6 +4,7 @@ import { ProxyLanguage } from "../../framework/dialogs/Language.ts";
 import { LayerType } from "../../framework/layers/ViewParams.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { UIController } from "../../framework/mvc/UIController.ts";
+import { borrow } from "../../framework/slots/slots.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
 import { ProxyCommonReward } from "../../game/common/CommonReward.ts";
@@ -32,7 +33,9 @@ export class ItemsController extends UIController<ItemsView> {
     this.tap("notYetBtn", "previewLater");
     this.tap("gainBtn", "gain");
     this.tap("languageBtn", "openLanguage");
-    bigPrizes.set(ItemTraceEnum.LUCKY_GACHAPON_DRAW, ({ itemId }) => itemId === this.items[9]?.itemId);
+    this.onDispose(
+      borrow(bigPrizes, { [ItemTraceEnum.LUCKY_GACHAPON_DRAW]: ({ itemId }) => itemId === this.items[9]?.itemId }),
+    );
     this.items = [...someOfEachQuality(), UNKNOWN_ITEM].map((itemId, index) => ({
       itemId,
       itemCount: counts[index % counts.length]!,

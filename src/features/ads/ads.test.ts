@@ -10,6 +10,7 @@ import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { UIController } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
+import { modelForTest } from "../../framework/slots/testing.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
 import "../../game/common/index.ts";
@@ -40,7 +41,7 @@ beforeEach(() => {
     end(watched);
   });
   vi.spyOn(TipsManager, "toast").mockImplementation((line) => void story.push(line));
-  Object.assign(ModelManager.instance.PrivilegeCardModel, {
+  modelForTest("PrivilegeCardModel", {
     getPrivilegeByType: ([type]: PrivilegeEnum[]) => privileges[type!] ?? 0,
   });
 });

@@ -1,4 +1,5 @@
 import { DataCache } from "../../config/DataCache.ts";
+import { registerComponents } from "../../engine/core/classes.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { Toggle } from "../../engine/widgets/Toggle.ts";
 import { LayerType } from "../layers/ViewParams.ts";
@@ -11,6 +12,7 @@ import { UIModuleManager } from "../window/UIModuleManager.ts";
 import { DialogController, dialogFields } from "./DialogController.ts";
 import { isSkippedToday } from "./notAgainToday.ts";
 import type { TipsDialogData } from "./TipsDialogData.ts";
+import { type FightTip, tipWindows } from "./tipWindows.ts";
 
 export class TipsView extends viewOf("TipsView", { ...dialogFields, contentLabel: Label, noPrompt: Toggle }) {}
 
@@ -81,7 +83,7 @@ export class ProxyTips extends proxyOf({
     super.Open(opened, onClosed, layer);
   }
 
-  static OpenFightTip<C extends UIController>(onOpened?: Opened<C>, onClosed?: Closed, layer = LayerType.Tips): void {
+  static OpenFightTip(onOpened?: Opened<FightTip>, onClosed?: Closed, layer = LayerType.Tips): void {
     openTip("FightTips", ProxyTips.FIGHT_TIPS_PATH, layer, onOpened, onClosed);
   }
   static CloseFightTips(): void {
@@ -111,13 +113,16 @@ export class ProxyTips extends proxyOf({
   }
 }
 
-/** Their features register the controllers, which bear the window's name. */
+/** Nothing opens while no feature has plugged the window in. */
 function openTip<C extends UIController>(
-  id: string,
+  id: keyof typeof tipWindows,
   prefab: string,
   layer: LayerType,
   onOpened: Opened<C> | undefined,
   onClosed: Closed | undefined,
 ): void {
-  UIModuleManager.openUi(id, `${id}Controller`, { layer, prefab, bundle: "" }, onOpened, onClosed);
+  const controller = tipWindows[id];
+  if (!controller) return;
+  registerComponents(controller);
+  UIModuleManager.openUi(id, controller.name, { layer, prefab, bundle: "" }, onOpened, onClosed);
 }

@@ -8,6 +8,7 @@ import { AudioManager } from "../audio/AudioManager.ts";
 import { GameEvent } from "../events/GameEvent.ts";
 import { LayerType } from "../layers/ViewParams.ts";
 import { persistNode } from "../persist.ts";
+import { plugForTest } from "../slots/testing.ts";
 import { LocalizationManager } from "../text/LocalizationManager.ts";
 import { vemo } from "../vemo.ts";
 import { UIConfigData } from "../window/UIConfigData.ts";
@@ -148,10 +149,12 @@ test("who asked not to be asked again today isn't asked until tomorrow", () => {
 });
 
 test("nobody is asked to pay what they don't have; the answer tells of the tick box", () => {
-  itemCheck.hasItems = (itemId, count, showTip) => {
-    calls.push(`${itemId}x${count}${showTip}`);
-    return count < 5;
-  };
+  plugForTest(itemCheck, {
+    hasItems: (itemId, count, showTip) => {
+      calls.push(`${itemId}x${count}${showTip}`);
+      return count < 5;
+    },
+  });
   ProxyTips3.Open({ ...answers, itemId: 1, itemCount: 9, bTip: true }, call("opened"));
   expect(taken()).toBe("1x9true cancel");
   ProxyTips3.Open({ ...answers, itemId: 1, itemCount: 4 }, (dialog) => dialog.onSetData(answers));
@@ -161,7 +164,7 @@ test("nobody is asked to pay what they don't have; the answer tells of the tick 
     dialog.onSureButtonHandler();
   });
   expect(taken()).toBe("1x4false sure:true");
-  itemCheck.hasItems = undefined;
+  plugForTest(itemCheck, { hasItems: undefined });
 });
 
 test.each([

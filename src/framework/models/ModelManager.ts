@@ -1,3 +1,4 @@
+import { slot, slotTable } from "../slots/slots.ts";
 import { BaseModel } from "./BaseModel.ts";
 import { LOGIN_MODELS, type ModelName, OTHER_MODELS } from "./modelNames.ts";
 
@@ -11,11 +12,12 @@ export interface Models {}
 type ModelClass = new (registry: ModelManager) => BaseModel;
 type Accessors = { readonly [K in ModelName]: K extends keyof Models ? Models[K] : BaseModel };
 
-const classes = new Map<string, ModelClass>();
+export const modelClasses = slotTable("models", slot<ModelClass>(), [...LOGIN_MODELS, ...OTHER_MODELS]);
 
 /** The class bears its accessor's name. */
 export function registerModel(model: ModelClass): void {
-  classes.set(model.name, model);
+  if (!(model.name in modelClasses)) throw new Error(`No model is called ${model.name}`);
+  modelClasses[model.name as ModelName] = model;
 }
 
 /** The one place where the features' models live. A model is made when it is first asked for, and never again. */
@@ -34,7 +36,7 @@ export class ModelManager {
   /** The login set-up. A logout took the listeners of every model, also of those that this set-up leaves alone. */
   Setup(): void {
     for (const model of ModelManager._allModel) if (!model.listening) model.InitModel();
-    for (const name of LOGIN_MODELS) this[name].Setup(null);
+    for (const name of LOGIN_MODELS) this.take(name).Setup(null);
   }
 
   Dispose(): void {
@@ -44,7 +46,7 @@ export class ModelManager {
   take(name: ModelName): BaseModel {
     let model = this.slots.get(name);
     if (!model) {
-      model = new (classes.get(name) ?? BaseModel)(this);
+      model = new (modelClasses[name] ?? BaseModel)(this);
       this.slots.set(name, model);
       ModelManager._allModel.push(model);
       // Not from the constructor: the model's own fields must exist before its hooks run.
@@ -61,3 +63,6 @@ for (const name of [...LOGIN_MODELS, ...OTHER_MODELS]) {
     },
   });
 }
+
+/** `models.MailModel` */
+export const models = ModelManager.instance;

@@ -5,6 +5,7 @@ import { Dictionary } from "../collections/Dictionary.ts";
 import { Queue } from "../collections/Queue.ts";
 import type { BaseController } from "../mvc/BaseController.ts";
 import { persistNode } from "../persist.ts";
+import { battleRules } from "../slots/battleRules.ts";
 import { FrameExecute } from "../timers/FrameExecute.ts";
 import { VTimer } from "../timers/VTimer.ts";
 import { vemo } from "../vemo.ts";
@@ -52,8 +53,6 @@ export class VPoolManager {
     VPoolManager.singleton = undefined;
   }
 
-  /** Monsters that are no bosses: the only units that a phone keeps for reuse. The battle sets the rule. */
-  isSmallMonster: (unit: PooledUnit) => boolean = () => false;
   /** Asks the host for a garbage collection; the SDK facade sets it. */
   collectGarbage: () => void = () => {};
 
@@ -149,7 +148,7 @@ export class VPoolManager {
       vemo.log.logBusiness("对象池- 推入BaseSolider资源错误:");
       return;
     }
-    if (host.flags.native && !this.isSmallMonster(unit)) {
+    if (host.flags.native && !battleRules.isSmallMonster(unit)) {
       unit.dispose();
       unit.node.destroy();
       return;

@@ -1,6 +1,7 @@
 import { Component } from "../../engine/core/Component.ts";
 import { persistNode } from "../persist.ts";
 import { VPoolManager } from "../pools/VPoolManager.ts";
+import { battleRules } from "../slots/battleRules.ts";
 
 /** Counts the frames and drives the pools, one step a frame. */
 export class GameManager extends Component {
@@ -8,8 +9,6 @@ export class GameManager extends Component {
   static playerUid = 0n;
   /** Some work is done on even or on odd frames only. */
   static frameNum = 0;
-  /** Thins out crowds of monsters on slow devices; the battle reads it. */
-  static onSetup: (() => void) | undefined;
   private static singleton: GameManager | undefined;
 
   static get instance(): GameManager {
@@ -21,7 +20,7 @@ export class GameManager extends Component {
   }
 
   setup(): void {
-    GameManager.onSetup?.();
+    battleRules.onSetup?.();
   }
 
   override update(dt: number): void {

@@ -9,6 +9,7 @@ import { LayerType, type UIConfig } from "../layers/ViewParams.ts";
 import { UITweenType } from "../mvc/BaseController.ts";
 import type { UIController } from "../mvc/UIController.ts";
 import { vemo } from "../vemo.ts";
+import { fullscreenWindows } from "./fullscreenWindows.ts";
 
 /** Raised with the window's id. */
 export enum UIModuleEvent {
@@ -45,32 +46,7 @@ export class UIModuleManager {
   static readonly OpenCtrlDic = new Dictionary<string, UIController>();
 
   /** Windows that cover the whole screen; what lies below them needn't be drawn. */
-  static readonly fullscreenUi: string[] = [
-    "CopyView",
-    "ShopView",
-    "HomeView",
-    "MiningView",
-    "InstituteView",
-    "FamilyView",
-    "ArenaView",
-    "ArenaBattleView",
-    "CopyBattleView",
-    "PowerSavingView",
-    "PassCardFundView",
-    "PassCardDetailView",
-    "PrivilegeCardDetailView",
-    "LimitSprintDetail",
-    "LimitSprintShop",
-    "RankView",
-    "AppearanceView",
-    "SoulCopy",
-    "FactionTransferAnim",
-    "LuckyGachaponView",
-    "HomeAltarView",
-    "HomeFarmView",
-    "FactionPreviewView",
-    "CopyReadyEnterView",
-  ];
+  static readonly fullscreenUi: string[] = Object.keys(fullscreenWindows);
 
   static openUi<C extends UIController>(id: string, controllerName: string, config: UIConfig, ...rest: Rest<C>): void {
     UIModuleManager.show(id, controllerName, config, rest, true);

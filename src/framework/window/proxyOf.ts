@@ -4,6 +4,7 @@ import { UITweenType } from "../mvc/BaseController.ts";
 import type { UIController } from "../mvc/UIController.ts";
 import type { BaseView } from "../mvc/viewOf.ts";
 import { vemo } from "../vemo.ts";
+import { fullscreenWindows } from "./fullscreenWindows.ts";
 import { UIModuleManager } from "./UIModuleManager.ts";
 
 /** How a proxy's `Close` reads its arguments. */
@@ -53,6 +54,7 @@ export function proxyOf<C extends UIController>({
 }: ProxyOptions<C>): Proxy<C> {
   registerComponents(controller);
   controller.View = view;
+  if (view.NAME in fullscreenWindows) Object.assign(fullscreenWindows, { [view.NAME]: true });
   const config = (layer = usualLayer): UIConfig => ({ layer, prefab, bundle: "" });
 
   class WindowProxy {

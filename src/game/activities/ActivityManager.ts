@@ -152,12 +152,12 @@ export class ActivityManager extends BaseModel {
   }
 
   onFunctionOpen(functionId: FunctionOpenEnum): void {
-    activityOwners.get(functionId)?.start(functionId);
+    activityOwners[functionId]?.start(functionId);
     vemo.message.dispatchEvent(GameEvent.ActivityOpenChanged, functionId);
   }
 
   onActivityClose(functionId: FunctionOpenEnum): void {
-    activityOwners.get(functionId)?.end?.(functionId);
+    activityOwners[functionId]?.end?.(functionId);
     vemo.message.dispatchEvent(GameEvent.ActivityOpenChanged, functionId);
   }
 

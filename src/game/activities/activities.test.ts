@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from "vitest";
 import { pass } from "../../../sandbox/testkit/framework.ts";
 import { enter, type PlayedStage, startServer } from "../../../sandbox/testkit/player.ts";
 import { useTables } from "../../../sandbox/testkit/tables.ts";
+import { borrow } from "../../framework/slots/slots.ts";
 import "../../boot/login/index.ts";
 import { FunctionOpenEnum } from "../../config/enums.ts";
 import { OpenCondiType } from "../../config/openEnums.ts";
@@ -21,7 +22,7 @@ const story: string[] = [];
 const told = (): string => story.splice(0).join(" ");
 let stage: PlayedStage;
 
-activityOwners.set(REBATE_EGG, { start: () => story.push("start"), end: () => story.push("end") });
+borrow(activityOwners, { [REBATE_EGG]: { start: () => story.push("start"), end: () => story.push("end") } });
 vemo.message.on(GameEvent.ActivityOpenChanged, (_event, id) => story.push(FunctionOpenEnum[id]!));
 
 beforeEach(async () => {

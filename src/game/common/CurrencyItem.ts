@@ -1,7 +1,6 @@
 import { gameParts } from "../../boot/gameParts.ts";
 import { GeneralItemId } from "../../config/enums.ts";
 import type { GeneralItem } from "../../config/records/items.ts";
-import type { Vec2 } from "../../engine/base/math.ts";
 import { registerComponents } from "../../engine/core/classes.ts";
 import { Node } from "../../engine/core/Node.ts";
 import { Sprite } from "../../engine/draw/Sprite.ts";
@@ -17,16 +16,6 @@ declare module "../../framework/events/MessageManager.ts" {
   interface EventData {
     /** The item whose flight into its counter has ended. */
     [GameEvent.ToChangNumAfterShow]: number;
-  }
-}
-
-declare module "../../boot/gameParts.ts" {
-  interface GameParts {
-    BattleHudManager: { readonly instance: { AbsorbUnderCoin(from: Vec2, withSound: boolean): void } };
-    BSoliderMgr: { readonly instance: { readonly HeroSolider?: { readonly node: Node } | null | undefined } };
-    BMapMgr: {
-      readonly instance: { GetHangUpMap(): { readonly HUData: { readonly targetPos: number } } | null | undefined };
-    };
   }
 }
 

@@ -79,7 +79,7 @@ export abstract class ItemCell<V extends ItemCellView = ItemCellView> extends UI
     const { propData: record, item } = this;
     if (!record || !item) return;
     const { useLogic } = item;
-    const open = useLogic && itemOpeners.get(useLogic.logic);
+    const open = useLogic && itemOpeners[useLogic.logic];
     if (open) return open(Number(useLogic.param), item);
     const place = this.node.worldPosition;
     ProxyItemDataDetails.Open((details) => details.onSetData(record, place, useLogic ? undefined : offset));

@@ -5,9 +5,10 @@ import { VirtualList } from "../../engine/widgets/VirtualList.ts";
 import { LayerType } from "../../framework/layers/ViewParams.ts";
 import { UITweenType } from "../../framework/mvc/BaseController.ts";
 import { at, viewOf } from "../../framework/mvc/viewOf.ts";
+import { slot, slotTable } from "../../framework/slots/slots.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
-import type { ItemTraceEnum } from "./itemTrace.ts";
+import { ItemTraceEnum } from "./itemTrace.ts";
 import type { PropItemController } from "./PropItem.ts";
 import { type RewardEntry, RewardWindow } from "./RewardWindow.ts";
 
@@ -19,7 +20,12 @@ const SHAKE_DELAY = 0.5;
  * Which rewards of a draw are worth a celebration, by the reason that the first one of the list bears. The draws enter
  * themselves when they are loaded.
  */
-export const bigPrizes = new Map<ItemTraceEnum, (reward: RewardEntry) => boolean>();
+export const bigPrizes = slotTable(
+  "bigPrizes",
+  slot<(reward: RewardEntry) => boolean>(),
+  [ItemTraceEnum.LUCKY_GACHAPON_DRAW, ItemTraceEnum.ANCIENT_TREASURY_GAIN],
+  { names: ItemTraceEnum },
+);
 
 export class RewardsView extends viewOf("RewardsView", {
   blockBg: Node,
@@ -59,7 +65,7 @@ export class RewardsController extends RewardWindow<RewardsView> {
   }
 
   private findBigPrize(): void {
-    const isBig = bigPrizes.get(this.rewardDatas[0]?.traceId ?? 0);
+    const isBig = bigPrizes[this.rewardDatas[0]?.traceId ?? 0];
     this._effectIndex = isBig ? this.rewardDatas.findIndex(isBig) : -1;
     if (this._effectIndex >= 0) this.scheduleOnce(this.shake, SHAKE_DELAY);
   }

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { contentOf } from "../../../sandbox/content.ts";
 import { held, pass, type Stage, startFramework } from "../../../sandbox/testkit/framework.ts";
 import { gameParts } from "../../boot/gameParts.ts";
+import { plugForTest } from "../../framework/slots/testing.ts";
 import "../../boot/login/index.ts";
 import { DataCache } from "../../config/DataCache.ts";
 import { GeneralItemId, UseLogicType } from "../../config/enums.ts";
@@ -58,8 +59,6 @@ beforeEach(() => {
     TbQualityResource: new Map(),
   } as unknown as typeof DataCache.tables;
   bag().backpackItemMap = new Map([[COIN, 12_345n]]);
-  gameParts.GuideManager = undefined as never;
-  itemOpeners.clear();
   parent = new Node("parent");
   parent.addComponent(UITransform);
   director.scene.addChild(parent);
@@ -82,7 +81,7 @@ const textOf = (controller: { node: Node }): string => controller.node.getCompon
 test("a tap on an item tells the owner first, and opens what the item stands for", () => {
   const calls: string[] = [];
   const told = (): void => void calls.push("owner");
-  itemOpeners.set(UseLogicType.PLAYER_SKILL, (skill) => calls.push(`skill ${skill}`));
+  plugForTest(itemOpeners, { [UseLogicType.PLAYER_SKILL]: (skill) => calls.push(`skill ${skill}`) });
   const plain = cell(PropItemController);
   plain.onSetData({ itemId: SKILL, itemCount: 12_345n }, told);
   plain.onClick();
@@ -168,7 +167,7 @@ test.each([
 
 test("rewards: a prize is celebrated, and a further list is dropped while the window is open", () => {
   const { LUCKY_GACHAPON_DRAW } = ItemTraceEnum;
-  bigPrizes.set(LUCKY_GACHAPON_DRAW, ({ itemId }) => itemId === DIAMOND);
+  plugForTest(bigPrizes, { [LUCKY_GACHAPON_DRAW]: ({ itemId }) => itemId === DIAMOND });
   const list = [COIN, DIAMOND, DIAMOND].map((itemId) => ({ itemId, itemCount: 1, traceId: LUCKY_GACHAPON_DRAW }));
   const before = held();
   let rewards!: RewardsController;
@@ -219,7 +218,7 @@ test("coins from the battle are counted when they have flown in, all else at onc
   diamonds.setItemID(DIAMOND, true);
   coins.setNumLimit(60);
   const AbsorbUnderCoin = vi.fn<(from: { x: number; y: number }, withSound: boolean) => void>();
-  gameParts.BattleHudManager = { instance: { AbsorbUnderCoin } };
+  plugForTest(gameParts, { BattleHudManager: { instance: { AbsorbUnderCoin } } });
   const push = (count: bigint, traceId: ItemTraceEnum): string[] => {
     const newData = new Map([COIN, DIAMOND].map((itemId) => [itemId as number, count]));
     bag().onBackpackDataPush({ newData, traceId });
@@ -230,13 +229,13 @@ test("coins from the battle are counted when they have flown in, all else at onc
   vemo.message.dispatchEvent(GameEvent.ToChangNumAfterShow, COIN);
   expect(textOf(coins)).toBe("20K/60");
   expect(push(30_000n, ItemTraceEnum.BUY_SHOP)).toEqual(["30K/60", "30K"]);
-  gameParts.BattleHudManager = undefined as never;
+  plugForTest(gameParts, { BattleHudManager: undefined });
   expect(push(40_000n, ItemTraceEnum.HOOK_TOLLGATE_REWARD)).toEqual(["40K/60", "40K"]);
 });
 
 test("a counter leads to the sources of its item, or explains it", () => {
   const onMaterialJump = vi.fn<(itemId: number) => void>();
-  gameParts.GuideManager = { instance: { Setup: () => {}, onMaterialJump } };
+  plugForTest(gameParts, { GuideManager: { instance: { Setup: () => {}, onMaterialJump } } });
   const counter = cell(Currency2ItemController);
   const tap = (itemId: number, onlyDetails = false): boolean => {
     counter.setItemID(itemId, true, onlyDetails);
@@ -259,7 +258,7 @@ test("a counter leads to the sources of its item, or explains it", () => {
 test("a shortfall is told, or leads to the sources", () => {
   const toast = vi.spyOn(vemo.gui, "toast").mockImplementation(() => {});
   const onMaterialJump = vi.fn<(itemId: number) => void>();
-  gameParts.GuideManager = { instance: { Setup: () => {}, onMaterialJump } };
+  plugForTest(gameParts, { GuideManager: { instance: { Setup: () => {}, onMaterialJump } } });
   const { checkEnough } = PlayerHelper;
   expect([checkEnough(COIN, 12_345), checkEnough(DIAMOND), checkEnough(UNKNOWN, 1n, true)]).toEqual([
     true,

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { pass, type Stage, startFramework } from "../../../sandbox/testkit/framework.ts";
 import { useTables } from "../../../sandbox/testkit/tables.ts";
+import { plugForTest } from "../../framework/slots/testing.ts";
 import "../../boot/login/index.ts";
 import { OpenCondiType } from "../../config/openEnums.ts";
 import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
@@ -36,7 +37,7 @@ const closedBy = (id: number, ...openConditions: (readonly [type: number, param:
 beforeEach(async () => {
   stage = startFramework();
   Object.assign(at, { mission: 300, tollgate: 1005 });
-  Object.assign(playerProgress, {
+  plugForTest(playerProgress, {
     curMissionId: () => at.mission,
     getMainMissionDesc: (id: number) => `${id}`,
     getHookTollgateId: () => at.tollgate,

@@ -3,27 +3,22 @@ import { OpenCondiType } from "../../config/openEnums.ts";
 import type { OpenCondiData } from "../../config/records/system.ts";
 import { clock } from "../../engine/base/clock.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { slot, slots } from "../../framework/slots/slots.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { DateHelper } from "../../framework/time/DateHelper.ts";
 import { PlayerHelper } from "../common/PlayerHelper.ts";
-
-interface PlayerProgress {
-  /** 0 before the first mission is known. */
-  curMissionId(): number;
-  getMainMissionDesc(missionId: number, withProgress: boolean): string;
-  /** 0 before the idle battle is known. */
-  getHookTollgateId(): number;
-}
 
 /**
  * How far the player has come. The models of the missions and of the idle battle plug themselves in when they are loaded:
  * `playerProgress.getHookTollgateId = () => models.HookModel.getHookTollgateId()`.
  */
-export const playerProgress: PlayerProgress = {
-  curMissionId: () => 0,
-  getMainMissionDesc: () => "",
-  getHookTollgateId: () => 0,
-};
+export const playerProgress = slots("playerProgress", {
+  /** 0 before the first mission is known. */
+  curMissionId: slot<() => number>(() => 0),
+  getMainMissionDesc: slot<(missionId: number, withProgress: boolean) => string>(() => ""),
+  /** 0 before the idle battle is known. */
+  getHookTollgateId: slot<() => number>(() => 0),
+});
 
 interface Condition {
   isMet(param: number): boolean;

@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { openWindow, tap, text } from "../../../sandbox/testkit/windows.ts";
 import { FunctionOpenEnum } from "../../config/enums.ts";
+import { plugForTest } from "../../framework/slots/testing.ts";
 import { GameManager } from "../../framework/start/GameManager.ts";
 import { FunctionManager } from "../gate/FunctionManager.ts";
 import { menuOpeners, ProxyFeature } from "./FeatureMenu.ts";
@@ -8,7 +9,7 @@ import { menuOpeners, ProxyFeature } from "./FeatureMenu.ts";
 test("the menu shows what is open, in the table's order, and makes way for most windows", async () => {
   const opened: string[] = [];
   for (const name of ["LuckyTurnBtn", "PowerSavingBtn", "RankBtn", "FriendBtn", "MailBtn"] as const) {
-    menuOpeners[name] = () => opened.push(name);
+    plugForTest(menuOpeners, { [name]: () => opened.push(name) });
   }
   const gate = vi.spyOn(FunctionManager.instance, "checkFunctionOpen");
   gate.mockImplementation((id) => id !== FunctionOpenEnum.FRIEND);

@@ -8,6 +8,7 @@ import { UITweenType } from "../../framework/mvc/BaseController.ts";
 import { UIController } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
 import { RedDef } from "../../framework/redDots/RedDef.ts";
+import { slot, slotTable } from "../../framework/slots/slots.ts";
 import { GameManager } from "../../framework/start/GameManager.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
 import { NetConfig } from "../../net/login/NetConfig.ts";
@@ -56,7 +57,7 @@ type EntryName = keyof typeof entries;
 const names = Object.keys(entries) as EntryName[];
 
 /** What the buttons open. Each feature enters its own; until then its button stays away. */
-export const menuOpeners: { [Name in EntryName]?: () => void } = {};
+export const menuOpeners = slotTable("menuOpeners", slot<() => void>(), names);
 
 /** The entries that have no place of their own on the main screen. */
 export class FeatureController extends UIController<FeatureView> {
@@ -80,7 +81,7 @@ export class FeatureController extends UIController<FeatureView> {
       this.tap(name, "onEntryHandler", name);
       const { shown }: Entry = entries[name];
       this.view[name].node.active =
-        name in menuOpeners && (!shown || FunctionManager.instance.checkFunctionOpen(shown));
+        menuOpeners[name] !== undefined && (!shown || FunctionManager.instance.checkFunctionOpen(shown));
     }
     this.redMark("figureBtn_redDot", RedDef.Red_Figure_Setting);
     this.redMark("mailBtn_redDot", RedDef.Red_Mail);

@@ -3,6 +3,7 @@ import { ManualClock, useClock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import { director } from "../../engine/core/Director.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
+import { plugForTest } from "../../framework/slots/testing.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { useHost } from "../../platform/Host.ts";
 import { type RecordedSocket, RecordingHost } from "../../platform/RecordingHost.ts";
@@ -43,14 +44,16 @@ beforeEach(() => {
   vemo.message.events.clear();
   for (const event of Object.values(NetEvent)) vemo.message.on(event, () => seen.push(event.replace("GameServer", "")));
   vemo.message.on(GameEvent.GameNetChange, (_event, { b, text }) => seen.push(b ? text! : "-"));
-  netSlots.openTips = (data, onClosed) => {
-    dialogs.push(data);
-    seen.push(`!${data.contentText}`);
-    return () => {
-      seen.push("!");
-      onClosed?.();
-    };
-  };
+  plugForTest(netSlots, {
+    openTips: (data, onClosed) => {
+      dialogs.push(data);
+      seen.push(`!${data.contentText}`);
+      return () => {
+        seen.push("!");
+        onClosed?.();
+      };
+    },
+  });
   GameNetManager.reset();
   net = GameNetManager.instance;
   net.tryCreate();
@@ -247,12 +250,12 @@ test("a code that cuts the connection off shows a dialog whose button connects a
 test("other codes: shut out without a way back in the phone app, connected anew after 103", () => {
   connect();
   host.flags.native = true;
-  netSlots.sdk = { onLogout: vi.fn(), restartGame: vi.fn(), getDeviceInfo: () => undefined };
+  plugForTest(netSlots, { sdk: { onLogout: vi.fn(), restartGame: vi.fn(), getDeviceInfo: () => undefined } });
   answer({ responseStatus: 100 });
   expect(dialogs[0]).toMatchObject({ sureBtnText: "重新登陆", contentText: "" });
   expect(dialogs[0]).not.toHaveProperty("cancelCallBack");
   dialogs[0]!.sureCallBack();
-  expect(netSlots.sdk.onLogout).toHaveBeenCalledOnce();
+  expect(netSlots.sdk?.onLogout).toHaveBeenCalledOnce();
 
   take();
   answer({ responseStatus: 103 });

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { output } from "../../engine/base/console.ts";
+import { plugForTest } from "../../framework/slots/testing.ts";
 import { useHost } from "../../platform/Host.ts";
 import { RecordingHost } from "../../platform/RecordingHost.ts";
 import { netSlots } from "../slots.ts";
@@ -95,7 +96,9 @@ test("the last server is that of the latest login, and a server that is gone has
 
 test("the maintenance notice is the chosen server's own, that for all, or none", () => {
   const setMaintenanceNotice = vi.fn();
-  netSlots.notices = { setMaintenanceNotice, setGameNoticeList: vi.fn(), setPacketProtocolList: vi.fn() };
+  plugForTest(netSlots, {
+    notices: { setMaintenanceNotice, setGameNoticeList: vi.fn(), setPacketProtocolList: vi.fn() },
+  });
   const config = knowing({
     serverInfoList: [server(7, { status: 2 }), server(8, { status: 2 }), server(9)],
     gameWhiteListInfoList: [

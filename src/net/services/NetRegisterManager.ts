@@ -1,3 +1,4 @@
+import { slot, slotTable } from "../../framework/slots/slots.ts";
 import type { ResponseHandler } from "../connection/AnswerListeners.ts";
 import { GameNetManager } from "../connection/GameNetManager.ts";
 import type { GameNetNode } from "../connection/GameNetNode.ts";
@@ -50,12 +51,8 @@ interface Heard {
   readonly hear: ResponseHandler;
 }
 
-const plugged = new Map<ServiceName, readonly Heard[]>();
-
 /** A service enters what it hears as soon as its feature is loaded; it hears it after the registration. */
-export function plugIn(service: ServiceName, rows: readonly Heard[]): void {
-  plugged.set(service, rows);
-}
+export const services = slotTable("services", slot<readonly Heard[]>([]), SERVICES);
 
 /** Connects the services with the server's answers and pushes. */
 export class NetRegisterManager {
@@ -73,7 +70,7 @@ export class NetRegisterManager {
     if (node === this.node) return;
     this.node = node;
     for (const service of SERVICES) {
-      for (const { id, hear } of plugged.get(service) ?? []) node.setResponeHandler(String(id), hear);
+      for (const { id, hear } of services[service]) node.setResponeHandler(String(id), hear);
     }
   }
 }

@@ -5,7 +5,7 @@ import { readAnswer } from "../commands/readAnswer.ts";
 import type { ResponseHandler } from "../connection/AnswerListeners.ts";
 import { type RequestRecord, ServerService } from "../connection/ServerService.ts";
 import type { TypeOf } from "../schema/message.ts";
-import { plugIn, type ServiceName } from "./NetRegisterManager.ts";
+import { type ServiceName, services } from "./NetRegisterManager.ts";
 
 type Row = (Request | Push) & Place;
 type AnswerOf<R extends Row> = TypeOf<R["answer"]>;
@@ -74,7 +74,7 @@ export function serviceOf<Rows extends Readonly<Record<string, ServiceRow<never,
   name: ServiceName,
   rows: Rows,
 ): BaseService & Builders<Rows> {
-  plugIn(name, Object.values(rows));
+  services[name] = Object.values(rows);
   const builders = Object.entries(rows).map(([command, { build }]) => [command, build]);
   return Object.assign(new BaseService(), Object.fromEntries(builders) as Builders<Rows>);
 }

@@ -5,6 +5,7 @@ import { UITransform } from "../../../engine/core/UITransform.ts";
 import { view } from "../../../engine/core/view.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { ModelManager } from "../../../framework/models/ModelManager.ts";
+import { modelForTest } from "../../../framework/slots/testing.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { loginSettings, loginType } from "../../../net/login/loginSettings.ts";
 import { useHost } from "../../../platform/Host.ts";
@@ -52,7 +53,7 @@ test("a shared card names the inviter, whom the invited player's launch tells", 
 
   const onShareGameReq = vi.fn();
   const getShareCfg = () => ({ nameId: 0, imageUrl: "https://a.example/1.png", path: "index" });
-  Object.assign(ModelManager.instance.InviteFriendModel, { getShareCfg, onShareGameReq });
+  modelForTest("InviteFriendModel", { getShareCfg, onShareGameReq });
   Object.assign(ModelManager.instance.LoginModel, { id: 42n });
   services.onShareMessage(1);
   expect(weChat.optionsOf("shareAppMessage")).toMatchObject([{ query: "inviterRoleId=42", path: "index" }]);

@@ -2,6 +2,7 @@ import { output } from "../../../engine/base/console.ts";
 import type { Node } from "../../../engine/core/Node.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { ModelManager } from "../../../framework/models/ModelManager.ts";
+import { modelsAs } from "../../../framework/models/modelsAs.ts";
 import { LocalizationManager } from "../../../framework/text/LocalizationManager.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { loginType } from "../../../net/login/loginSettings.ts";
@@ -27,14 +28,19 @@ declare module "../../../framework/events/MessageManager.ts" {
   }
 }
 
-/** What the features for friends give, once they are part of the client. */
-interface Inviting {
-  getShareCfg?(id?: number): { nameId: number; imageUrl: string; path: string } | undefined;
-  onShareGameReq?(): void;
+/** What the platform's services need of the features for friends. */
+interface Friends {
+  InviteFriendModel: {
+    getShareCfg(id?: number): { nameId: number; imageUrl: string; path: string } | undefined;
+    onShareGameReq(): void;
+  };
+  GameClubModel: { onGameClubUpdateReq(counts: readonly { dataType: number; value: number }[]): void };
 }
-interface GameClub {
-  onGameClubUpdateReq?(counts: readonly { dataType: number; value: number }[]): void;
-}
+
+const friends = modelsAs<Friends>({
+  InviteFriendModel: { getShareCfg: () => undefined, onShareGameReq: () => {} },
+  GameClubModel: { onGameClubUpdateReq: () => {} },
+});
 
 const VIBRATIONS = ["light", "medium", "heavy"] as const;
 /** What the platform counts of a player in the game club. */
@@ -70,7 +76,7 @@ export class WeChatServices extends WxFiles {
   onShareMessage(shareId: number): void {
     if (!this.union) return;
     new PlvSdk().shareMessage(shareCard(shareId));
-    inviting().onShareGameReq?.();
+    friends.InviteFriendModel.onShareGameReq();
   }
 
   /** The role that invited the player here. */
@@ -153,7 +159,7 @@ export class WeChatServices extends WxFiles {
       vemo.http.post<{ dataType: number; value: number }[]>(
         NetConfig.instance.getGameClubHttp(),
         Object.fromEntries(entries.map(([key, value]) => [key, encodeURIComponent(value)])),
-        (counts) => (ModelManager.instance.GameClubModel as GameClub).onGameClubUpdateReq?.(counts),
+        (counts) => friends.GameClubModel.onGameClubUpdateReq(counts),
         () => output.log("游戏圈数据上报失败"),
       );
     };
@@ -279,11 +285,9 @@ export class WeChatServices extends WxFiles {
   }
 }
 
-const inviting = (): Inviting => ModelManager.instance.InviteFriendModel as Inviting;
-
 /** Without an id a random card; without a card empty texts. */
 function shareCard(id?: number): ShareCard {
-  const card = inviting().getShareCfg?.(id);
+  const card = friends.InviteFriendModel.getShareCfg(id);
   if (!card) return { title: "", imageUrl: "", query: "", imageUrlId: "", path: "" };
   const { imageUrl, path, nameId } = card;
   const query = `inviterRoleId=${ModelManager.instance.LoginModel.id}`;
