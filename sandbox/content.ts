@@ -77,7 +77,9 @@ function find(path: string): AssetContent | undefined {
   // What a missing window or clip would be is no picture.
   if (/(?:^|\/)(?:uiprefab|prefab|anim|spine|config|gameconfig)\//.test(path)) return undefined;
   if (/(?:^|\/)audio\//.test(path)) return { kind: "sound", sound: soundOf(path) };
-  return { kind: "picture", picture: drawPicture(path) };
+  const picture = drawPicture(path);
+  if (!picture.known) output.warn(`No picture is drawn for ${path}: it shows the placeholder`);
+  return { kind: "picture", picture };
 }
 
 /** The paths below a folder. Pictures and sounds are made for any path, so no list has them. */

@@ -5,8 +5,9 @@ import { type Quality, qualityOf } from "./palette.ts";
 import { drawnPieces, type PieceName } from "./pieces.ts";
 import { banner, type PlaceName, wholePlace } from "./scenes.ts";
 import { qualityPlate, ringSlot, slot, specialSlot } from "./slots.ts";
-import { circle, down, line, type Picture, svg } from "./svg.ts";
+import { circle, down, line, type Picture, sliced, svg } from "./svg.ts";
 import { bubbleHead } from "./theme/frames.ts";
+import type { DrawnPiece } from "./theme/piece.ts";
 
 /** Names of this game for recipes (see recipes.ts). Names of the icon sets themselves need no row. */
 export const names: Record<string, string> = {
@@ -155,7 +156,7 @@ export const rules: readonly (readonly [pattern: RegExp, found: (...parts: (stri
   [/\/bg_jiantou3$/, () => arrow(90)],
   [/\/bg_jiantou6$/, () => arrow(45)],
   [/\/icon_wenhao$/, () => "unknown"],
-  [/\/bg_xialakuang$/, () => "ui:inset"],
+  [/\/bg_xialakuang$/, () => "ui:dropDown"],
   [/\/bg_qipao$/, () => "ui:bubble"],
   [/\/bg_tower_([123])$/, (state) => `ui:${["rowRead", "boxNight", "boxMoss"][Number(state) - 1]}`],
   [/\/hp_progress_green$/, () => "ui:fillExperienceSmall"],
@@ -192,6 +193,7 @@ export const rules: readonly (readonly [pattern: RegExp, found: (...parts: (stri
   [/\/scene_HomeParking_ParkingSpace\d*$/, () => "ui:inset"],
   [/\/scene_HomeParking_\w+?(\d*)$/, () => "ui:board"],
   [/\/family_(hall|melee|multipleboss|singleboss|store)$/, (hall) => banner("dusk", `emoji ${familyHalls[hall!]}`)],
+  [/\/bg_banner_(\d+)$/, (number) => banner(place(number), "emoji rocket")],
   [/\/banner_?copy(\d*)$/, (number) => banner(place(number), "emoji compass")],
   [/\/banner_(?:arena|ladderArena)$/, () => banner("dusk", "emoji crossed-swords")],
   [
@@ -220,8 +222,9 @@ const familyHalls: Record<string, string> = {
   store: "shopping-bags",
 };
 
-export function pieceOf({ width, height, body }: { width: number; height: number; body: string }): Picture {
-  return svg(width, height, body);
+export function pieceOf({ width, height, body, slice }: DrawnPiece): Picture {
+  const picture = svg(width, height, body);
+  return slice ? sliced(picture, slice) : picture;
 }
 
 export function themePiece(name: string): Picture | undefined {

@@ -1,6 +1,6 @@
 /** The frames that show a thing's quality. A slot's own edge lies 3 inside the picture, 5 at the top for the jewel. */
 import { brass, ink, type Quality, qualityOf } from "./palette.ts";
-import { circle, clipped, down, type Picture, path, rect, slant, svg } from "./svg.ts";
+import { circle, clipped, down, type Picture, path, rect, slant, sliced, svg } from "./svg.ts";
 import { type Box, nested, rim } from "./theme/piece.ts";
 
 function frame(quality: Quality, number: number): string {
@@ -34,7 +34,7 @@ function slotBody(width: number, height: number, number: number): string {
   );
 }
 
-export const slot = (quality: number): Picture => svg(96, 96, slotBody(96, 96, quality));
+export const slot = (quality: number): Picture => sliced(svg(96, 96, slotBody(96, 96, quality)), [22, 24, 22, 22]);
 
 /** The tall slots for the mount and the artifact. */
 export const specialSlot = (quality: number): Picture => svg(108, 174, slotBody(108, 174, quality));
@@ -55,5 +55,6 @@ export function ringSlot(number: number): Picture {
 export function qualityPlate(number: number): Picture {
   const box: Box = [0, 0, 120, 44, 12];
   const { frame: tones } = qualityOf(number);
-  return svg(120, 44, nested(box, [0, ink], [2, down(...brass)], [4, down(...tones)]) + rim(box, 4, "#FFFFFF50", 1.5));
+  const body = nested(box, [0, ink], [2, down(...brass)], [4, down(...tones)]) + rim(box, 4, "#FFFFFF50", 1.5);
+  return sliced(svg(120, 44, body), [12, 12, 12, 12]);
 }

@@ -2,12 +2,14 @@
  * Small words to write SVG with. A paint's or filter's id spells what it is ("v_FFE98F_F8BD3C-42_E08F22"), so shapes
  * are plain text without state, and `svg` writes the definitions of whatever its body mentions.
  */
+import type { Slice } from "../../src/engine/draw/commands.ts";
 import { ink } from "./palette.ts";
 
 export interface Picture {
   svg: string;
   width: number;
   height: number;
+  slice?: Slice;
 }
 
 /** A stop is a colour, alpha included when needed, with its place in percent: "#F8BD3C 42". */
@@ -65,6 +67,13 @@ export function svg(width: number, height: number, body: string, viewBox = `0 0 
   const head = `<svg xmlns="http://www.w3.org/2000/svg" width="${n(width)}" height="${n(height)}" viewBox="${viewBox}">`;
   return { svg: `${head}${definitions && `<defs>${definitions}</defs>`}${body}</svg>`, width, height };
 }
+
+/** The picture with borders that keep their size, in whatever sprite it is pulled out of its shape. */
+export const sliced = (picture: Picture, slice: Slice): Picture => ({
+  ...picture,
+  slice,
+  svg: picture.svg.replace("<svg ", `<svg data-slice="${slice.join(" ")}" `),
+});
 
 const directions: Record<string, string> = { v: 'x2="0" y2="1"', d: 'x2="1" y2="1"', h: 'x2="1" y2="0"' };
 

@@ -6,7 +6,7 @@ import { grid, panel, prefab, screen, sprite } from "./vocabulary/index.ts";
 prefab("uiprefab/DialogsView", DialogsView, (v) => {
   const size = { w: 270 };
   return screen({}, [
-    sprite("scene/forest", { left: 0, right: 0, top: 0, bottom: 0 }),
+    sprite("scene/forest", { fill: true }),
     panel({ w: 640, h: 640, gap: 28, padding: [24, 72, 24, 30], title: text("对话框", "對話框", "Dialogs") }, [
       grid({ columns: 2, gap: 20 }, [
         v.toastBtn.green(text("飘字", "飄字", "Toast"), size),

@@ -1,7 +1,7 @@
 import { DrawingView } from "../../src/debug/sample/SampleView.ts";
 import { box, piece, prefab, row, screen, sprite } from "./vocabulary/index.ts";
 
-const paper = () => sprite("ui/white", { left: 0, right: 0, top: 0, bottom: 0 });
+const paper = () => sprite("ui/white", { fill: true });
 const tile = { w: 100, h: 100 };
 
 prefab("uiprefab/DrawingView", DrawingView, (v) =>

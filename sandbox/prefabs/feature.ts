@@ -5,7 +5,7 @@ import type { Part } from "./vocabulary/part.ts";
 
 /** What an entry shows: its picture and its name. */
 const named = (icon: string, name: number): Part[] => [
-  piece("row", { left: 0, right: 0, top: 0, bottom: 0 }),
+  piece("row", { fill: true }),
   sprite(icon, { left: 14, w: 50, h: 50 }),
   label.rowTitle(name, { left: 78 }),
 ];

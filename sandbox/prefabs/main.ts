@@ -3,7 +3,7 @@ import { box, piece, prefab, screen, sprite } from "./vocabulary/index.ts";
 
 prefab("uiprefab/MainView", MainView, (v) =>
   screen({}, [
-    sprite("scene/forest", { left: 0, right: 0, top: 0, bottom: 0 }),
+    sprite("scene/forest", { fill: true }),
     box({ left: 8, top: 8, w: 250, h: 92 }, [
       sprite("icon/avatar/1", { left: 0, w: 88, h: 88 }, [v.redDot.badge({ right: -2, top: 2 })]),
       v.userLvLabel.number("", { x: -81, bottom: -4, size: 16 }),

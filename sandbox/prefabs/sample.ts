@@ -19,8 +19,8 @@ const story =
 
 prefab("uiprefab/SampleView", SampleView, (v) =>
   screen({}, [
-    sprite("scene/forest", { left: 0, right: 0, top: 0, bottom: 0 }),
-    piece("dim", { left: 0, right: 0, top: 0, bottom: 0 }),
+    sprite("scene/forest", { fill: true }),
+    piece("dim", { fill: true }),
     panel({ w: 672, h: 1110, title: "蜗牛旅行社" }, [
       row({ h: 200, gap: 16 }, [
         box({ w: 250, h: 200, ground: "boxNight" }, [

@@ -1,4 +1,5 @@
 import { ThemeView } from "../../src/debug/sample/SampleView.ts";
+import { text } from "../tables/rows.ts";
 import {
   amount,
   bar,
@@ -7,10 +8,14 @@ import {
   button,
   check,
   column,
+  dropDown,
   grid,
   input,
   label,
+  option,
+  options,
   panel,
+  piece,
   prefab,
   row,
   screen,
@@ -30,7 +35,7 @@ prefab("uiprefab/ThemeView", ThemeView, (v) =>
       button.round("icon/mail", "邮件"),
       button.round("icon/shop", "商城"),
     ]),
-    panel({ w: 672, top: 150, title: "邮件", gap: 16 }, [
+    panel({ w: 672, top: 124, title: "邮件", gap: 12, help: button.help() }, [
       tabs([v.system.tab("系统", { checked: true }), v.friends.tab("好友"), check.tab("家族")]),
       grid(
         { columns: 6, gap: 10, ground: "inset", padding: 12 },
@@ -53,9 +58,27 @@ prefab("uiprefab/ThemeView", ThemeView, (v) =>
         button.grey("已截止", { size: "small" }),
       ]),
       row({ gap: 44 }, [button.red("删除已读", { w: 270 }), button.gold("全部领取", { w: 270, icon: "icon/gift" })]),
-      input({ w: 400, string: "荷包蛋骑士" }),
+      box({ w: 596, h: 44 }, [
+        sprite("uiatlas/atlas_common/text_quality_4", { fill: true }),
+        row({ fill: true, padding: [16, 0, 16, 0] }, [
+          label.label(text("今日次数", "今日次數", "Tries today")),
+          label.number("3/5", { color: "goodBright", grow: true }),
+          sprite("icon/diamond", { w: 30, h: 30 }),
+          label.number("1,280"),
+        ]),
+      ]),
+      row({ gap: 20, align: "start" }, [
+        input({ w: 300, string: "荷包蛋骑士" }),
+        column({ gap: 2 }, [
+          dropDown("史诗及以上"),
+          options({}, [
+            option("史诗及以上", { mark: piece("optionChosen") }),
+            option("传说及以上", { sign: sprite("icon/lock", { w: 28, h: 28 }) }),
+          ]),
+        ]),
+      ]),
     ]),
-    bubble({ w: 590, bottom: 60, gap: 12 }, [
+    bubble({ w: 590, bottom: 8, gap: 12 }, [
       row({ gap: 16 }, [
         slot("icon/weapon", { quality: 6, level: "Lv.38" }),
         column({ align: "start", gap: 4 }, [label.place("开罐者之剑"), label.night("传说 · 单手剑")]),

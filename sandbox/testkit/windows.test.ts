@@ -1,4 +1,6 @@
 import { expect, test } from "vitest";
+import { Animation } from "../../src/engine/animation/Animation.ts";
+import { output } from "../../src/engine/base/console.ts";
 import { Node } from "../../src/engine/core/Node.ts";
 import { Label } from "../../src/engine/text/Label.ts";
 import { tween } from "../../src/engine/tween/index.ts";
@@ -8,12 +10,15 @@ import { ModelManager } from "../../src/framework/models/ModelManager.ts";
 import { UIController } from "../../src/framework/mvc/UIController.ts";
 import { viewOf } from "../../src/framework/mvc/viewOf.ts";
 import { VPoolManager } from "../../src/framework/pools/VPoolManager.ts";
+import { LocalizationManager } from "../../src/framework/text/LocalizationManager.ts";
 import { VTimer } from "../../src/framework/timers/VTimer.ts";
 import { vemo } from "../../src/framework/vemo.ts";
 import { proxyOf } from "../../src/framework/window/proxyOf.ts";
 import { Player_PlayerInfo_SubCMD } from "../../src/net/commands/player.ts";
 import { prefab, row } from "../prefabs/vocabulary/index.ts";
-import { closeWindows, openWindow, sent, tap, text } from "./windows.ts";
+import { serve, served } from "../server/game/serve.ts";
+import { complaints } from "./noComplaints.ts";
+import { closeWindows, expectComplaint, openWindow, sent, step, tap, text } from "./windows.ts";
 
 class LevelView extends viewOf("LevelView", { askBtn: Button, levelLabel: Label }) {}
 
@@ -60,3 +65,29 @@ test("whatever a closed window leaves behind is found", async () => {
   moving.stop();
   VPoolManager.reset();
 });
+
+test.each<[string, (window: Node) => void, RegExp]>([
+  ["a warning", () => output.warn("Careful"), /^Careful$/],
+  ["a red line", () => vemo.log.logBattleError("No hero"), /No hero/],
+  ["a misspelt picture", () => vemo.res.load("icon/emoji/carrrot", () => {}), /No picture is drawn/],
+  ["an effect that isn't there", () => vemo.res.load("prefab/nothing", () => {}), /can't be loaded/],
+  ["a missing clip", (window) => window.addComponent(Animation).play("wave"), /has no clip "wave"/],
+  ["a text without a row", () => LocalizationManager.instance.get(7), /无法找到该数据7/],
+])("%s is a complaint", async (_name, cause, complaint) => {
+  cause((await openWindow(ProxyLevel)).node);
+  await step();
+  expect(complaints.take()).toEqual([expect.stringMatching(complaint)]);
+});
+
+test("a command is served exactly once", async () => {
+  expect(() => serve(Player_PlayerInfo_SubCMD, () => {})).toThrow("is served already");
+  await openWindow(ProxyLevel);
+  const serving = served.get(Player_PlayerInfo_SubCMD.id)!;
+  served.delete(Player_PlayerInfo_SubCMD.id);
+  expectComplaint(/Nothing serves/);
+  tap("askBtn");
+  served.set(Player_PlayerInfo_SubCMD.id, serving);
+});
+
+test.fails("a complaint fails its test", () => output.error("Unforeseen"));
+test.fails("so does one that was announced and never comes", () => expectComplaint(/Foreseen/));

@@ -40,8 +40,11 @@ import { enter, type PlayedStage, startServer } from "./player.ts";
  *   tap("receiveAllBtn");
  *   expect([sent(), text("titleLabel")]).toEqual([[Mail_MailReceiveAll_CMD.label], "..."]);
  *
- * After each test all windows are closed, and the test fails when one of them has left something running.
+ * After each test all windows are closed, and the test fails when one of them has left something running, or
+ * when anything complained that the test didn't announce with `expectComplaint`.
  */
+
+export { expectComplaint } from "./noComplaints.ts";
 
 await useFeatures(...featuresAt(expect.getState().testPath ?? ""));
 

@@ -15,7 +15,7 @@ const adGoods: Record<string, string> = {
   18: "emoji gem-stone",
 };
 
-picturesLike(/\/bg_banner_(\d+)$/, (slot) => banner(place(slot), adGoods[slot] ?? "emoji rocket"));
+picturesLike(/\/bg_banner_(\d+)$/, (slot) => adGoods[slot] && banner(place(slot), adGoods[slot]));
 
 const picture = (path: string, size: number): AttachmentJson => ({
   picture: { asset: `${path}/spriteFrame` },

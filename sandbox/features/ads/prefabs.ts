@@ -14,7 +14,7 @@ const CARD = text("办张特权卡", "辦張特權卡", "Get a pass");
 prefab("uiprefab/AdBtn", AdBtn, (v) =>
   button({ w: 230, h: 100 }, [
     piece("buttonGold", { top: 0, w: 230, h: 70 }),
-    row({ top: 0, w: 230, h: 66, gap: 10, live: true }, [
+    row({ top: 0, w: 230, h: 66, gap: 10 }, [
       v.adIcon("icon/emoji/clapper-board", { w: 40, h: 40 }),
       v.adNameLabel.label("", { size: 26, outline: buttonInk.gold }),
       v.adTimeLab.number("", { size: 20, outline: buttonInk.gold }),
@@ -58,7 +58,7 @@ prefab("uiprefab/AdFlyBombView", AdFlyBombView, (v) =>
     row({ gap: 28, h: 76, live: true }, [
       v.buyBtn.wood(CARD, { w: 180 }),
       v.sureBtn({ w: 262, h: 76 }, [
-        piece("buttonGold", { left: 0, right: 0, top: 0, bottom: 0 }),
+        piece("buttonGold", { fill: true }),
         piece("capsule", { y: 3, w: 226, h: 42 }),
         v.receiveLabel("", { y: 3, size: 22, align: "center", color: "cream" }),
       ]),

@@ -5,11 +5,9 @@ import { PropItemPrefab } from "../../prefabs/common/items.ts";
 import { box, column, label, panel, piece, prefab, row, scroll, sprite } from "../../prefabs/vocabulary/index.ts";
 import { text } from "../../tables/rows.ts";
 
-const everywhere = { left: 0, right: 0, top: 0, bottom: 0 } as const;
-
 /** The row itself, with its envelope open or closed. */
 const letter = (ground: "row" | "rowRead", plate: "plate" | "plateRead", icon: string) => [
-  piece(ground, everywhere),
+  piece(ground, { fill: true }),
   piece(plate, { w: 84, h: 84, left: 14 }),
   sprite(`icon/emoji/${icon}`, { w: 62, h: 62, left: 25 }),
 ];
@@ -17,13 +15,13 @@ const letter = (ground: "row" | "rowRead", plate: "plate" | "plateRead", icon: s
 const Row = prefab("uiprefab/MailItem", MailItem, (v) =>
   box({ w: 596, h: 118 }, [
     v.clickBtn({ w: 596, h: 118 }, [
-      v.close(everywhere, letter("row", "plate", "love-letter")),
-      v.open(everywhere, letter("rowRead", "plateRead", "envelope")),
+      v.close({ fill: true }, letter("row", "plate", "love-letter")),
+      v.open({ fill: true }, letter("rowRead", "plateRead", "envelope")),
       v.titleLabel.rowTitle("", { left: 116, top: 20, w: 370, h: 44, wrap: true }),
       v.timeLabel.caption("", { left: 116, bottom: 22 }),
       v.propContent.nested(PropItemPrefab, { right: 18, scale: 0.84 }),
       v.isReward({ right: 108, bottom: 10, w: 108, h: 48, scale: 0.8 }, [
-        piece("stamp", { ...everywhere, angle: 7 }),
+        piece("stamp", { fill: true, angle: 7 }),
         label.strong(text("已领取", "已領取", "Taken"), { size: 21, angle: 7, color: "good" }),
       ]),
     ]),
@@ -33,7 +31,7 @@ const Row = prefab("uiprefab/MailItem", MailItem, (v) =>
 prefab("uiprefab/MailView", MailView, (v) =>
   panel({ w: 672, h: 1020, title: text("邮件", "郵件", "Mail") }, [
     box({ grow: true, w: 624 }, [
-      v.ListView({ rows: Row, left: 0, right: 0, top: 0, bottom: 0 }),
+      v.ListView({ rows: Row, fill: true }),
       v.notHasMaill({ w: 400, h: 200 }, [
         column({ gap: 16 }, [
           sprite("icon/emoji/open-mailbox-with-lowered-flag", { w: 110, h: 110, gray: true }),

@@ -143,6 +143,7 @@ const badge = (width: number, size: number): DrawnPiece => {
 const sign = (d: string, centre: number, scale: number) =>
   `<g transform="translate(${centre} ${centre}) scale(${scale})">${line(d, ink, 9)}${line(d, cream, 4.6)}</g>`;
 const plus = "M-7 0H7M0 -7V7";
+const question = "M18.6 19.6Q19 14.4 24.2 14.4Q29.6 14.6 29.6 19.2Q29.6 22 26.4 23.8Q24 25.2 24 27M24 33.6V33.7";
 
 export const controls = {
   ...buttons,
@@ -155,6 +156,33 @@ export const controls = {
       ellipse(29, 18, 14, 6, "#FFFFFF48") +
       line("M21 21L37 37M37 21L21 37", "#641A14", 10) +
       line("M21 21L37 37M37 21L21 37", cream, 5.5),
+  } as DrawnPiece,
+  help: {
+    width: 48,
+    height: 50,
+    body:
+      circle(24, 26, 24, `${shadow}70`) +
+      disc(48, [0, ink], [2.2, brassDown], [5.6, ink], [7.4, down("#8CCBF7", "#3E97DC 40", "#2565A6")]) +
+      ellipse(24, 15, 11, 4.6, "#FFFFFF48") +
+      line(question, "#173F70", 8) +
+      line(question, cream, 4.2),
+  } as DrawnPiece,
+  dropDown: {
+    width: 64,
+    height: 48,
+    slice: [14, 14, 14, 14],
+    body: nested([0, 0, 64, 48, 13], [0, ink], [2, brassDown], [4.2, ink], [5.4, down(night[0], night[1])]),
+  } as DrawnPiece,
+  optionChosen: {
+    width: 64,
+    height: 43,
+    slice: [10, 10, 10, 10],
+    body: rect(0, 0, 64, 43, 8, down(moss[1], moss[2])) + rim([0, 0, 64, 43, 8], 0, `${moss[0]}A0`, 1.6),
+  } as DrawnPiece,
+  arrowOpen: {
+    width: 26,
+    height: 20,
+    body: path("M4 16L13 4L22 16Z", brassDown, `stroke="${ink}" stroke-width="2.4" stroke-linejoin="round"`),
   } as DrawnPiece,
   functionRing: {
     width: 56,

@@ -3,7 +3,7 @@ import { text } from "../../tables/rows.ts";
 import { label, piece, prefab, row, screen, sprite } from "../vocabulary/index.ts";
 import type { Part } from "../vocabulary/part.ts";
 
-const whole = { left: 0, right: 0, top: 0, bottom: 0 } as const;
+const whole = { fill: true } as const;
 const small = { size: 18, color: "cream" } as const;
 
 const underlined = (part: Part): Part => {

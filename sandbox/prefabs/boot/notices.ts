@@ -43,7 +43,7 @@ prefab("uiprefab/LoginBroadcastView", LoginBroadcastView, (v) => {
   const badge = { w: 56, h: 56 };
   return screen({}, [
     box({ top: 190, w: 640, h: 150 }, [
-      piece("bubble", { left: 0, right: 0, top: 0, bottom: 0 }),
+      piece("bubble", { fill: true }),
       box({ left: 26, w: 100, h: 100 }, [
         v.avatarFrame("uiatlas/atlas_common/icon_border_skill_5", { w: 100, h: 100 }),
         sprite("icon/avatar/1", { w: 74, h: 74 }),

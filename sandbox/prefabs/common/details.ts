@@ -10,7 +10,7 @@ const whole = { left: -120, right: -120, top: -240, bottom: -240 } as const;
 function details(v: Builders<typeof ItemDataDetailsView.fields>, edge: 0 | 1): Part {
   const content = v.content.column({ w: WIDTH, live: true, ground: "bubble", gap: 0, padding: [8, 8, 8, 26] }, [
     v.titleLayout({ w: WIDTH - 16, h: 92 }, [
-      v.titleGround.piece("bubbleTint", { left: 0, right: 0, top: 0, bottom: 0 }),
+      v.titleGround.piece("bubbleTint", { fill: true }),
       sprite("ui/white", { left: 0, right: 0, bottom: 0, h: 2.5, tint: "#E8A935" }),
       row({ name: "Layout", left: 18, right: 18, top: 8, bottom: 10, gap: 14, justify: "start" }, [
         v.iconSprite("", { w: 66, h: 66 }),

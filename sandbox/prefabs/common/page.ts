@@ -8,7 +8,7 @@ import { RewardTitlePrefab } from "./rewards.ts";
 prefab("uiprefab/ItemsView", ItemsView, (v) => {
   const size = { w: 270 };
   return screen({}, [
-    sprite("scene/forest", { left: 0, right: 0, top: 0, bottom: 0 }),
+    sprite("scene/forest", { fill: true }),
     nested(RewardTitlePrefab, { top: 0 }),
     panel({ w: 656, h: 960, bottom: 100, gap: 24, title: text("物品", "物品", "Items") }, [
       row({ gap: 12, h: 48 }, [

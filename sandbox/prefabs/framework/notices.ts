@@ -28,7 +28,7 @@ prefab("initialize/uiprefab/Notifytip", viewOf("Notifytip", {}), () => {
 });
 
 prefab("initialize/uiprefab/Netinstable", viewOf("Netinstable", {}), () => {
-  const edges = { left: 0, right: 0, top: 0, bottom: 0 };
+  const edges = { fill: true };
   const blockNode = row({ ...edges, name: "Block", solid: true }, []);
   const bg = row({ ...edges, name: "Ground" }, [
     piece("dim", { ...edges, opacity: 150 }),

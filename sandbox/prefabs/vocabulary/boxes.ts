@@ -1,6 +1,7 @@
 import type { ComponentData } from "../../../src/engine/assets/Prefab.ts";
 import { type PieceName, pieces } from "../../pictures/pieces.ts";
 import { space } from "../../theme/theme.ts";
+import { isFreeText } from "./liveLayout.ts";
 import { color, component, type Flow, frame, type Part, type Place, part, type Sides } from "./part.ts";
 
 export interface BoxOptions extends Place {
@@ -54,13 +55,12 @@ function groundOf({ ground, solid, clip }: BoxOptions): ComponentData[] {
 function flowing(direction: Flow["direction"]) {
   return (options: FlowOptions, children: Part[]): Part => {
     const { padding = 0, gap = space.gap, columns = 0, justify = "center", align = "center", live = false } = options;
-    if (direction === "row") for (const child of children) growRight(child);
     const sides: Sides = typeof padding === "number" ? [padding, padding, padding, padding] : padding;
     return part(
       direction === "row" ? "Row" : direction === "column" ? "Column" : "Grid",
       options,
       groundOf(options),
-      children,
+      direction === "row" ? children.flatMap(inRow) : children,
       {
         flow: { direction, gap, columns, justify, align, live, padding: sides },
       },
@@ -68,9 +68,11 @@ function flowing(direction: Flow["direction"]) {
   };
 }
 
-/** A text in a row that is set later must not grow over what stands before it. */
-function growRight(part: Part): void {
-  if (part.components[0]?.type === "Label") part.anchor ??= [0, 0.5];
+/** A text keeps its own width: the room that it should take stands behind it. */
+function inRow(part: Part): Part[] {
+  if (!part.place.grow || !isFreeText(part)) return [part];
+  part.place = { ...part.place, grow: false };
+  return [part, spacer()];
 }
 
 /** Its parts lie where they say, in the middle when they don't. */

@@ -41,7 +41,7 @@ function colored(name: ButtonColor) {
   };
 }
 
-const pressed = (target: Part): Part => {
+export const pressed = (target: Part): Part => {
   target.components.push(component("Button", { transition: "scale", target: linkTo(target) }));
   return target;
 };
@@ -51,6 +51,9 @@ const area = (options: BoxOptions = {}, children: Part[] = []): Part => pressed(
 
 /** The red cross at the corner of a window. */
 const close = (options: Place = {}): Part => pressed(piece("close", { right: -7, top: -11, ...options }));
+
+/** The question mark that opens the rules. A finger gets more room than the picture takes. */
+const help = (options: Place = {}): Part => area({ w: 56, h: 56, ...options }, [piece("help")]);
 
 /** A tappable picture. */
 const picture = (path: string, options: Place = {}): Part => pressed(sprite(path, options));
@@ -75,6 +78,7 @@ export const button = Object.assign(area, {
   grey: colored("grey"),
   wood: colored("wood"),
   close,
+  help,
   picture,
   round,
   sign,
@@ -116,11 +120,7 @@ function tab(text: Text, options: Place & { checked?: boolean } = {}): Part {
     label.rowTitle(typeof text === "object" ? "" : text, { size: 25, color: colors.text, y: -2 }),
   ]);
   if (!checked) selected.place.hidden = true;
-  const children = [
-    piece("tab", { left: 0, right: 0, top: 0, bottom: 0 }),
-    textPart(text, "label", { size: 22, color: "#F3DDB4" }),
-    selected,
-  ];
+  const children = [piece("tab", { fill: true }), textPart(text, "label", { size: 22, color: "#F3DDB4" }), selected];
   return part("Toggle", { ...options, w, h: 52 }, [toggle(checked, selected)], children);
 }
 

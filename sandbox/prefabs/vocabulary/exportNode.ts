@@ -1,6 +1,13 @@
 import type { ComponentData, NodeData } from "../../../src/engine/assets/Prefab.ts";
 import { arrange, type Box, inFlow, measure } from "./layout.ts";
+import { anchorOf, holdPlace, isLive, layoutOf } from "./liveLayout.ts";
 import { component, isLink, type Part } from "./part.ts";
+
+interface Parent {
+  part: Part;
+  box: Box;
+  anchor: Part["anchor"];
+}
 
 const centre = [0.5, 0.5] as const;
 
@@ -13,37 +20,37 @@ export function exportNode(root: Part): NodeData {
   return data;
 }
 
-function convert(part: Part, box: Box, paths: Map<Part, string>, parent?: { part: Part; box: Box }): NodeData {
+function convert(part: Part, box: Box, paths: Map<Part, string>, parent?: Parent): NodeData {
   const { place } = part;
-  const anchor = part.anchor ?? centre;
+  const anchor = anchorOf(part, parent?.part);
   const components = [...part.components];
   if (place.opacity !== undefined) components.push(component("UIOpacity", { opacity: place.opacity }));
-  if (part.flow?.live) components.push(layoutOf(part));
-  if (parent?.part.flow?.live && !inFlow(part)) components.push(holdPlace(part));
+  if (isLive(part)) components.push(layoutOf(part, parent?.part));
+  if (parent && isLive(parent.part) && !inFlow(part)) components.push(holdPlace(part));
   const boxes = arrange(part, box.width, box.height);
   const names = new Set<string>();
   const children = part.children.map((child) => {
     const name = unusedName(child.name, names);
     const path = paths.get(part);
     paths.set(child, path ? `${path}/${name}` : name);
-    return { ...convert(child, boxes.get(child)!, paths, { part, box }), name };
+    return { ...convert(child, boxes.get(child)!, paths, { part, box, anchor }), name };
   });
   return {
     name: part.name,
     ...(place.hidden && { active: false }),
-    ...(parent && { position: positionOf(box, anchor, parent) }),
+    ...(parent && { position: positionOf(box, anchor ?? centre, parent) }),
     ...(place.scale !== undefined && { scale: [place.scale, place.scale] as const }),
     ...(place.angle !== undefined && { angle: place.angle }),
     size: [round(box.width), round(box.height)],
-    ...(part.anchor && { anchor: part.anchor }),
+    ...(anchor && { anchor }),
     ...(part.prefab !== undefined && { prefab: part.prefab }),
     ...(components.length > 0 && { components }),
     ...(children.length > 0 && { children }),
   };
 }
 
-function positionOf(box: Box, anchor: readonly [number, number], parent: { part: Part; box: Box }): [number, number] {
-  const [parentX, parentY] = parent.part.anchor ?? centre;
+function positionOf(box: Box, anchor: readonly [number, number], parent: Parent): [number, number] {
+  const [parentX, parentY] = parent.anchor ?? centre;
   const x = box.left + box.width * anchor[0] - parent.box.width * parentX;
   const bottom = parent.box.height - box.top - box.height;
   return [round(x), round(bottom + box.height * anchor[1] - parent.box.height * parentY)];
@@ -57,22 +64,6 @@ function unusedName(wanted: string, names: Set<string>): string {
   if (!/@|_Label/.test(wanted)) for (let count = 2; names.has(name); count++) name = `${wanted}${count}`;
   names.add(name);
   return name;
-}
-
-function layoutOf({ flow }: Part): ComponentData {
-  const { direction, gap, columns, padding, align } = flow!;
-  const _type = { row: "horizontal", column: "vertical", grid: "grid" }[direction];
-  return component("Layout", { _type, spacingX: gap, spacingY: gap, padding: [...padding], columns, align });
-}
-
-/** In a container that changes its size, a part with a place of its own keeps it. */
-function holdPlace({ place: { left, right, top, bottom, x = 0, y = 0 } }: Part): ComponentData {
-  const edges = Object.entries({ left, right, top, bottom }).filter(([, distance]) => distance !== undefined);
-  return component("Widget", {
-    ...Object.fromEntries(edges),
-    ...(left === undefined && right === undefined && { horizontalCenter: x }),
-    ...(top === undefined && bottom === undefined && { verticalCenter: y }),
-  });
 }
 
 function resolveLinks(data: NodeData, paths: ReadonlyMap<Part, string>): void {

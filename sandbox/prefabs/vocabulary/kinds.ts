@@ -18,11 +18,13 @@ import { VToggle } from "../../../src/framework/widgets/VToggle.ts";
 import { box, piece, sprite } from "./boxes.ts";
 import { adButton, button, check } from "./buttons.ts";
 import { bar, input, skeleton, slider, slideSwitch } from "./controls.ts";
+import { dropDown, option, options } from "./dropDowns.ts";
 import { list, nested, scroll } from "./lists.ts";
 import { label, rich } from "./texts.ts";
 
 /** A node may be a whole prefab, which has a view of its own. */
-const node = Object.assign(box, { nested, adButton });
+const node = Object.assign(box, { nested, adButton, dropDown, options, option });
+const tappable = Object.assign(button, { dropDown });
 
 /** With which words a field of each kind is written. The first class that the kind is, or extends, counts. */
 const families = [
@@ -31,8 +33,8 @@ const families = [
   [Skeleton, skeleton],
   [Toggle, check],
   [VToggle, check],
-  [Button, button],
-  [VButton, button],
+  [Button, tappable],
+  [VButton, tappable],
   [ProgressBar, bar],
   [MySlider, slider],
   [MySwitch, slideSwitch],

@@ -103,7 +103,8 @@ function arrangeLine(flow: Flow, parts: Part[], width: number, height: number, b
 }
 
 /** Containers without a size of their own take the whole breadth; texts, pictures and buttons keep theirs. */
-const stretches = (part: Part, isRow: boolean): boolean => !part.natural && part.place[isRow ? "h" : "w"] === undefined;
+export const stretches = (part: Part, isRow: boolean): boolean =>
+  !part.natural && part.place[isRow ? "h" : "w"] === undefined;
 
 function arrangeGrid(flow: Flow, parts: Part[], width: number, height: number, boxes: Map<Part, Box>): void {
   const [left, top, right, bottom] = flow.padding;

@@ -75,7 +75,7 @@ function scrolling(
     [component("Mask", { radius: ground ? 10 : 0 })],
     [content],
   );
-  const back = ground ? [piece(ground, { left: 0, right: 0, top: 0, bottom: 0 })] : [];
+  const back = ground ? [piece(ground, { fill: true })] : [];
   return part(name, options, [fields(content, view)], [...back, view]);
 }
 

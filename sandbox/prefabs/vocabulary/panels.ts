@@ -5,6 +5,8 @@ import { type Text, textPart } from "./texts.ts";
 
 export interface PanelOptions extends Omit<FlowOptions, "ground"> {
   title?: Text;
+  /** The question mark at the corner opposite the cross: `help: v.ruleBtn.help()`. */
+  help?: Part;
 }
 
 /** The least breadth of a title's ribbon with its two tails. */
@@ -15,14 +17,18 @@ const ribbon = 366;
  * alone in a prefab it gets a dimmed screen behind it, and the red cross when its view has a `closeBtn`.
  */
 export function panel(options: PanelOptions, children: Part[]): Part {
-  const { title, gap = 12 } = options;
+  const { title, help, gap = 12 } = options;
   const padding: Sides = [space.inside, title === undefined ? 30 : 52, space.inside, 30];
   const all = [
     piece("panelShadow", { left: -26, right: -26, top: -26, bottom: -35, name: "Shadow" }),
-    piece("panel", { left: 0, right: 0, top: 0, bottom: 0, name: "Ground" }),
+    piece("panel", { fill: true, name: "Ground" }),
     ...children,
   ];
   if (title !== undefined) all.push(titlePlate(title));
+  if (help) {
+    help.place = { ...help.place, left: -6, top: -9 };
+    all.push(help);
+  }
   const panel = box.column({ justify: "start", padding, ...options, gap }, all);
   panel.name = options.name ?? "Panel";
   panel.components.push(component("BlockInputEvents"));

@@ -14,6 +14,8 @@ export interface Place {
   right?: number;
   top?: number;
   bottom?: number;
+  /** Covers its parent; a number keeps that distance from all four edges. */
+  fill?: boolean | number;
   /** Takes the room that its neighbours in the row or column leave. */
   grow?: boolean;
   name?: string;
@@ -84,7 +86,9 @@ export function part(
   children: Part[] = [],
   more: Partial<Part> = {},
 ): Part {
-  return { name: place.name ?? name, place, components, children, ...more };
+  const distance = place.fill === true ? 0 : place.fill;
+  const edges = typeof distance === "number" && { left: distance, right: distance, top: distance, bottom: distance };
+  return { name: place.name ?? name, place: { ...edges, ...place }, components, children, ...more };
 }
 
 export const asset = (path: string): { asset: string } => ({ asset: path });

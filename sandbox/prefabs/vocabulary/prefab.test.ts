@@ -1,12 +1,16 @@
 import { expect, expectTypeOf, test } from "vitest";
+import { SpriteFrame, Texture } from "../../../src/engine/assets/Asset.ts";
 import { instantiate, type NodeData, Prefab } from "../../../src/engine/assets/Prefab.ts";
+import { director } from "../../../src/engine/core/Director.ts";
 import { Node } from "../../../src/engine/core/Node.ts";
 import { UITransform } from "../../../src/engine/core/UITransform.ts";
+import type { PictureCommand } from "../../../src/engine/draw/commands.ts";
 import { Sprite } from "../../../src/engine/draw/Sprite.ts";
 import { Label } from "../../../src/engine/text/Label.ts";
 import { Button } from "../../../src/engine/widgets/Button.ts";
 import { VirtualList } from "../../../src/engine/widgets/VirtualList.ts";
 import { viewOf } from "../../../src/framework/mvc/viewOf.ts";
+import { drawPicture } from "../../pictures/index.ts";
 import { texts } from "../../tables/rows.ts";
 import { box, column, label, panel, prefab, row, spacer } from "./index.ts";
 
@@ -54,6 +58,9 @@ test("a view and its prefab can't drift apart", () => {
   expect(() => prefab("test/Twice", CellView, (v) => row({}, [v.nameLabel.text(), v.nameLabel.text()])).data).toThrow(
     '"nameLabel" stands in two places',
   );
+  expect(() => prefab("test/Twice", CellView, (v) => v.nameLabel.text())).toThrow(
+    "There is a prefab test/Twice already",
+  );
 });
 
 test("parts follow one another, share the room that is left, and lie where they say", () => {
@@ -80,4 +87,42 @@ test("parts follow one another, share the room that is left, and lie where they 
   });
   expect(find(data, "rest")?.size).toEqual([100, 210]);
   expect(find(data, "text")?.anchor).toEqual([0, 0.5]);
+});
+
+class PriceView extends viewOf("PriceView", { price: Label, icon: Node }) {}
+
+// The row lies in a box from -200 to 200. Five letters are 100 wide, the picture 40, and 10 lie between.
+test.each([
+  ["as wide as its content", {}, false, [-75, 35]],
+  ["at the left edge", { left: 0 }, false, [-200, -90]],
+  ["at the right edge", { right: 0 }, false, [50, 160]],
+  ["from its start", { w: 300, justify: "start" }, false, [-150, -40]],
+  ["to both ends", { fill: true, justify: "between" }, false, [-200, 160]],
+  ["with a text that takes the room", { w: 300 }, true, [-150, 110]],
+] as const)("a row lays itself out again when its text comes: %s", (name, options, grow, lefts) => {
+  const { data } = prefab(`test/${name}`, PriceView, (v) =>
+    box({ w: 400, h: 40 }, [row({ gap: 10, ...options }, [v.price.text("", { grow }), v.icon({ w: 40, h: 40 })])]),
+  );
+  const root = instantiate(new Prefab(name, data));
+  const view = new PriceView();
+  view.InitElement(root);
+  director.scene.addChild(root);
+  director.step(0.02);
+  view.price.string = "一二三四五";
+  director.step(0.02);
+  const leftOf = (node: Node): number => node.parent!.x + node.x + node.transform!.left;
+  expect([view.price.node, view.icon].map(leftOf)).toEqual(lefts);
+  root.destroy();
+});
+
+test.each([
+  [596, 44, [12, 12, 12, 12]],
+  [60, 22, undefined],
+])("a plate of %i × %i keeps its corners, whoever puts it into the sprite", (width, height, slice) => {
+  const sprite = new Node().addComponent(Sprite);
+  sprite.node.transform!.setSize(width, height);
+  sprite.spriteFrame = new SpriteFrame("plate", new Texture("plate", drawPicture("uiimage/text_quality_4")));
+  const drawn: PictureCommand[] = [];
+  sprite.draw(drawn, 1);
+  expect(drawn[0]!.slice).toEqual(slice);
 });

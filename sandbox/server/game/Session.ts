@@ -81,7 +81,7 @@ export class Session implements Client {
       if (command === Login_Logout_SubCMD.id) return {};
       const serving = served.get(command);
       if (serving) return { dataContent: this.encode(serving.message, serving.answer(this.player, body)) };
-      output.log(`Nothing serves ${CmdHelper.describe(command)}: it gets an empty success`);
+      output.error(`Nothing serves ${CmdHelper.describe(command)}: it gets an empty success`);
       return {};
     } catch (error) {
       if (error instanceof Refusal) return { responseStatus: error.status };

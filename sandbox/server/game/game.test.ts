@@ -73,14 +73,14 @@ test("costs are taken or refused, and gifts arrive with their reason", () => {
   expect(netSlots.player!.onUserPropertyPush).toHaveBeenCalledWith({ fightPower: 5n });
 });
 
-test("what the server doesn't know succeeds with an empty answer and a line in the log", () => {
+test("what the server doesn't know succeeds with an empty answer and an error in the log", () => {
   enter(stage);
-  log.mockClear();
+  const errors = vi.spyOn(output, "error").mockClear();
   ProtoService.C2S_74_1();
   pass(stage);
-  expect(log.mock.calls.flat().filter((text) => String(text).includes("Nothing serves [4849665][74-1]"))).toHaveLength(
-    1,
-  );
+  expect(
+    errors.mock.calls.flat().filter((text) => String(text).includes("Nothing serves [4849665][74-1]")),
+  ).toHaveLength(1);
 });
 
 test("each switch does its harm once", () => {

@@ -1,6 +1,7 @@
 import type { ItemAmount } from "../../../src/game/common/itemAmounts.ts";
 import type { AnyMessage, Place, Push, Request } from "../../../src/net/commands/command.ts";
 import { Player_BackpackDataPush_SubCMD } from "../../../src/net/commands/player.ts";
+import { CmdHelper } from "../../../src/net/connection/CmdHelper.ts";
 import type { PlayerInfoResult } from "../../../src/net/messages/login.ts";
 import type { TypeOf } from "../../../src/net/schema/message.ts";
 import { ErrorCode } from "./errorCodes.ts";
@@ -33,6 +34,7 @@ export function serve<R extends Request & Place>(
   command: R,
   answer: (player: Player, message: BodyOf<R>) => TypeOf<R["answer"]> | void,
 ): void {
+  if (served.has(command.id)) throw new Error(`${CmdHelper.describe(command.id)} is served already`);
   served.set(command.id, {
     message: command.answer,
     answer: (player, bytes) => {

@@ -1,3 +1,4 @@
+import { output } from "../base/console.ts";
 import { Emitter } from "../base/Emitter.ts";
 import { Component } from "../core/Component.ts";
 import { registerComponents } from "../core/classes.ts";
@@ -39,6 +40,7 @@ export class Animation extends Component {
     const state = this.getState(name);
     this.stop();
     if (!state) {
+      if (name !== "") output.warn(`${this.node.name} has no clip "${name}"`);
       // Windows and toasts wait for the end: a clip that failed to load must not hold them for ever.
       this.scheduleOnce(() => this.events.emit(FINISHED));
       return;

@@ -22,6 +22,13 @@ export class Sprite extends Renderer {
   declare fillCenter: Vec2;
   /** "original": the node takes the size of each frame that it is given. */
   declare sizeMode: "custom" | "original";
+  /**
+   * What `time` does. "roll": the picture moves to the left and comes round again, once for each 1 of `time` × `timeRate`.
+   * "flash": it comes and goes once for each 1.
+   */
+  timeEffect: "roll" | "flash" = "roll";
+  time = 0;
+  timeRate = 1;
   protected _spriteFrame: SpriteFrame | null = null;
   protected _type: Sprite["type"] = "simple";
   protected _slice: Slice = [0, 0, 0, 0];
@@ -46,7 +53,13 @@ export class Sprite extends Renderer {
     if (this.stale) this.command = this.describe();
     const command = this.command;
     if (!command) return;
-    command.alpha = alpha;
+    const turns = this.time * this.timeRate;
+    const phase = turns - Math.floor(turns);
+    if (this.timeEffect === "flash") command.alpha = alpha * Math.sin(phase * Math.PI);
+    else {
+      command.alpha = alpha;
+      command.shift = phase;
+    }
     command.color = this.color;
     list.push(command);
   }
@@ -68,6 +81,7 @@ export class Sprite extends Renderer {
     const command = pictureCommand(this.node.world, frame, { x, y, width, height });
     command.gray = this._grayscale;
     if (this._type === "sliced") command.slice = this._slice;
+    if (this._type === "simple" && isPulled(frame, width, height)) command.slice = frame.texture.picture.slice;
     if (this._type === "tiled") command.tiled = true;
     if (this._type === "filled") {
       const { x: centerX, y: centerY } = this._fillCenter;
@@ -75,6 +89,12 @@ export class Sprite extends Renderer {
     }
     return command;
   }
+}
+
+/** Whether the box has another shape than the picture, and not just another size. */
+function isPulled({ rect }: SpriteFrame, width: number, height: number): boolean {
+  const [across, up] = [width / rect.width, height / rect.height];
+  return Math.max(across, up) > 1.15 * Math.min(across, up);
 }
 
 storedFields(

@@ -17,6 +17,8 @@ export interface DrawList {
 export interface Picture {
   readonly width: number;
   readonly height: number;
+  /** The borders that keep their size when the picture is pulled out of its shape, if it has any. */
+  readonly slice?: Slice;
 }
 
 interface Placed {
@@ -38,6 +40,8 @@ export interface PictureCommand extends Placed {
   slice?: Slice;
   /** Repeats the source in its own size instead of stretching it. */
   tiled?: boolean;
+  /** How far the picture has rolled to the left, 0 to 1 of its width; what leaves the box comes in on the right. */
+  shift?: number;
   /** The part of the box that shows; all of it when absent. */
   fill?: Fill;
 }

@@ -1,4 +1,4 @@
-import type { Picture } from "../draw/commands.ts";
+import type { Picture, Slice } from "../draw/commands.ts";
 
 /** Drawings without pixels of their own are drawn once in this density, large ones in less. */
 const DENSITY = 2;
@@ -9,6 +9,7 @@ let lastId = 0;
 /** A decoded picture; the image holds `density` pixels for each unit of the picture's size. */
 export class WebPicture implements Picture {
   readonly id = ++lastId;
+  slice: Slice | undefined;
 
   constructor(
     readonly width: number,
@@ -29,14 +30,22 @@ export async function decodePicture(blob: Blob): Promise<Picture> {
     const image = new Image();
     image.src = address;
     await image.decode();
-    return drawOnce(image);
+    const picture = drawOnce(image);
+    picture.slice = sliceOf(await blob.slice(0, 256).text());
+    return picture;
   } finally {
     URL.revokeObjectURL(address);
   }
 }
 
+/** A drawing names its borders in its first tag: data-slice="left top right bottom". */
+function sliceOf(head: string): Slice | undefined {
+  const found = /data-slice="([\d.]+) ([\d.]+) ([\d.]+) ([\d.]+)"/.exec(head);
+  return found ? [Number(found[1]), Number(found[2]), Number(found[3]), Number(found[4])] : undefined;
+}
+
 /** Playing a drawing again in every frame would cost far more than a bitmap of it. */
-function drawOnce(image: HTMLImageElement): Picture {
+function drawOnce(image: HTMLImageElement): WebPicture {
   const { naturalWidth: width, naturalHeight: height } = image;
   if (width === 0 || height === 0) throw new Error("the drawing has no size");
   const density = Math.min(DENSITY, Math.sqrt(MOST_PIXELS / (width * height)));

@@ -44,6 +44,10 @@ export class Layout extends Component {
   declare affectedByScale: boolean;
   /** Where children stand across the way: from the left or the top. In a grid: where all of it stands in its width. */
   declare align: "start" | "center" | "end";
+  /** Where the children of a row that keeps its width stand in it, unless some of them are `growing`. */
+  justify: "start" | "center" | "end" | "between" = "start";
+  /** Children that share the width which the others leave in such a row. */
+  growing: readonly Node[] = [];
   protected _type: Layout["type"] = "horizontal";
   protected _spacingX = 0;
   protected _spacingY = 0;
@@ -87,8 +91,8 @@ export class Layout extends Component {
 
   arrange(): void {
     const box = this.node.transform!;
-    const items: Item[] = [];
-    for (const node of this.node.children) if (follows(node)) items.push(this.measure(node));
+    if (this.growing.length > 0) this.grow(box);
+    const items = this.items();
     const lines = this.linesOf(items, box.width - this._padding[0] - this._padding[2]);
     this.resize(box, lines);
     this.place(box, lines);
@@ -98,6 +102,17 @@ export class Layout extends Component {
   /** A setting has changed. */
   changed(): void {
     this.version = -1;
+  }
+
+  private items(): Item[] {
+    return this.node.children.filter(follows).map((node) => this.measure(node));
+  }
+
+  private grow(box: UITransform): void {
+    const items = this.items();
+    const growing = items.filter(({ node }) => this.growing.includes(node));
+    const free = box.width - this._padding[0] - this._padding[2] - this.lineOf(items).width;
+    for (const item of growing) item.box.width = Math.max(0, item.width + free / growing.length);
   }
 
   private measure(node: Node): Item {
@@ -148,7 +163,7 @@ export class Layout extends Component {
     const [left, top, right, bottom] = this._padding;
     const room = { width: box.width - left - right, height: box.height - top - bottom };
     const widest = lines.reduce((most, line) => Math.max(most, line.width), 0);
-    const share = { start: 0, center: 0.5, end: 1 }[this._align];
+    const share = shares[this._align];
     const downwards = this._verticalDirection === "topToBottom";
     let y = downwards ? top : bottom;
     for (const line of lines) {
@@ -156,6 +171,12 @@ export class Layout extends Component {
       let x = this._horizontalDirection === "leftToRight" ? left : right;
       if (this._type === "vertical") x = left + (room.width - line.width) * share;
       if (this._type === "grid") x += (room.width - widest) * share;
+      let gap = this._spacingX;
+      if (this._type === "horizontal") {
+        const free = room.width - line.width;
+        if (this.justify === "between") gap += Math.max(0, free) / Math.max(1, line.items.length - 1);
+        else x += free * shares[this.justify];
+      }
       const rightwards = this._type === "vertical" || this._horizontalDirection === "leftToRight";
       for (const item of line.items) {
         let above = downwards ? y : box.height - y - line.height;
@@ -166,12 +187,14 @@ export class Layout extends Component {
           box.left + before + anchorX * item.width,
           box.bottom + box.height - above - (1 - anchorY) * item.height,
         );
-        x += item.width + this._spacingX;
+        x += item.width + gap;
       }
       y += line.height + this._spacingY;
     }
   }
 }
+
+const shares = { start: 0, center: 0.5, end: 1 };
 
 const follows = (node: Node): boolean =>
   node.active && node.transform !== undefined && !node.getComponent(Widget)?.enabled;

@@ -123,7 +123,7 @@ test("a player who needn't watch ads gets the reward at the tap", async () => {
   expect(taken()).toBe("已免看广告，奖励直接给你, done");
   expect(sent()).toEqual([Ad_Close_SubCMD.label]);
   await step(1);
-  ProxyAd.OpenAdView(Slot.DIAMOND, done);
+  ProxyAd.OpenAdView(Slot.HOOK_REWARD, done);
   expect(ProxyAd.IsOpened()).toBe(false);
   expect(taken()).toBe("已免看广告，奖励直接给你, done");
 });

@@ -27,7 +27,8 @@ const labels: Record<LogType, string> = {
 };
 
 const ALL = 511;
-const RED = "color:#FF0000;";
+/** The style of the lines that tell of an error. */
+export const RED = "color:#FF0000;";
 const NET = "color:#ee7700;";
 const BATTLE_CAL = "color:#B3AD1E;";
 
