@@ -82,6 +82,11 @@ export const label = Object.fromEntries(
 /** A part for a text that a piece shows in its own way, unless the caller brings one. */
 export function textPart(text: Text, role: RoleName, options: TextOptions): Part {
   if (typeof text !== "object") return label[role](text, options);
+  const own = text.components.find(({ type }) => type === "Label");
+  if (own && text.place.w === undefined && options.w !== undefined) {
+    // It gets the room that the piece has for a text, and stays inside.
+    Object.assign(own, overflowOf(options), options.left !== undefined && { horizontalAlign: "left" });
+  }
   // The part itself, since others may be linked to it.
   text.place = { ...options, ...text.place };
   return text;

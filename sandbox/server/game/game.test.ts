@@ -22,7 +22,7 @@ import { Players } from "./Players.ts";
 import { grant, push, Refusal, take } from "./serve.ts";
 import { serveGame } from "./serveGame.ts";
 
-const log = vi.spyOn(output, "log").mockImplementation(() => {});
+vi.spyOn(output, "log").mockImplementation(() => {});
 vi.spyOn(output, "error").mockImplementation(() => {});
 vi.spyOn(output, "warn").mockImplementation(() => {});
 
