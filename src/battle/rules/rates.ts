@@ -1,0 +1,9 @@
+import { vemo } from "../../framework/vemo.ts";
+
+/** Rates, shares and factors of the battle's tables and attributes count in ten-thousandths: this is 100 %. */
+export const WHOLE = 10_000;
+
+/** Draws a number of its own, unless there is no chance at all. */
+export function roll(rate: number): boolean {
+  return rate > 0 && vemo.random.getRandomInt(0, WHOLE, 1) < rate;
+}
