@@ -2,4 +2,4 @@
 import "../tables/index.ts";
 
 import.meta.glob(["./*/rows.ts", "./*/rows/**/*.ts", "!**/*.test.ts"], { eager: true });
-import.meta.glob(["./*/**/*.ts", "!**/*.test.ts", "!./*/{stops,tour}.ts"], { eager: true });
+import.meta.glob(["./*/**/*.ts", "!**/*.test.ts"], { eager: true });

@@ -7,7 +7,7 @@ import { output } from "../../src/engine/base/console.ts";
 import "../tables/index.ts";
 
 const clientSides = import.meta.glob("../../src/features/*/index.ts");
-const sandboxSides = import.meta.glob(["../features/*/**/*.ts", "!**/*.test.ts", "!../features/*/{stops,tour}.ts"]);
+const sandboxSides = import.meta.glob(["../features/*/**/*.ts", "!**/*.test.ts"]);
 
 const files = Object.entries({ ...clientSides, ...sandboxSides }).map(([path, load]) => {
   const [, feature = "", first = ""] = /features\/([^/]+)\/([^/.]+)/.exec(path)!;

@@ -1,4 +1,4 @@
-import type { Picture, Slice } from "../draw/commands.ts";
+import type { Picture, PictureCommand, Slice } from "../draw/commands.ts";
 
 /** Drawings without pixels of their own are drawn once in this density, large ones in less. */
 const DENSITY = 2;
@@ -6,17 +6,44 @@ const MOST_PIXELS = 4_000_000;
 
 let lastId = 0;
 
-/** A decoded picture; the image holds `density` pixels for each unit of the picture's size. */
+/** No copy is made with a shorter side. */
+const LEAST_PIXELS = 8;
+
+/** A decoded picture; the image holds `density` pixels for each unit of the picture's width, `densityY` of its height. */
 export class WebPicture implements Picture {
   readonly id = ++lastId;
-  slice: Slice | undefined;
+  slice: Slice | undefined = undefined;
+  private half: WebPicture | undefined = undefined;
 
   constructor(
     readonly width: number,
     readonly height: number,
     readonly image: CanvasImageSource,
     readonly density = 1,
+    readonly densityY = density,
   ) {}
+
+  /**
+   * The copy to draw a command with, where a unit of the command takes so many pixels. Quick smoothing only mixes neighbouring
+   * pixels: shown at less than half its size, the picture itself would be ragged.
+   */
+  fitting({ source, box, slice, tiled }: PictureCommand, scale: number): WebPicture {
+    const shown = slice || tiled ? scale : scale * Math.max(box.width / source.width, box.height / source.height);
+    let copy: WebPicture = this;
+    while (copy.density >= shown * 2 && Math.min(copy.width, copy.height) * copy.density >= LEAST_PIXELS * 2) {
+      copy = copy.half ??= copy.halve();
+    }
+    return copy;
+  }
+
+  private halve(): WebPicture {
+    const { width, height } = this;
+    const canvas = document.createElement("canvas");
+    canvas.width = Math.ceil((width * this.density) / 2);
+    canvas.height = Math.ceil((height * this.densityY) / 2);
+    canvas.getContext("2d")!.drawImage(this.image, 0, 0, canvas.width, canvas.height);
+    return new WebPicture(width, height, canvas, canvas.width / width, canvas.height / height);
+  }
 }
 
 /** Makes a picture from the content of a file. */
@@ -52,6 +79,6 @@ function drawOnce(image: HTMLImageElement): WebPicture {
   const canvas = document.createElement("canvas");
   canvas.width = Math.ceil(width * density);
   canvas.height = Math.ceil(height * density);
-  canvas.getContext("2d")!.drawImage(image, 0, 0, width * density, height * density);
-  return new WebPicture(width, height, canvas, density);
+  canvas.getContext("2d")!.drawImage(image, 0, 0, canvas.width, canvas.height);
+  return new WebPicture(width, height, canvas, canvas.width / width, canvas.height / height);
 }

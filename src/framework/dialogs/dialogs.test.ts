@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { contentOf } from "../../../sandbox/content.ts";
+import "../../../sandbox/testkit/noComplaints.ts";
 import { held, pass, type Stage, startFramework } from "../../../sandbox/testkit/framework.ts";
 import { DataCache } from "../../config/DataCache.ts";
 import { Label } from "../../engine/text/Label.ts";
@@ -251,8 +252,9 @@ test("the connection closes its own dialog, and one that still waits never shows
 
 test("a prompt is kept for its next question", () => {
   const config = { layer: LayerType.PopUp, prefab: "uiprefab/PromptView" };
+  const words = { title: "!", content: "?", okWord: "yes", cancelWord: "no" };
   const ask = (more: object): CommonPrompt => {
-    vemo.gui.open("PromptView", { content: "?", okFunc: call("ok"), ...more }, config);
+    vemo.gui.open("PromptView", { ...words, okFunc: call("ok"), ...more }, config);
     pass(stage);
     return vemo.gui.get("PromptView")![0]!.getComponent(CommonPrompt)!;
   };

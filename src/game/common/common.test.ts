@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { contentOf } from "../../../sandbox/content.ts";
 import { held, pass, type Stage, startFramework } from "../../../sandbox/testkit/framework.ts";
+import { expectComplaint } from "../../../sandbox/testkit/noComplaints.ts";
 import { gameParts } from "../../boot/gameParts.ts";
 import { plugForTest } from "../../framework/slots/testing.ts";
 import "../../boot/login/index.ts";
@@ -97,6 +98,7 @@ test("a tap on an item tells the owner first, and opens what the item stands for
 });
 
 test("an unknown item shows a plain frame and its count, and opens nothing", () => {
+  expectComplaint(/道具表无法找到该数据/);
   const item = cell(PropItem2Controller);
   item.onSetData({ itemId: COIN, itemCount: 1 });
   item.onSetData({ itemId: UNKNOWN, itemCount: 5 });
