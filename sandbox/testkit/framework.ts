@@ -20,8 +20,8 @@ export interface Stage {
 }
 
 /** The framework with its layers, without a screen, a network or a player. Each call starts afresh. */
-export function startFramework(): Stage {
-  const stage = { clock: new ManualClock(), host: new RecordingHost(), assets: new MemorySource() };
+export function startFramework(date?: number): Stage {
+  const stage = { clock: new ManualClock(date), host: new RecordingHost(), assets: new MemorySource() };
   useClock(stage.clock);
   useHost(stage.host);
   director.reset();

@@ -12,6 +12,7 @@ import { useHost } from "../../src/platform/Host.ts";
 import { GameServer } from "../server/game/GameServer.ts";
 import type { Player } from "../server/game/Player.ts";
 import { SandboxHost } from "../server/game/SandboxHost.ts";
+import { START } from "../server/town/time.ts";
 import "./features.ts";
 import { pass, type Stage, startFramework } from "./framework.ts";
 
@@ -22,7 +23,7 @@ export interface PlayedStage extends Stage {
 
 /** The framework with a server in the same process, and nobody logged in. */
 export function startServer(): PlayedStage {
-  const stage = startFramework();
+  const stage = startFramework(START);
   const server = new GameServer(stage.clock);
   const host = new SandboxHost(server);
   useHost(host);

@@ -1,18 +1,6 @@
 import { FunctionOpenEnum as Feature } from "../../../src/config/enums.ts";
-import { activityCommands } from "../../../src/net/commands/activities.ts";
-import type { ActivityStatusPush } from "../../../src/net/messages/activities.ts";
-import { serve } from "../../server/game/serve.ts";
+import { activity } from "../../server/index.ts";
 
-const WEEK = 7 * 86_400_000;
-
-/** Each runs all the time, in rounds of a week. */
-const activities: readonly ActivityStatusPush[] = [
-  { type: "OPERATE", status: "OPEN", cfgId: Feature.LUCKY_GACHAPON, plan: 1 },
-  { type: "SELF", status: "OPEN", cfgId: Feature.GROWN_ROAD, plan: 1 },
-];
-
-serve(activityCommands[1], ({ clock }) => {
-  const round = Math.floor(clock.date() / WEEK);
-  const times = { beginTime: BigInt(round * WEEK), endTime: BigInt((round + 1) * WEEK) };
-  return { activityList: activities.map((activity) => ({ ...activity, ...times, uid: BigInt(round) })) };
-});
+// Each runs all the time, in rounds of a week. An entry moves to its feature's folder when that has rules for it.
+activity({ type: "OPERATE", id: Feature.LUCKY_GACHAPON, days: 7 });
+activity({ type: "SELF", id: Feature.GROWN_ROAD, days: 7 });

@@ -11,9 +11,20 @@ import {
   Mail_MailReceiveExpireProps_CMD,
 } from "../../../src/net/commands/player.ts";
 import type { MailPb } from "../../../src/net/messages/index.ts";
-import { ErrorCode } from "../../server/game/errorCodes.ts";
-import { type Player, PlayerPart, playerPart } from "../../server/game/Player.ts";
-import { grant, push, Refusal, serve } from "../../server/game/serve.ts";
+import {
+  DAY,
+  ErrorCode,
+  grantQuietly,
+  HOUR,
+  type Player,
+  PlayerPart,
+  playerPart,
+  push,
+  Reason,
+  refuse,
+  serve,
+  veteranShare,
+} from "../../server/index.ts";
 import { Letter } from "./rows.ts";
 
 declare module "../../server/game/Player.ts" {
@@ -22,7 +33,6 @@ declare module "../../server/game/Player.ts" {
   }
 }
 
-const HOUR = 3_600_000;
 type Letters = Omit<MailPb, "mailId" | "sendTime">;
 
 class Mails extends PlayerPart {
@@ -48,9 +58,7 @@ class Mails extends PlayerPart {
   }
 
   find(mailId: bigint): MailPb {
-    const mail = this.list.find((other) => other.mailId === mailId);
-    if (!mail) throw new Refusal(ErrorCode.notOwned);
-    return mail;
+    return this.list.find((mail) => mail.mailId === mailId) ?? refuse(ErrorCode.notOwned);
   }
 
   /** Who has read a letter that holds nothing has all of it. */
@@ -61,12 +69,12 @@ class Mails extends PlayerPart {
 
   receive(mail: MailPb): void {
     if (mail.received) return;
-    grant(this.player, itemAmounts(mail.propParams));
+    grantQuietly(this.player, itemAmounts(mail.propParams), Reason.MAIL);
     mail.received = true;
   }
 
   receiveExpired(): void {
-    grant(this.player, itemAmounts(this.expired));
+    grantQuietly(this.player, itemAmounts(this.expired), Reason.MAIL);
     this.expired.clear();
   }
 }
@@ -88,6 +96,21 @@ serve(Mail_MailReceiveAll_CMD, ({ mails }) => {
   }
 });
 serve(Mail_MailReceiveExpireProps_CMD, ({ mails }) => mails.receiveExpired());
+
+veteranShare("mail", ({ mails }) => {
+  const propParams = new Map([
+    [Id.DIAMOND, 1_000],
+    [Id.COIN, 500_000],
+    [Id.RADISH, 200],
+    [Id.SPEED_UP_TICKET, 10],
+    [Id.SKILL_TICKET, 10],
+    [Id.PEER_TICKET, 10],
+  ]);
+  mails.add(
+    { title: "老朋友，好久不见", content: "你不在的时候，大家把你的那份都留着。蜗牛负责搬运，所以才到。", propParams },
+    3 * DAY,
+  );
+});
 
 /** What waits for a new player, the newest first. */
 const letters = ({ role }: Player): Letters[] => [

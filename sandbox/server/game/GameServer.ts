@@ -1,39 +1,65 @@
 import type { Clock } from "../../../src/engine/base/clock.ts";
-import { commands } from "../../../src/net/commands/names.ts";
+import { output } from "../../../src/engine/base/console.ts";
+import "../../tables/index.ts";
+import "../index.ts";
+import { Routines } from "../town/Routines.ts";
+import { type KeptTown, Town } from "../town/Town.ts";
+import { populate } from "../town/townsfolk.ts";
+import { VETERAN, veteranOf } from "../town/veteran.ts";
 import { Faults } from "./Faults.ts";
-import "./hero.ts";
 import { LoginDesk } from "./LoginDesk.ts";
-import { Players } from "./Players.ts";
+import type { Player } from "./Player.ts";
+import type { Players } from "./Players.ts";
 import { type Link, Session } from "./Session.ts";
-import { serversAt } from "./servers.ts";
+import { HOME_SERVER, serversAt } from "./servers.ts";
 
 export interface HttpReply {
   readonly status: number;
   readonly body: string;
 }
 
+export interface GameOptions {
+  /** Lets testers enter with any role. */
+  readonly testMode?: boolean;
+  /** The townsfolk follow their routines by themselves. */
+  readonly lively?: boolean;
+  /** The world to go on with. */
+  readonly kept?: KeptTown;
+}
+
 /** The login service and the game server in one, whatever carries their messages. */
 export class GameServer {
   readonly faults = new Faults();
+  readonly town: Town;
   readonly players: Players;
+  readonly routines: Routines;
+  /** The server's own time, which may be ahead of the machine's. */
+  readonly clock: Clock;
   readonly servers;
   private readonly desk: LoginDesk;
+  private readonly lively: boolean;
   private readonly sessions = new Set<Session>();
 
-  /** The test mode lets testers enter with any role. */
-  constructor(
-    readonly clock: Clock,
-    testMode = true,
-  ) {
-    this.players = new Players(clock);
-    this.servers = serversAt(clock.date());
-    this.desk = new LoginDesk(this.players, this.servers, testMode);
+  constructor(machine: Clock, { testMode = true, lively = false, kept }: GameOptions = {}) {
+    this.town = new Town(machine, kept);
+    this.players = this.town.players;
+    this.clock = this.town.clock;
+    this.routines = new Routines(this.town);
+    this.lively = lively;
+    this.servers = serversAt(this.town.founded);
+    this.desk = new LoginDesk(this.town, this.servers, testMode);
+
+    // A kept world makes up for the time since, and gets the shares of what is new in the game.
+    this.town.calendar.catchUp();
+    if (this.players.all.some((player) => player.isTownsman)) populate(this.town);
+    if (this.players.of(VETERAN).length > 0) veteranOf(this.town);
   }
 
   /** A client has connected. */
   accept(link: Link): Session {
     const session = new Session(link, this);
     this.sessions.add(session);
+    if (this.lively) this.routines.start();
     return session;
   }
 
@@ -41,6 +67,7 @@ export class GameServer {
   closed(session: Session): void {
     this.sessions.delete(session);
     session.closed();
+    if (this.sessions.size === 0) this.routines.stop();
   }
 
   /** Ends all connections. */
@@ -48,11 +75,18 @@ export class GameServer {
     for (const session of this.sessions) session.close();
   }
 
-  /** Sends a push to everybody who plays; the command is written as "6-55". */
-  pushToAll(name: string, message: object): void {
-    const command = commands.find(({ main, sub }) => name === `${main}-${sub}`);
-    if (!command) throw new Error(`There is no command ${name}`);
-    for (const session of this.sessions) session.push(command, message);
+  /** Moves the date forward. All that was due in between happens, and the clients follow by their heartbeat. */
+  skip(milliseconds: number): void {
+    this.town.clock.shift += milliseconds;
+    // The time goes first: a client judges what is pushed by its own idea of it.
+    for (const session of this.sessions) session.correctTime();
+    this.town.calendar.catchUp();
+  }
+
+  /** The role with which this account will play, made now so that a test can change it before the login. */
+  prepare(account: string): Player {
+    if (account === VETERAN) return veteranOf(this.town);
+    return this.players.of(account)[0] ?? this.players.create(account, HOME_SERVER);
   }
 
   /** Answers the login service's part; nothing where the connection breaks or nobody answers. */
@@ -64,10 +98,20 @@ export class GameServer {
       if (silent) return answer("silent");
       if (status) return answer({ status, body: "" });
       if (broken) return answer({ status: 200, body: "<html>" });
-      const found = this.desk.answer(path, address.searchParams, `ws://${address.host}/game`);
-      answer({ status: found ? 200 : 404, body: found ? JSON.stringify(found) : "" });
+      answer(this.ask(path, address));
     };
     if (delay) this.clock.after(delay, reply);
     else reply();
+  }
+
+  private ask(path: string, address: URL): HttpReply {
+    try {
+      this.town.calendar.catchUp();
+      const found = this.desk.answer(path, address.searchParams, `ws://${address.host}/game`);
+      return { status: found ? 200 : 404, body: found ? JSON.stringify(found) : "" };
+    } catch (error) {
+      output.error(`${path}:`, error);
+      return { status: 500, body: "" };
+    }
   }
 }

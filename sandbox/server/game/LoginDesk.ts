@@ -1,4 +1,6 @@
 import type { Login_HttpBackData, Login_PlayerInfo } from "../../../src/net/login/loginRecords.ts";
+import type { Town } from "../town/Town.ts";
+import { VETERAN, veteranOf } from "../town/veteran.ts";
 import { agreements, notices } from "./announcements.ts";
 import type { Role } from "./Player.ts";
 import type { Players } from "./Players.ts";
@@ -19,11 +21,15 @@ const shown = ({ id, name, serverId, level, loginTime }: Role): Login_PlayerInfo
 
 /** The login service: who the player is, and where there is something to play. */
 export class LoginDesk {
+  private readonly players: Players;
+
   constructor(
-    private readonly players: Players,
+    private readonly town: Town,
     private readonly servers: readonly ServerRow[],
     private readonly testMode: boolean,
-  ) {}
+  ) {
+    this.players = town.players;
+  }
 
   /** None for a path that the service doesn't know. */
   answer(path: string, query: Query, serverHost: string): Reply | undefined {
@@ -35,12 +41,14 @@ export class LoginDesk {
 
   private login(query: Query, serverHost: string): Reply {
     const account = query.get("code");
+    if (account === VETERAN) veteranOf(this.town);
     return account ? this.welcome(account, serverHost) : refused("账号不能为空");
   }
 
   private gmLogin(query: Query, serverHost: string): Reply {
     const target = this.players.get(Number(query.get("targetRoleUid") || query.get("myRoleUid")));
-    return target ? this.welcome(target.role.accountId, serverHost, target.role) : refused("角色不存在");
+    if (!target || target.isTownsman) return refused("角色不存在");
+    return this.welcome(target.role.accountId, serverHost, target.role);
   }
 
   /** An account has one role on each server; whoever asks again gets the same. */
@@ -48,14 +56,14 @@ export class LoginDesk {
     const account = this.players.accountOf(query.get("token") ?? "");
     if (!account) return refused("登录已失效");
     const serverId = Number(query.get("serverId"));
-    const present = this.players.rolesOf(account).find((role) => role.serverId === serverId);
+    const present = this.players.of(account).find(({ role }) => role.serverId === serverId);
     const server = this.servers.find(({ id }) => id === serverId);
     if (!present && !(server?.isRegister && server.status === 1)) return refused("服务器不可用");
-    return shown(present ?? this.players.create(account, serverId));
+    return shown((present ?? this.players.create(account, serverId)).role);
   }
 
   private welcome(account: string, serverHost: string, played?: Role): Login_HttpBackData {
-    const roles = this.players.rolesOf(account);
+    const roles = this.players.of(account).map(({ role }) => role);
     const last = played ?? roles.toSorted((a, b) => b.loginTime - a.loginTime)[0];
     return {
       token: this.players.logIn(account),

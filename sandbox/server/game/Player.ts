@@ -1,14 +1,21 @@
 import type { Clock, ClockTimer } from "../../../src/engine/base/clock.ts";
 import type { AnyMessage } from "../../../src/net/commands/command.ts";
+import { type Dice, diceFor } from "../town/Dice.ts";
+import type { When } from "../town/Journal.ts";
+import { type KeptParts, Parts } from "../town/Parts.ts";
+import type { Town } from "../town/Town.ts";
 
 /** What the login service knows of a role, and the game server with it. */
 export interface Role {
   readonly id: number;
+  /** Empty for a townsman. */
   readonly accountId: string;
   readonly serverId: number;
-  /** Milliseconds since 1970, as is the last login. */
+  /** Milliseconds since 1970, as are the next two. */
   readonly createTime: number;
   loginTime: number;
+  /** A townsman has none while he is online. */
+  logoutTime?: number;
   name: string;
   level: number;
   gender: number;
@@ -26,28 +33,65 @@ export const introduce = (role: Role) => ({
 });
 
 export interface Client {
-  push(command: { readonly id: number; readonly answer: AnyMessage }, message: object): void;
+  push(command: { readonly id: number; readonly answer: AnyMessage }, message: object, when?: When): void;
   /** Tells the client why it is sent away. */
   dismiss(status: number): void;
 }
 
-/** One role as the game server plays it. Features add parts of their own by merging, see `playerPart`. */
+type Hook = (player: Player) => void;
+
+const loginHooks: Hook[] = [];
+const logoutHooks: Hook[] = [];
+
+/** Runs at each verification, also after a lost connection. Its pushes go nowhere: the client is about to ask for all. */
+export const onLogin = (hook: Hook): void => void loginHooks.push(hook);
+export const onLogout = (hook: Hook): void => void logoutHooks.push(hook);
+
+/** One role as the game server plays it, a person's or a townsman's. Features add parts of their own, see `playerPart`. */
 export class Player {
-  private readonly parts = new Map<string, PlayerPart>();
+  private readonly parts: Parts;
   private readonly timers = new Set<ClockTimer>();
   /** There while the player is connected. */
   client?: Client;
 
   constructor(
-    readonly role: Role,
-    /** The server's time, for whatever takes some. */
-    readonly clock: Clock,
-    private readonly saved: Readonly<Record<string, object>> = {},
-  ) {}
+    private readonly ownRole: Role,
+    readonly town: Town,
+    kept: KeptParts = {},
+  ) {
+    this.parts = new Parts(town.journal, kept);
+  }
 
-  /** Calls back after so many milliseconds, unless the player has left by then. */
+  get id(): number {
+    return this.ownRole.id;
+  }
+
+  get role(): Role {
+    this.town.reach(this);
+    this.town.journal.reach(this.ownRole);
+    return this.ownRole;
+  }
+
+  get isTownsman(): boolean {
+    return this.ownRole.accountId === "";
+  }
+
+  get online(): boolean {
+    return this.client !== undefined || (this.isTownsman && this.ownRole.logoutTime === undefined);
+  }
+
+  /** The server's time, for whatever takes some. */
+  get clock(): Clock {
+    return this.town.clock;
+  }
+
+  get dice(): Dice {
+    return this.part("dice", () => diceFor(this.town.seed, this.id));
+  }
+
+  /** Calls back after so many milliseconds, unless the player has left by then. A townsman never leaves. */
   later(milliseconds: number, callback: () => void): ClockTimer {
-    const timer = this.clock.after(milliseconds, () => {
+    const timer = this.town.later(milliseconds, () => {
       this.timers.delete(timer);
       callback();
     });
@@ -55,28 +99,34 @@ export class Player {
     return timer;
   }
 
+  arrive(client: Client): void {
+    this.client = client;
+    this.role.loginTime = this.clock.date();
+    for (const hook of loginHooks) this.town.unattended("At a login", () => hook(this));
+    this.town.calendar.setAlarm();
+  }
+
   leave(): void {
     this.client = undefined;
+    this.role.logoutTime = this.clock.date();
     for (const timer of this.timers) timer.cancel();
     this.timers.clear();
+    for (const hook of logoutHooks) this.town.unattended("At a logout", () => hook(this));
+    this.town.calendar.setAlarm();
   }
 
   /** What is kept of the player. */
-  state(): Record<string, object> {
-    return { ...this.saved, ...Object.fromEntries(this.parts) };
+  state(): KeptParts {
+    return this.parts.state();
   }
 
-  part(name: string, kind: PartClass): PlayerPart {
-    let part = this.parts.get(name);
-    if (!part) {
-      part = Object.assign(new kind(this), this.saved[name]);
-      this.parts.set(name, part);
-    }
-    return part;
+  part<Part extends object>(name: string, make: () => Part): Part {
+    this.town.reach(this);
+    return this.parts.get(name, make);
   }
 }
 
-/** A part of the player's state. Its fields are kept with the player: plain values, records, lists and maps. */
+/** A part of the player's state. Its fields are kept with the player: plain values, records, lists, maps and sets. */
 export class PlayerPart {
   declare protected readonly player: Player;
 
@@ -85,13 +135,11 @@ export class PlayerPart {
   }
 }
 
-type PartClass = new (player: Player) => PlayerPart;
-
 /** Gives every player a part: `playerPart("mails", Mailbox)`, with `interface Player { readonly mails: Mailbox }` merged. */
-export function playerPart(name: keyof Player, kind: PartClass): void {
+export function playerPart(name: keyof Player, kind: new (player: Player) => PlayerPart): void {
   Object.defineProperty(Player.prototype, name, {
     get(this: Player) {
-      return this.part(name, kind);
+      return this.part(name, () => new kind(this));
     },
   });
 }

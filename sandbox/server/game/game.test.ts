@@ -17,9 +17,8 @@ import { pass } from "../../testkit/framework.ts";
 import { NodeHost } from "../../testkit/NodeHost.ts";
 import { enter, logIn, type PlayedStage, resetNetwork, startServer } from "../../testkit/player.ts";
 import { HttpServer } from "../http/HttpServer.ts";
+import { grant, push, Refusal, take } from "../index.ts";
 import { GameServer, type HttpReply } from "./GameServer.ts";
-import { Players } from "./Players.ts";
-import { grant, push, Refusal, take } from "./serve.ts";
 import { serveGame } from "./serveGame.ts";
 
 vi.spyOn(output, "log").mockImplementation(() => {});
@@ -131,21 +130,12 @@ test("testers enter with any role, in test mode alone", () => {
     return reply as HttpReply;
   };
   expect(JSON.parse(answerOf(stage.server).body).accountInfo).toEqual({ id: role.accountId, playerId: role.id });
-  expect(answerOf(new GameServer(stage.clock, false)).status).toBe(404);
-});
-
-test("players survive the server with all that they own", () => {
-  const player = enter(stage);
-  grant(player, [{ itemId: 99, itemCount: 2n ** 60n }]);
-  const players = new Players(stage.clock);
-  players.restore(stage.server.players.save());
-  const restored = players.get(player.role.id)!;
-  expect([restored.role, restored.backpack.items]).toEqual([player.role, player.backpack.items]);
+  expect(answerOf(new GameServer(stage.clock, { testMode: false })).status).toBe(404);
 });
 
 test("the same login works over the real network", async () => {
   const server = new HttpServer();
-  serveGame(server);
+  serveGame(server, { tests: "running" });
   vemo.http.server = await server.listen(0);
   useClock(new WebClock());
   useHost(new NodeHost());

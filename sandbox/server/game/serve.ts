@@ -1,21 +1,11 @@
-import type { ItemAmount } from "../../../src/game/common/itemAmounts.ts";
 import type { AnyMessage, Place, Push, Request } from "../../../src/net/commands/command.ts";
-import { Player_BackpackDataPush_SubCMD } from "../../../src/net/commands/player.ts";
 import { CmdHelper } from "../../../src/net/connection/CmdHelper.ts";
 import type { PlayerInfoResult } from "../../../src/net/messages/login.ts";
 import type { TypeOf } from "../../../src/net/schema/message.ts";
-import { ErrorCode } from "./errorCodes.ts";
 import { type Filled, filled } from "./filled.ts";
 import type { Player } from "./Player.ts";
 
-// What features use to play the server's side.
-
-/** Thrown while a command is served, it reaches the client as the status of the answer. */
-export class Refusal extends Error {
-  constructor(readonly status: number) {
-    super(`status ${status}`);
-  }
-}
+// How features speak with the client.
 
 type BodyOf<R> = R extends { body: infer Body extends AnyMessage } ? Filled<TypeOf<Body>> : undefined;
 
@@ -44,9 +34,29 @@ export function serve<R extends Request & Place>(
   });
 }
 
-/** Sends what nobody asked for. A player who is away misses it. */
+/** Lets a townsman, or a test's second player, send a command as a client would. A refusal is thrown. */
+export function perform<R extends Request & Place>(
+  player: Player,
+  command: R,
+  message?: Partial<BodyOf<R>>,
+): TypeOf<R["answer"]> {
+  const serving = served.get(command.id);
+  if (!serving) throw new Error(`Nothing serves ${CmdHelper.describe(command.id)}`);
+  const body = command.body?.encode(message ?? {}) ?? new Uint8Array();
+  return player.town.change(() => {
+    player.town.settle(player);
+    return serving.answer(player, body) as TypeOf<R["answer"]>;
+  });
+}
+
+/** Sends what nobody asked for, before the answer that is being made. A player who is away misses it. */
 export function push<P extends Push & Place>(player: Player, command: P, message: TypeOf<P["answer"]>): void {
   player.client?.push(command, message);
+}
+
+/** The same, but after the answer. */
+export function pushAfter<P extends Push & Place>(player: Player, command: P, message: TypeOf<P["answer"]>): void {
+  player.client?.push(command, message, "after");
 }
 
 type Informer = (player: Player) => PlayerInfoResult;
@@ -56,28 +66,4 @@ export const informers: Informer[] = [];
 /** Adds a feature's fields to the player information, which every login asks for. */
 export function inform(fields: Informer): void {
   informers.push(fields);
-}
-
-/** Gives items. With a reason, the client shows them as a reward. */
-export function grant(player: Player, items: readonly ItemAmount[], reason = 0): void {
-  change(player, items, 1n, reason);
-}
-
-/** Takes a price, or refuses the command when the player can't afford it. */
-export function take(player: Player, price: readonly ItemAmount[]): void {
-  change(player, price, -1n, 0);
-}
-
-function change(player: Player, amounts: readonly ItemAmount[], sign: bigint, reason: number): void {
-  const { items } = player.backpack;
-  const newData = new Map<number, bigint>();
-  for (const { itemId, itemCount } of amounts) {
-    const count = (newData.get(itemId) ?? items.get(itemId) ?? 0n) + sign * BigInt(itemCount);
-    if (count < 0n) throw new Refusal(ErrorCode.notEnough);
-    newData.set(itemId, count);
-  }
-  if (newData.size === 0) return;
-  const oldData = new Map([...newData.keys()].map((id) => [id, items.get(id) ?? 0n]));
-  for (const [id, count] of newData) items.set(id, count);
-  push(player, Player_BackpackDataPush_SubCMD, { oldData, newData, tip: reason > 0, traceId: reason });
 }

@@ -1,33 +1,46 @@
-import { existsSync, readFileSync, renameSync, writeFileSync } from "node:fs";
 import { WebSocketServer } from "ws";
+import { ManualClock } from "../../../src/engine/base/clock.ts";
 import { WebClock } from "../../../src/engine/web/WebClock.ts";
-import { fail, type HttpServer, send } from "../http/HttpServer.ts";
-import type { Fault } from "./Faults.ts";
+import { fail, type HttpServer, readBody, send } from "../http/HttpServer.ts";
+import { START } from "../town/time.ts";
 import { GameServer } from "./GameServer.ts";
 import { fromJson } from "./json.ts";
+import type { TownFile } from "./TownFile.ts";
+import { isOrder, obey } from "./testOrders.ts";
 
-const SAVE_INTERVAL = 5_000;
+export type { FaultOrder } from "./testOrders.ts";
 
-/**
- * Puts the login service at /account/, the game server's socket at /game, and the switches for tests at /faults. Players
- * are remembered while the server runs, or in a file.
- */
-export function serveGame(server: HttpServer, file?: string): GameServer {
-  const game = new GameServer(new WebClock());
-  if (file) keep(game, file);
+/** Bytes of a frame or a body; the client's largest has a few hundred. */
+const LIMIT = 256 * 1024;
+const FRESH = { "Cache-Control": "no-store" };
+
+export interface GameSettings {
+  /** Where the world is kept. Without one it lasts as long as the server. */
+  readonly file?: TownFile;
+  /**
+   * A server for tests starts at the fixed moment, keeps its townsfolk quiet and takes orders at /faults. Its clock moves
+   * only by order, or runs.
+   */
+  readonly tests?: "stepped" | "running";
+}
+
+/** Puts the login service at /account/ and the game server's socket at /game. */
+export function serveGame(server: HttpServer, { file, tests }: GameSettings = {}): void {
+  const current = tests ? serveOrders(server, tests) : played(file);
 
   server.onRequest("/account/", (request, response, address) => {
-    game.request(new URL(address.pathname + address.search, `http://${request.headers.host}`), (reply) => {
+    current().request(new URL(address.pathname + address.search, `http://${request.headers.host}`), (reply) => {
       if (reply === "lost") request.socket.destroy();
       else if (reply !== "silent") {
-        if (reply.status === 200) send(response, "application/json", reply.body);
+        if (reply.status === 200) send(response, "application/json", reply.body, FRESH);
         else fail(response, reply.status);
       }
     });
   });
 
-  const sockets = new WebSocketServer({ noServer: true });
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: LIMIT });
   server.onUpgrade("/game", (request, socket, head) => {
+    const game = current();
     if (game.faults.away) {
       socket.destroy();
       return;
@@ -39,50 +52,42 @@ export function serveGame(server: HttpServer, file?: string): GameServer {
       link.on("error", () => link.terminate());
     });
   });
-
-  serveFaults(server, game);
-  return game;
 }
 
-/** What a test may send to /faults; flags stay until they are sent again. */
-export interface FaultOrder {
-  readonly next?: Readonly<Record<string, Fault>>;
-  readonly silent?: boolean;
-  readonly away?: boolean;
-  readonly withoutZeros?: boolean;
-  /** Ends all connections. */
-  readonly drop?: boolean;
-  /** Goes to everybody who plays: the command as "6-55", and its message. */
-  readonly push?: { readonly command: string; readonly message: object };
+function played(file?: TownFile): () => GameServer {
+  const game = new GameServer(new WebClock(), { lively: true, kept: file?.read() });
+  file?.keep(game.town);
+  return () => game;
 }
 
 /** For tests that play in a browser, in another process than the server. */
-function serveFaults(server: HttpServer, game: GameServer): void {
+function serveOrders(server: HttpServer, kind: "stepped" | "running"): () => GameServer {
+  const start = () => {
+    const clock = kind === "stepped" ? new ManualClock(START) : new WebClock();
+    return { clock, game: new GameServer(clock, { kept: { players: [], shift: START - clock.date() } }) };
+  };
+  let world = start();
   server.onRequest("/faults", async (request, response) => {
-    const parts: Buffer[] = [];
-    for await (const part of request) parts.push(part);
-    const { next = {}, drop, push, ...flags } = fromJson(Buffer.concat(parts).toString()) as FaultOrder;
-    for (const [name, fault] of Object.entries(next)) game.faults.next(name, fault);
-    Object.assign(game.faults, flags);
-    if (push) game.pushToAll(push.command, push.message);
-    if (drop) game.drop();
-    send(response, "application/json", "{}");
+    if (request.method !== "POST") return fail(response, 405);
+    const body = await readBody(request, LIMIT);
+    if (body === undefined) return fail(response, 413);
+    const order = parsed(body);
+    if (!isOrder(order) || (order.step && kind !== "stepped")) return fail(response, 400, "That is no order");
+    if (order.reset) {
+      world.game.drop();
+      world = start();
+    }
+    if (order.step && world.clock instanceof ManualClock) world.clock.advance(order.step);
+    obey(world.game, order);
+    send(response, "application/json", JSON.stringify({ now: world.game.clock.date() }), FRESH);
   });
+  return () => world.game;
 }
 
-/** Remembers the players in a file; an interrupted write leaves the old one. */
-function keep(game: GameServer, file: string): void {
-  let saved = existsSync(file) ? readFileSync(file, "utf8") : "[]";
-  game.players.restore(saved);
-  const save = (): void => {
-    const state = game.players.save();
-    if (state === saved) return;
-    writeFileSync(`${file}.new`, state);
-    renameSync(`${file}.new`, file);
-    saved = state;
-  };
-  setInterval(save, SAVE_INTERVAL).unref();
-  process.once("exit", save);
-  process.once("SIGINT", () => process.exit());
-  process.once("SIGTERM", () => process.exit());
+function parsed(body: string): unknown {
+  try {
+    return fromJson(body);
+  } catch {
+    return undefined;
+  }
 }

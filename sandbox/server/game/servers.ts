@@ -3,11 +3,13 @@ import type {
   Login_ServerInfo,
   Login_UnvailNoticeInfo,
 } from "../../../src/net/login/loginRecords.ts";
+import { DAY, HOUR } from "../town/time.ts";
 
 export type ServerRow = Omit<Login_ServerInfo, "serverHost">;
 
-const HOUR = 3_600_000;
-const DAY = 24 * HOUR;
+/** Where new heroes are sent, and where the veteran and most of the townsfolk live. */
+export const HOME_SERVER = 4;
+export const NEIGHBOUR_SERVERS: readonly number[] = [1, 3];
 
 const server = (id: number, groupId: number, serverName: string, openTime: number, more = {}): ServerRow => ({
   id,
@@ -29,8 +31,8 @@ const server = (id: number, groupId: number, serverName: string, openTime: numbe
 export const serversAt = (now: number): ServerRow[] => [
   server(1, 1, "橡果谷", now - 90 * DAY, { recommendWeight: 4 }),
   server(2, 1, "蘑菇集", now - 60 * DAY, { status: 2 }),
-  server(3, 1, "薄雾湖", now - 30 * DAY, { isRegister: 0 }),
-  server(4, 2, "萤火林", now - DAY, { recommendServer: 1, newOpen: true }),
+  server(3, 1, "薄雾湖", now - 45 * DAY, { isRegister: 0 }),
+  server(HOME_SERVER, 2, "萤火林", now - 35 * DAY, { recommendServer: 1, newOpen: true }),
   server(5, 2, "风铃坡", now + HOUR, { recommendWeight: 2 }),
   server(6, 2, "云上镇", now - DAY, { showMin: "8.0.0" }),
 ];

@@ -7,7 +7,7 @@ import { Node } from "../../engine/core/Node.ts";
 import { TouchType } from "../../engine/input/index.ts";
 import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
-import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { models } from "../../framework/models/ModelManager.ts";
 import { UIController } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
 import { modelForTest } from "../../framework/slots/testing.ts";
@@ -15,7 +15,7 @@ import { vemo } from "../../framework/vemo.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
 import "../../game/common/index.ts";
 import { prefab, row } from "../../../sandbox/prefabs/vocabulary/index.ts";
-import { push } from "../../../sandbox/server/game/serve.ts";
+import { push } from "../../../sandbox/server/index.ts";
 import { Ad_Close_SubCMD, Ad_Load_SubCMD, advertisementCommands } from "../../net/commands/activities.ts";
 import { ServerService } from "../../net/connection/ServerService.ts";
 import { AdProfitCloseVo } from "../../net/messages/activities.ts";
@@ -57,7 +57,7 @@ function noteRequests(): void {
   });
 }
 
-const diamonds = (): bigint => ModelManager.instance.LoginModel.getBackItemById(GeneralItemId.DIAMOND);
+const diamonds = (): bigint => models.LoginModel.getBackItemById(GeneralItemId.DIAMOND);
 
 test.each([
   ["watched to its end", true, 0, "load, ad true, close true, counted, paid 18, done", 30n],
@@ -73,7 +73,7 @@ test.each([
   vemo.message.on(GameEvent.AdInfoChange, counted, story);
   vemo.message.on(GameEvent.AdClose, paid, story);
   const before = diamonds();
-  ModelManager.instance.AdModel.doAdLoadReq(Slot.DIAMOND, 0, done);
+  models.AdModel.doAdLoadReq(Slot.DIAMOND, 0, done);
   await step(0.5);
   vemo.message.off(GameEvent.AdInfoChange, counted, story);
   vemo.message.off(GameEvent.AdClose, paid, story);
@@ -110,7 +110,7 @@ test("the buttons show what is left, and each counts its own pause", async () =>
   await step(56);
   expect([button.adTime, text("adTimeLab"), other.adTime > 500]).toEqual([0, "", true]);
 
-  ModelManager.instance.AdModel.onAdCloseRet({ id: Slot.DOUBLE_BATTLE, count: 8 });
+  models.AdModel.onAdCloseRet({ id: Slot.DOUBLE_BATTLE, count: 8 });
   expect(text("adNumLab")).toBe("今日剩余 -1/7");
 });
 
@@ -146,7 +146,7 @@ test("the offer stays open until the server has answered, and closes without a w
 test("a bomb crosses the screen, and pays out to whoever taps it", async () => {
   const player = await enterGame();
   const announce = (value = true): void => push(player, advertisementCommands[50], { value });
-  const bomb = () => ModelManager.instance.AdFlyBombModel._flyBombNode;
+  const bomb = () => models.AdFlyBombModel._flyBombNode;
   announce(false);
   await step(0.1);
   expect(bomb()).toBeUndefined();
@@ -182,7 +182,7 @@ test("a bomb crosses the screen, and pays out to whoever taps it", async () => {
 
 test("no bomb comes when its ads are used up", async () => {
   const player = await enterGame();
-  const { AdModel, AdFlyBombModel } = ModelManager.instance;
+  const { AdModel, AdFlyBombModel } = models;
   AdModel.onAdCloseRet({ id: Slot.DIAMOND, count: 5 });
   push(player, advertisementCommands[50], { value: true });
   await step(0.1);
@@ -193,7 +193,7 @@ test("no bomb comes when its ads are used up", async () => {
 
 test("a bomb takes no touches before it can be seen, and goes when it can't be drawn", async () => {
   await enterGame();
-  const { AdFlyBombModel } = ModelManager.instance;
+  const { AdFlyBombModel } = models;
   const arrivals: ((effect: null) => void)[] = [];
   vi.spyOn(EffectManager.instance, "get").mockImplementation((_path, _parent, arrived) => void arrivals.push(arrived!));
   AdFlyBombModel.createFlyBomb();

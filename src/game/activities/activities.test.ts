@@ -1,8 +1,10 @@
 import { beforeEach, expect, test } from "vitest";
+import { push } from "../../../sandbox/server/index.ts";
 import { pass } from "../../../sandbox/testkit/framework.ts";
 import { enter, type PlayedStage, startServer } from "../../../sandbox/testkit/player.ts";
 import { useTables } from "../../../sandbox/testkit/tables.ts";
 import { borrow } from "../../framework/slots/slots.ts";
+import { activityCommands } from "../../net/commands/activities.ts";
 import "../../boot/login/index.ts";
 import { FunctionOpenEnum } from "../../config/enums.ts";
 import { OpenCondiType } from "../../config/openEnums.ts";
@@ -53,7 +55,7 @@ test("the list comes once the gate has looked, and with each new day", () => {
   vemo.message.dispatchEvent(GameEvent.GameNewDay);
   pass(stage, 0.1);
   expect(told()).toBe("WAR_CAR_GIFT LUCKY_GACHAPON GROWN_ROAD");
-  stage.server.pushToAll("33-50", { type: "OPERATE", status: "NEW", cfgId: LUCKY_GACHAPON });
+  push(stage.server.prepare("tester"), activityCommands[50], { type: "OPERATE", status: "NEW", cfgId: LUCKY_GACHAPON });
   pass(stage, 0.1);
   expect([told(), manager.IsActivityOpen(LUCKY_GACHAPON, "OPERATE")]).toEqual(["LUCKY_GACHAPON", false]);
 
