@@ -35,9 +35,10 @@ useSoundOutput(sound);
 assetManager.source = new HttpSource(__ASSET_ADDRESS__, (bytes) => sound.decode(bytes));
 VZipManager.decodePicture = (bytes) =>
   decodePicture(new Blob([bytes as Uint8Array<ArrayBuffer>], { type: "image/jpeg" }));
-director.target = new CanvasTarget(canvas);
+const target = new CanvasTarget(canvas);
+director.target = target;
 EditBox.editor = new KeyboardEditor(miniGame);
-openScreen(miniGame, canvas);
+openScreen(miniGame, target);
 openTouches(miniGame);
 
 Object.assign(loginSettings, __LOGIN_SETTINGS__);

@@ -5,6 +5,7 @@ import { registerComponents } from "../engine/core/classes.ts";
 import { director } from "../engine/core/Director.ts";
 import { Node } from "../engine/core/Node.ts";
 import { UITransform } from "../engine/core/UITransform.ts";
+import { LayerUtil } from "../framework/layers/LayerUtil.ts";
 import { Root } from "../framework/start/Root.ts";
 import { vemo } from "../framework/vemo.ts";
 import { UIConfigData } from "../framework/window/UIConfigData.ts";
@@ -32,6 +33,8 @@ export function startGame(): void {
   const root = new Node("Root");
   const main = root.addComponent(Main);
   main.game = new Node("Game");
+  // Only cameras see it.
+  main.game.layer = LayerUtil.AVATAR.mask;
   main.gui = new Node("Gui");
   main.gui.addComponent(UITransform);
   root.addChild(main.game);

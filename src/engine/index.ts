@@ -1,6 +1,7 @@
 /** Brings every component and every kind of asset: content names them, so each must be there although nobody imports its class. */
 import "./animation/Animation.ts";
 import "./animation/AnimationClip.ts";
+import "./draw/Camera.ts";
 import "./draw/Graphics.ts";
 import "./draw/Mask.ts";
 import "./draw/Sprite.ts";

@@ -88,6 +88,12 @@ export class SpriteFrame extends Asset {
     this.dependencies.push(texture.addRef());
   }
 
+  /** That of its file: "idle_3" of "hero/idle/idle_3/spriteFrame". */
+  get name(): string {
+    const file = this.path.replace(/\/spriteFrame$/, "");
+    return file.slice(file.lastIndexOf("/") + 1);
+  }
+
   get originalSize(): { width: number; height: number } {
     return { width: this.rect.width, height: this.rect.height };
   }

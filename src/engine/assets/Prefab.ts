@@ -14,7 +14,7 @@ import type { AssetContent } from "./AssetSource.ts";
 export interface NodeData {
   name: string;
   active?: boolean;
-  position?: readonly [x: number, y: number];
+  position?: readonly [x: number, y: number, z?: number];
   scale?: readonly [x: number, y: number];
   angle?: number;
   /** Width and height, and where in the box the position lies; the middle when absent. */
@@ -131,7 +131,7 @@ function buildNode(data: NodeData, prefab: Prefab, path: string, tree: Tree, lin
   node.name = data.name;
   tree.root ??= node;
   node.origin = { data, prefab, path, tree } satisfies Origin;
-  if (data.position) node.setPosition(data.position[0], data.position[1]);
+  if (data.position) node.setPosition(data.position[0], data.position[1], data.position[2]);
   if (data.scale) node.setScale(data.scale[0], data.scale[1]);
   if (data.angle) node.angle = data.angle;
   if (data.size || data.anchor) {

@@ -1,9 +1,10 @@
 import { clock } from "../base/clock.ts";
 import { Emitter } from "../base/Emitter.ts";
+import { cameras } from "../draw/Camera.ts";
 import type { DrawCommand } from "../draw/commands.ts";
-import { drawTree } from "../draw/walk.ts";
+import { collect, prepare } from "../draw/walk.ts";
 import { activate, deactivate, updates } from "./lifecycle.ts";
-import { Node } from "./Node.ts";
+import { LAYER_UI_2D, Node } from "./Node.ts";
 import { scheduler } from "./Scheduler.ts";
 
 /** The root of everything that runs and shows. */
@@ -32,7 +33,7 @@ export class Director {
   frame = 0;
   time = 0;
   paused = false;
-  /** The commands of the last frame. */
+  /** The screen's commands of the last frame; each camera has its own. */
   readonly commands: DrawCommand[] = [];
   /** Seconds that a frame lasts, from its time stamp; the game may replace the rule. */
   frameDelta: (now: number) => number = this.elapsed;
@@ -70,7 +71,9 @@ export class Director {
 
   draw(): void {
     this.events.emit(DirectorEvent.beforeDraw);
-    drawTree(this.scene, this.commands);
+    prepare(this.scene);
+    for (const camera of cameras) camera.draw(this.scene);
+    collect(this.scene, LAYER_UI_2D, this.commands);
     this.target?.play(this.commands);
     this.events.emit(DirectorEvent.afterDraw);
   }

@@ -2,7 +2,7 @@ import { output } from "../base/console.ts";
 import { Emitter } from "../base/Emitter.ts";
 import type { Renderer } from "../draw/Renderer.ts";
 import type { Component } from "./Component.ts";
-import { changes, countFade } from "./changes.ts";
+import { Changes, countChange, countFade } from "./changes.ts";
 import { type ComponentClass, type ComponentType, componentClass, isNamed } from "./classes.ts";
 import { nextId } from "./ids.ts";
 import { activate, deactivate, disable, end, wake } from "./lifecycle.ts";
@@ -10,7 +10,7 @@ import { type RoutedEvent, route } from "./route.ts";
 import { Spatial } from "./Spatial.ts";
 import type { UITransform } from "./UITransform.ts";
 
-/** The render layer of everything in the interface; cameras choose by layer what they see. */
+/** The render layer of the interface, the only one that the screen shows; all others need a camera. */
 export const LAYER_UI_2D = 1 << 25;
 
 /** What a node tells its listeners besides touches. */
@@ -30,7 +30,6 @@ const NO_RENDERERS: readonly Renderer[] = [];
 export class Node extends Spatial {
   readonly uuid = nextId();
   name: string;
-  layer = LAYER_UI_2D;
   /** Active itself and all its ancestors up to a running scene. Written by the life cycle alone. */
   activeInHierarchy = false;
   /** What was left of the opacity below all ancestors, 0 to 1, when the node last drew something. */
@@ -39,13 +38,16 @@ export class Node extends Spatial {
   transform: UITransform | undefined = undefined;
   /**
    * On a container of alike items: they are drawn together, first all their backgrounds, then all their icons and so on,
-   * as far as this lets them show. Whoever sets it or changes its mind raises `changes.tree`.
+   * as far as this lets them show. Whoever sets it or changes its mind calls `countChange`.
    */
   drawsTogether: ((item: Node) => boolean) | undefined = undefined;
   /** Belongs to the prefabs, which copy a node from it. */
   origin: object | undefined = undefined;
   readonly components: Component[] = [];
   renderers: readonly Renderer[] = NO_RENDERERS;
+  /** Present where the drawing of a part of the tree is planned on its own. */
+  changes: Changes | undefined = undefined;
+  private ownLayer: number | undefined = undefined;
   private list: Node[] = [];
   private opacity = 1;
   private switchedOn = true;
@@ -71,7 +73,17 @@ export class Node extends Spatial {
   }
   set children(value: Node[]) {
     this.list = value;
-    changes.tree++;
+    countChange(this);
+  }
+
+  /** The bit of its render layer. Until it is given one, a node lies on the layer of its parent. */
+  get layer(): number {
+    return this.ownLayer ?? this.parent?.layer ?? LAYER_UI_2D;
+  }
+  set layer(value: number) {
+    this.ownLayer = value;
+    this.changes ??= new Changes();
+    countChange(this.parent);
   }
 
   /** Own opacity, 0 to 1; fades the children too. */
@@ -80,7 +92,7 @@ export class Node extends Spatial {
   }
   set localOpacity(value: number) {
     if (value === this.opacity) return;
-    countFade(this.opacity, value);
+    countFade(this, this.opacity, value);
     this.opacity = value;
   }
 
@@ -95,7 +107,7 @@ export class Node extends Spatial {
   set active(value: boolean) {
     if (value === this.switchedOn) return;
     this.switchedOn = value;
-    changes.tree++;
+    countChange(this.parent ?? this);
     if (value && this.parent?.activeInHierarchy) activate(this);
     else if (!value && this.activeInHierarchy) deactivate(this);
     this.emit(NodeEvent.activeChanged);
@@ -103,6 +115,12 @@ export class Node extends Spatial {
   }
 
   // Children
+
+  protected override enterSpace(parent: Node | undefined): void {
+    countChange(this.parent);
+    super.enterSpace(parent);
+    countChange(parent);
+  }
 
   /** Appends the child, taking it from its old parent; the position stays as it is. */
   addChild(child: Node): void {
@@ -155,7 +173,7 @@ export class Node extends Spatial {
     if (!siblings) return;
     siblings.splice(siblings.indexOf(this), 1);
     siblings.splice(index < 0 ? siblings.length + 1 + index : index, 0, this);
-    changes.tree++;
+    countChange(this.parent);
     this.parent!.emit(NodeEvent.childrenChanged);
   }
 

@@ -12,11 +12,18 @@ import {
   type Vec2,
   type Vec3,
 } from "../base/math.ts";
-import { changes } from "./changes.ts";
 
 const RADIANS = Math.PI / 180;
 /** The place in the parent of the node at hand. To keep one for each node would cost more than to make it anew. */
 const local = identity();
+
+/** The bits of `changesSince`. */
+export const TransformBit = { position: 1, rotation: 2, scale: 4 } as const;
+
+let moment = 1;
+
+/** Names this moment for `changesSince`; 0 lies before everything. */
+export const markChanges = (): number => moment++;
 
 /**
  * Where a node lies in its parent. The world matrix is brought up to date when it is asked for, and once a frame by the
@@ -40,12 +47,17 @@ export abstract class Spatial {
   private rz = 0;
   private moved = true;
   private parentVersion = -1;
+  /** The moments of the last writes. */
+  private placedAt = moment;
+  private turnedAt = moment;
+  private scaledAt = moment;
 
   get x(): number {
     return this.px;
   }
   set x(value: number) {
     this.px = value;
+    this.placedAt = moment;
     this.moved = true;
   }
   get y(): number {
@@ -53,6 +65,7 @@ export abstract class Spatial {
   }
   set y(value: number) {
     this.py = value;
+    this.placedAt = moment;
     this.moved = true;
   }
   get z(): number {
@@ -60,6 +73,7 @@ export abstract class Spatial {
   }
   set z(value: number) {
     this.pz = value;
+    this.placedAt = moment;
   }
 
   /** A copy; assign a changed one to move the node. */
@@ -73,6 +87,7 @@ export abstract class Spatial {
     this.px = x;
     this.py = y;
     this.pz = z;
+    this.placedAt = moment;
     this.moved = true;
   }
 
@@ -86,6 +101,7 @@ export abstract class Spatial {
     this.sx = x;
     this.sy = y;
     this.sz = z;
+    this.scaledAt = moment;
     this.moved = true;
   }
 
@@ -97,6 +113,7 @@ export abstract class Spatial {
     this.rx = value.x;
     this.ry = value.y;
     this.rz = value.z;
+    this.turnedAt = moment;
     this.moved = true;
   }
 
@@ -108,6 +125,7 @@ export abstract class Spatial {
     this.rx = 0;
     this.ry = 0;
     this.rz = value;
+    this.turnedAt = moment;
     this.moved = true;
   }
 
@@ -172,12 +190,28 @@ export abstract class Spatial {
     return rotateVec3(this.worldRotation, { x: 0, y: 0, z: -1 });
   }
 
+  /**
+   * What of its place in the world was written since a mark, here or above, as `TransformBit`s. Marks belong to those who ask:
+   * unlike flags that end with the frame, they miss nothing that is written later in the frame than they look.
+   */
+  changesSince(mark: number): number {
+    let bits = 0;
+    for (let at: Spatial | undefined = this; at; at = at.space) {
+      // An ancestor that turns or grows carries the node elsewhere.
+      const carried = at === this ? 0 : TransformBit.position;
+      if (at.placedAt > mark) bits |= TransformBit.position;
+      if (at.turnedAt > mark) bits |= TransformBit.rotation | carried;
+      if (at.scaledAt > mark) bits |= TransformBit.scale | carried;
+    }
+    return bits;
+  }
+
   /** For a node that got another parent. */
   protected enterSpace(space: Spatial | undefined): void {
     this.space = space;
     this.parentVersion = -1;
     this.moved = true;
-    changes.tree++;
+    this.placedAt = this.turnedAt = this.scaledAt = moment;
   }
 
   private composeLocal(): void {

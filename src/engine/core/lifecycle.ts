@@ -1,6 +1,6 @@
 import type { Component } from "./Component.ts";
 import { Component as Base } from "./Component.ts";
-import { changes } from "./changes.ts";
+import { countChange } from "./changes.ts";
 import type { Node } from "./Node.ts";
 import { scheduler } from "./Scheduler.ts";
 
@@ -33,7 +33,7 @@ export function disable(component: Component): void {
   const { life } = component;
   if (!life.running) return;
   life.running = false;
-  changes.tree++;
+  if (component.node.renderers.length > 0) countChange(component.node);
   updates.remove(component);
   scheduler.pause(component);
   component.onDisable();
@@ -61,7 +61,7 @@ function enable(component: Component): void {
   const { life } = component;
   if (life.running || !component.enabledInHierarchy) return;
   life.running = true;
-  changes.tree++;
+  if (component.node.renderers.length > 0) countChange(component.node);
   updates.add(component);
   scheduler.resume(component);
   component.onEnable();

@@ -12,7 +12,7 @@ export abstract class Renderer extends Component {
   }
   set color(value: Color) {
     // Its alpha fades the children too.
-    if (value.a !== this._color.a) countFade(this._color.a, value.a);
+    if (value.a !== this._color.a) countFade(this.node, this._color.a, value.a);
     this._color = value;
   }
 

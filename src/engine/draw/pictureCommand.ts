@@ -13,4 +13,9 @@ export const pictureCommand = (matrix: Matrix, { texture, rect }: SpriteFrame, b
   box,
   color: Color.white,
   gray: false,
+  // All fields from the start: back ends read thousands of these a frame, faster when they are of one shape.
+  slice: undefined,
+  tiled: false,
+  shift: 0,
+  fill: undefined,
 });

@@ -12,6 +12,7 @@ const LEAST_PIXELS = 8;
 /** A decoded picture; the image holds `density` pixels for each unit of the picture's width, `densityY` of its height. */
 export class WebPicture implements Picture {
   readonly id = ++lastId;
+  slice: Slice | undefined;
   slice: Slice | undefined = undefined;
   private half: WebPicture | undefined = undefined;
 

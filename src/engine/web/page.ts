@@ -1,11 +1,12 @@
 import { ApplicationEvent, application } from "../core/application.ts";
 import { view } from "../core/view.ts";
+import { fitCanvas, type ScreenTarget } from "./Sheets.ts";
 
 /**
  * Keeps the canvas in the size of its frame, and tells the game what happens to the page. What the game calls its window is
  * the frame, never the browser's window.
  */
-export function openPage(frame: HTMLElement, canvas: HTMLCanvasElement): void {
+export function openPage(frame: HTMLElement, target: ScreenTarget): void {
   const resize = (): void => {
     frame.style.width = "";
     const { width: room, height } = frame.getBoundingClientRect();
@@ -13,17 +14,15 @@ export function openPage(frame: HTMLElement, canvas: HTMLCanvasElement): void {
     const width = Math.floor(room);
     if (width === 0 || height === 0) return;
     frame.style.width = `${width}px`;
-    const density = devicePixelRatio;
-    const [pixelWidth, pixelHeight] = [Math.round(width * density), Math.round(height * density)];
-    // Setting a canvas's size clears it, so that is left alone when nothing changes.
-    if (canvas.width !== pixelWidth) canvas.width = pixelWidth;
-    if (canvas.height !== pixelHeight) canvas.height = pixelHeight;
+    fitCanvas(target, { width, height }, devicePixelRatio);
     view.resize(width, height);
   };
   resize();
   addEventListener("resize", resize);
   watchDensity(resize);
   document.addEventListener("visibilitychange", () => {
+    // A hidden page may have lost what its canvas showed.
+    target.invalidate();
     application.emit(document.hidden ? ApplicationEvent.hide : ApplicationEvent.show);
   });
   document.addEventListener("fullscreenchange", () => application.emit(ApplicationEvent.fullScreenChange));

@@ -1,4 +1,4 @@
-import type { PathStep } from "../draw/commands.ts";
+import type { PathStep, ShapeCommand } from "../draw/commands.ts";
 
 const paths = new WeakMap<readonly PathStep[], { length: number; path: Path2D }>();
 
@@ -10,6 +10,24 @@ export function pathOf(steps: readonly PathStep[]): Path2D {
   for (const step of steps) trace(path, step);
   paths.set(steps, { length: steps.length, path });
   return path;
+}
+
+export type Shape = Pick<ShapeCommand, "path" | "fillColor" | "strokeColor" | "lineWidth">;
+
+export function paintShape(context: CanvasRenderingContext2D, shape: Shape, alpha: number): void {
+  const { path, fillColor, strokeColor, lineWidth } = shape;
+  if (fillColor) {
+    context.globalAlpha = (alpha * fillColor.a) / 255;
+    context.fillStyle = fillColor.toString();
+    context.fill(pathOf(path));
+  }
+  if (strokeColor && lineWidth > 0) {
+    context.globalAlpha = (alpha * strokeColor.a) / 255;
+    context.strokeStyle = strokeColor.toString();
+    context.lineWidth = lineWidth;
+    context.lineJoin = "round";
+    context.stroke(pathOf(path));
+  }
 }
 
 function trace(path: Path2D, step: PathStep): void {

@@ -1,5 +1,5 @@
 import { Component } from "../../engine/core/Component.ts";
-import { changes } from "../../engine/core/changes.ts";
+import { countChange } from "../../engine/core/changes.ts";
 import { registerComponents } from "../../engine/core/classes.ts";
 import { DirectorEvent, director } from "../../engine/core/Director.ts";
 import type { Node } from "../../engine/core/Node.ts";
@@ -16,12 +16,12 @@ export class BatchItems extends Component {
 
   override onEnable(): void {
     this.node.drawsTogether = (item) => !this.outside.has(item);
-    changes.tree++;
+    countChange(this.node);
     director.events.on(DirectorEvent.beforeDraw, this.cull, this);
   }
   override onDisable(): void {
     this.node.drawsTogether = undefined;
-    changes.tree++;
+    countChange(this.node);
     director.events.off(DirectorEvent.beforeDraw, this.cull, this);
   }
 
@@ -42,7 +42,7 @@ export class BatchItems extends Component {
     }
     const same = outside.size === this.outside.size && [...outside].every((item) => this.outside.has(item));
     this.outside = outside;
-    if (!same) changes.tree++;
+    if (!same) countChange(this.node);
   }
 }
 

@@ -1,5 +1,5 @@
 import { Component } from "../../engine/core/Component.ts";
-import { changes } from "../../engine/core/changes.ts";
+import { countChange } from "../../engine/core/changes.ts";
 import { registerComponents } from "../../engine/core/classes.ts";
 
 const all = (): boolean => true;
@@ -20,9 +20,11 @@ export const BatchExtend = {
   on: false,
   init(): void {
     BatchExtend.on = true;
-    for (const { node } of waiting) node.drawsTogether = all;
+    for (const { node } of waiting) {
+      node.drawsTogether = all;
+      countChange(node);
+    }
     waiting.clear();
-    changes.tree++;
   },
 };
 

@@ -1,21 +1,25 @@
 import { ApplicationEvent, application } from "../../engine/core/application.ts";
 import { view } from "../../engine/core/view.ts";
 import { HostTouches } from "../../engine/input/HostTouches.ts";
+import { fitCanvas, type ScreenTarget } from "../../engine/web/Sheets.ts";
 import { WebSound } from "../../engine/web/WebSound.ts";
 import type { EditBox, TextEditor } from "../../engine/widgets/EditBox.ts";
 import type { MiniGameGlobal, ScreenTouch } from "./MiniGameGlobal.ts";
 
 /** Keeps the canvas in the screen's size, and tells the game what happens to the application. */
-export function openScreen(platform: MiniGameGlobal, canvas: HTMLCanvasElement): void {
+export function openScreen(platform: MiniGameGlobal, target: ScreenTarget): void {
   const resize = (): void => {
     const { windowWidth, windowHeight, pixelRatio } = platform.getWindowInfo();
-    canvas.width = Math.round(windowWidth * pixelRatio);
-    canvas.height = Math.round(windowHeight * pixelRatio);
+    fitCanvas(target, { width: windowWidth, height: windowHeight }, pixelRatio);
     view.resize(windowWidth, windowHeight);
   };
   resize();
   platform.onWindowResize(resize);
-  platform.onShow(() => application.emit(ApplicationEvent.show));
+  platform.onShow(() => {
+    // A hidden game may have lost what its canvas showed.
+    target.invalidate();
+    application.emit(ApplicationEvent.show);
+  });
   platform.onHide(() => application.emit(ApplicationEvent.hide));
 }
 

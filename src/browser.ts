@@ -1,0 +1,49 @@
+import "./engine/index.ts";
+import { VZipManager } from "./boot/updates/VZipManager.ts";
+import { assetManager } from "./engine/assets/AssetManager.ts";
+import { useClock } from "./engine/base/clock.ts";
+import { director } from "./engine/core/Director.ts";
+import { useSoundOutput } from "./engine/sound/SoundOutput.ts";
+import { useMeasurer } from "./engine/text/measurer.ts";
+import { CanvasTarget } from "./engine/web/CanvasTarget.ts";
+import { DomEditor } from "./engine/web/DomEditor.ts";
+import { openTouches } from "./engine/web/DomTouches.ts";
+import { WebMeasurer } from "./engine/web/fonts.ts";
+import { HttpSource } from "./engine/web/HttpSource.ts";
+import { openPage } from "./engine/web/page.ts";
+import { WebClock } from "./engine/web/WebClock.ts";
+import { decodePicture } from "./engine/web/WebPicture.ts";
+import { openPageSound } from "./engine/web/WebSound.ts";
+import { EditBox } from "./engine/widgets/EditBox.ts";
+import { BrowserHost } from "./platform/BrowserHost.ts";
+import { useHost } from "./platform/Host.ts";
+
+/** Gives the engine and the game what a web page has: canvas, clock, network, fonts, sound and touches. */
+export function openBrowser(): HTMLCanvasElement {
+  const frame = document.querySelector<HTMLElement>("#frame")!;
+  const canvas = frame.querySelector("canvas")!;
+  const sound = openPageSound();
+
+  useClock(new WebClock());
+  useHost(new BrowserHost());
+  useMeasurer(new WebMeasurer());
+  useSoundOutput(sound);
+  assetManager.source = new HttpSource("assets", (bytes) => sound.decode(bytes));
+  VZipManager.decodePicture = (bytes) =>
+    decodePicture(new Blob([bytes as Uint8Array<ArrayBuffer>], { type: "image/jpeg" }));
+  const target = new CanvasTarget(canvas);
+  director.target = target;
+  EditBox.editor = new DomEditor(frame, canvas);
+  openPage(frame, target);
+  openTouches(canvas);
+  return canvas;
+}
+
+export function runFrames(): void {
+  director.resume();
+  requestAnimationFrame(function run(now) {
+    // First, so that an error in one frame doesn't end them all.
+    requestAnimationFrame(run);
+    director.tick(now);
+  });
+}
