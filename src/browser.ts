@@ -5,11 +5,11 @@ import { useClock } from "./engine/base/clock.ts";
 import { director } from "./engine/core/Director.ts";
 import { useSoundOutput } from "./engine/sound/SoundOutput.ts";
 import { useMeasurer } from "./engine/text/measurer.ts";
-import { CanvasTarget } from "./engine/web/CanvasTarget.ts";
 import { DomEditor } from "./engine/web/DomEditor.ts";
 import { openTouches } from "./engine/web/DomTouches.ts";
 import { WebMeasurer } from "./engine/web/fonts.ts";
 import { HttpSource } from "./engine/web/HttpSource.ts";
+import { openTarget } from "./engine/web/openTarget.ts";
 import { openPage } from "./engine/web/page.ts";
 import { WebClock } from "./engine/web/WebClock.ts";
 import { decodePicture } from "./engine/web/WebPicture.ts";
@@ -31,7 +31,7 @@ export function openBrowser(): HTMLCanvasElement {
   assetManager.source = new HttpSource("assets", (bytes) => sound.decode(bytes));
   VZipManager.decodePicture = (bytes) =>
     decodePicture(new Blob([bytes as Uint8Array<ArrayBuffer>], { type: "image/jpeg" }));
-  const target = new CanvasTarget(canvas);
+  const target = openTarget(canvas, new URLSearchParams(location.search).get("draw"));
   director.target = target;
   EditBox.editor = new DomEditor(frame, canvas);
   openPage(frame, target);

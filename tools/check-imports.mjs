@@ -69,7 +69,7 @@ function reaches(start, goal) {
 const problems = [];
 const name = (file) => relative(root, file);
 for (const [file, { found, parents }] of graph) {
-  if (file.endsWith(".test.ts")) continue;
+  if (/\.(?:test|stops)\.ts$/.test(file)) continue;
   const room = name(file).split("/")[1];
   const floor = floorOf.get(room) ?? Number.POSITIVE_INFINITY;
   for (const { path } of found) {

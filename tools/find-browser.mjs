@@ -17,3 +17,9 @@ export function findBrowser() {
     }
   });
 }
+
+/** Without a graphics process and its software renderer, a page costs a fraction of the time. */
+export const launchOptions = () => ({
+  executablePath: findBrowser(),
+  args: ["--no-sandbox", "--disable-gpu", "--mute-audio"],
+});

@@ -52,7 +52,7 @@ const check = () =>
   runAll([
     [bin("biome"), "ci", "--log-level=warn", `--colors=${process.stdout.isTTY ? "force" : "off"}`, "."],
     ["node", "tools/check-imports.mjs"],
-    ...["core", "web", "node"].map((part) => [bin("tsc"), "-p", `tsconfig.${part}.json`]),
+    ...["core", "web", "node", "page"].map((part) => [bin("tsc"), "-p", `tsconfig.${part}.json`]),
   ]);
 
 /** The sandbox takes any account: its players type theirs. */
@@ -75,6 +75,10 @@ function play() {
   });
 }
 
+async function tour(task) {
+  await (await import("./tour.mjs")).tour(task, process.argv.slice(3));
+}
+
 const tasks = {
   async check() {
     await check();
@@ -90,6 +94,8 @@ const tasks = {
     run("node", ["tools/install-browser.mjs"]);
     run(bin("vitest"), ["run", "--project", "e2e"]);
   },
+  look: () => tour("look"),
+  tour: () => tour("tour"),
   async bench() {
     buildTool("tools/bench/main.ts", "bench");
     run("node", ["--expose-gc", "dist/bench/main.js", ...process.argv.slice(3)]);

@@ -13,6 +13,13 @@ import { type PlayedStage, startServer } from "./player.ts";
 
 /** The whole client, from its launch on, with the sandbox's content and a server in the same process. */
 export function startClient(): PlayedStage {
+  const stage = resetClient();
+  startGame();
+  return stage;
+}
+
+/** The same before its launch. */
+export function resetClient(source = sandboxSource()): PlayedStage {
   const stage = startServer();
   ProcedureManager.instance.dispose();
   GameStateManager.instance.Dispose();
@@ -22,7 +29,6 @@ export function startClient(): PlayedStage {
   SdkManager.reset();
   Root.reset();
   director.reset();
-  assetManager.source = sandboxSource();
-  startGame();
+  assetManager.source = source;
   return stage;
 }

@@ -45,8 +45,8 @@ export const shows = (node: Node): boolean => node.activeInHierarchy && node.dra
  * What a player sees under a name: that of a node or of a view's field, or several joined with "/", each somewhere below the
  * one before it. The index tells apart those that look alike, such as the rows of a list.
  */
-export const seen = (name: string, index = 0): Node | undefined =>
-  named([director.scene], name.split("/")).filter(shows)[index];
+export const seen = (name: string, index = 0): Node | undefined => allSeen(name)[index];
+export const allSeen = (name: string): Node[] => named([director.scene], name.split("/")).filter(shows);
 
 /** The middle of the node's box in interface coordinates. */
 export function middleOf(node: Node): Vec2 {

@@ -42,6 +42,9 @@ export interface Proxy<C extends UIController> extends ProxyBase<C> {
   Open(onOpened?: ((controller: C) => void) | null, onClosed?: (() => void) | null, layer?: LayerType): void;
 }
 
+/** The ids of all windows that have a proxy. */
+export const windowIds = new Set<string>();
+
 /** A window's proxy: the one place that knows its view, controller, prefab, layer and opening tween. */
 export function proxyOf<C extends UIController>({
   view,
@@ -54,6 +57,7 @@ export function proxyOf<C extends UIController>({
 }: ProxyOptions<C>): Proxy<C> {
   registerComponents(controller);
   controller.View = view;
+  windowIds.add(view.NAME);
   if (view.NAME in fullscreenWindows) Object.assign(fullscreenWindows, { [view.NAME]: true });
   const config = (layer = usualLayer): UIConfig => ({ layer, prefab, bundle: "" });
 
@@ -64,6 +68,7 @@ export function proxyOf<C extends UIController>({
     static readonly OpenTween = tween;
 
     static Open(onOpened?: ((controller: C) => void) | null, onClosed?: (() => void) | null, layer?: LayerType): void {
+      closeBy(this);
       UIModuleManager.openUi<C>(view.NAME, controller.name, config(layer), onOpened, onClosed, tween);
     }
 
@@ -72,6 +77,7 @@ export function proxyOf<C extends UIController>({
       onClosed?: (() => void) | null,
       layer?: LayerType,
     ): Promise<C> {
+      closeBy(this);
       return UIModuleManager.openUiAsync<C>(view.NAME, controller.name, config(layer), onOpened, onClosed, tween);
     }
 
@@ -85,7 +91,11 @@ export function proxyOf<C extends UIController>({
       if (destroy && release) vemo.res.release(prefab);
     }
   }
-  controller.close = () => WindowProxy.Close();
+  /** A proxy may have a `Close` of its own, and only its openings tell which class it is. */
+  function closeBy(proxy: { Close(): void } = WindowProxy): void {
+    controller.close = () => proxy.Close();
+  }
+  closeBy();
   return WindowProxy;
 }
 

@@ -1,0 +1,90 @@
+import type { Surroundings } from "../../sandbox/tour/Outing.ts";
+import { openBrowser } from "../../src/browser.ts";
+import { assetManager } from "../../src/engine/assets/AssetManager.ts";
+import type { AssetContent, AssetSource } from "../../src/engine/assets/AssetSource.ts";
+import { type DrawTarget, director } from "../../src/engine/core/Director.ts";
+import { SilentSound, useSoundOutput } from "../../src/engine/sound/SoundOutput.ts";
+
+type Answer<T> = (error: Error | undefined, value?: T) => void;
+
+/**
+ * The browser around a client whose frames are stepped. It paints only when asked, and keeps what it has once loaded and
+ * decoded for all later launches.
+ */
+export class Screen implements Surroundings {
+  readonly canvas = openBrowser();
+  readonly target: DrawTarget = director.target!;
+  readonly source: AssetSource;
+  private readonly pending = new Set<Promise<void>>();
+  private readonly channel = new MessageChannel();
+
+  constructor() {
+    useSoundOutput(new SilentSound());
+    const network = assetManager.source!;
+    const content = this.keeping<AssetContent>((bundle, path, done) => network.load(bundle, path, done));
+    this.source = {
+      open: (_bundle, _version, done) => done(undefined),
+      list: this.keeping<string[]>((bundle, folder, done) => network.list(bundle, folder, done)),
+      // The client may write into data that it takes for its own.
+      load: (bundle, path, done) =>
+        content(bundle, path, (error, found) => done(error, found?.kind === "json" ? structuredClone(found) : found)),
+    };
+  }
+
+  async breathe(): Promise<void> {
+    do {
+      await Promise.all(this.pending);
+      if (document.fonts.status === "loading") await document.fonts.ready;
+      // A turn of the event loop; a timer would take milliseconds for it.
+      await new Promise((resolve) => {
+        this.channel.port1.onmessage = resolve;
+        this.channel.port2.postMessage(undefined);
+      });
+    } while (this.pending.size > 0);
+  }
+
+  paint(): void {
+    const before = director.target;
+    director.target = this.target;
+    director.draw();
+    director.target = before;
+  }
+
+  /** The game before the page's ground, as a player sees it. */
+  picture(): HTMLCanvasElement {
+    const { width, height } = this.canvas;
+    const context = blankCanvas(width, height);
+    const ground = document.querySelector("img");
+    if (ground?.naturalWidth) context.drawImage(ground, 0, 0, width, height);
+    this.paint();
+    context.drawImage(this.canvas, 0, 0);
+    return context.canvas;
+  }
+
+  private keeping<T>(ask: (bundle: string, path: string, done: Answer<T>) => void): typeof ask {
+    const kept = new Map<string, T>();
+    return (bundle, path, done) => {
+      if (kept.has(path)) return done(undefined, kept.get(path));
+      const answered = new Promise<Parameters<Answer<T>>>((resolve) => ask(bundle, path, (...all) => resolve(all)));
+      const told = answered.then(([error, value]) => {
+        this.pending.delete(told);
+        if (value) kept.set(path, value);
+        done(error, value);
+      });
+      this.pending.add(told);
+    };
+  }
+}
+
+export function blankCanvas(width: number, height: number): CanvasRenderingContext2D {
+  const context = Object.assign(document.createElement("canvas"), { width, height }).getContext("2d")!;
+  context.fillStyle = "#171e42";
+  context.fillRect(0, 0, width, height);
+  return context;
+}
+
+/** A text that is measured before its face has come would be laid out otherwise than on a warm page. */
+export async function loadLatinFaces(): Promise<void> {
+  const faces = ['500 9px "Noto Sans SC"', '700 9px "Noto Sans SC"', '900 9px "Noto Sans SC"', '9px "Lilita One"'];
+  await Promise.all([...faces, '9px "ZCOOL KuaiLe"'].map((face) => document.fonts.load(face, "a")));
+}

@@ -1,0 +1,56 @@
+/** What the test page offers to whoever drives it from outside. Only plain data goes in and out. */
+import type { Language } from "../../sandbox/tour/stop.ts";
+import type { HttpRequest } from "../../src/platform/Host.ts";
+
+export interface TourAccess {
+  /** Goes to a stop, and answers what is wrong there. */
+  visit(name: string, language: Language): Promise<string[]>;
+  /** What shows now, as a PNG file in base 64. It is also kept for the contact sheet, under this caption. */
+  picture(caption: string): string;
+  /** The pictures since the last sheet, small and side by side. */
+  sheet(columns: number): string;
+}
+
+/** Nodes are named as in a stop's way. Whatever waits lets frames pass, and fails when it has waited too long. */
+export interface FlowAccess {
+  /** Starts the client afresh, at this time of the server's steady clock. */
+  launch(options: { now: number; language: Language; page?: string }): void;
+  logIn(account: string): Promise<void>;
+  closePopUps(): Promise<void>;
+  wait(seconds: number): Promise<void>;
+  until(name: string): Promise<void>;
+  /** Until a request has returned, and the window that it opens is there. */
+  answered(): Promise<void>;
+  /** Where a tap gets through to the node, in points of the page. */
+  reach(name: string): Promise<{ x: number; y: number }>;
+  text(name: string): Promise<string | null>;
+  /** Red, green and blue in the middle of the node. */
+  color(name: string): Promise<number[]>;
+  /** Lets the top window come to rest. */
+  rest(): Promise<void>;
+  paint(): void;
+  /** The lowest first. */
+  windows(): string[];
+  /** What the console was told since the launch, each line with its kind in front. */
+  logs(): string[];
+  /** What has gone wrong since the last call. */
+  complaints(): string[];
+}
+
+/** What the client's host does, by the number of the request or socket. */
+export type Sent = { id: number } & (
+  | { kind: "request"; request: HttpRequest }
+  | { kind: "open"; address: string }
+  | { kind: "send"; data: Uint8Array }
+  | { kind: "close"; code?: number }
+);
+
+export type Told = { id: number } & (
+  | { kind: "load"; status: number; body: string | Uint8Array }
+  | { kind: "open" | "error" | "timeout" }
+  | { kind: "message"; data: Uint8Array }
+  | { kind: "close"; code: number }
+);
+
+/** The page's clock has come to this time, and so the server's does. The answer has the server's time, which may be ahead. */
+export type Exchange = (now: number, sent: Sent[]) => Promise<{ now: number; told: Told[] }>;

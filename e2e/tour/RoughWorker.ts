@@ -1,0 +1,62 @@
+import { type MessagePort, Worker } from "node:worker_threads";
+import { sandboxSource } from "../../sandbox/content.ts";
+import { loadStops, stopNamed } from "../../sandbox/tour/allStops.ts";
+import { failureOf, Outing } from "../../sandbox/tour/Outing.ts";
+import { type FaultName, roughUp } from "../../sandbox/tour/rough.ts";
+import { output } from "../../src/engine/base/console.ts";
+
+export interface RoughVisit {
+  readonly name: string;
+  readonly faults: readonly FaultName[];
+}
+
+/** Milliseconds of real time for one stop. */
+const PATIENCE = 120_000;
+
+/** A client in a thread of its own, which takes stop after stop under rough hands. */
+export class RoughWorker {
+  private thread?: Worker;
+
+  /** The script calls `answerVisits` in a thread. */
+  constructor(private readonly script: URL) {}
+
+  visit(visit: RoughVisit): Promise<string[]> {
+    const thread = (this.thread ??= new Worker(this.script));
+    return new Promise((resolve) => {
+      const end = (findings: string[]): void => {
+        clearTimeout(guard);
+        thread.removeAllListeners();
+        resolve(findings);
+      };
+      const fail = (error: unknown): void => {
+        end([failureOf(error)]);
+        this.close();
+      };
+      const guard = setTimeout(() => fail("The stop doesn't end"), PATIENCE);
+      thread.on("message", end).on("error", fail).postMessage(visit);
+    });
+  }
+
+  close(): void {
+    void this.thread?.terminate();
+    this.thread = undefined;
+  }
+}
+
+export async function answerVisits(port: MessagePort): Promise<void> {
+  await loadStops();
+  for (const kind of ["log", "info", "warn", "error"] as const) output[kind] = () => {};
+  const surroundings = { source: sandboxSource(), breathe: (): Promise<void> => new Promise(setImmediate) };
+  let outing: Outing | undefined;
+  process.on("unhandledRejection", (reason) => {
+    if (!outing) throw reason;
+    outing.complaints.add(failureOf(reason));
+  });
+  port.on("message", async ({ name, faults }: RoughVisit) => {
+    outing = undefined;
+    outing = new Outing(stopNamed(name), "en", surroundings);
+    const findings = await roughUp(outing, faults);
+    outing.end();
+    port.postMessage(findings);
+  });
+}

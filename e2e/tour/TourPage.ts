@@ -1,0 +1,54 @@
+import type { Browser, Page } from "playwright-core";
+import type { Language } from "../../sandbox/tour/stop.ts";
+import type { TourAccess } from "../page/access.ts";
+
+// What the functions below find in the page, where they run.
+declare const tour: Promise<TourAccess>;
+
+/** Milliseconds of real time for one stop: a loop without end would otherwise hold the tour for ever. */
+const PATIENCE = 120_000;
+
+/** One warm page, which takes stop after stop. */
+export class TourPage {
+  private page?: Page;
+
+  constructor(
+    private readonly browser: Browser,
+    private readonly address: string,
+  ) {}
+
+  /** Answers what is wrong at the stop. */
+  async visit(name: string, language: Language): Promise<string[]> {
+    const page = (this.page ??= await this.open());
+    const guard = setTimeout(() => void page.close({ reason: "The stop doesn't end" }), PATIENCE);
+    try {
+      return await page.evaluate(async ([stop, code]) => (await tour).visit(stop, code), [name, language] as const);
+    } catch (error) {
+      // The client couldn't even be launched again: what is left of it mustn't fail the next stop.
+      this.page = undefined;
+      await page.close();
+      return [String(error)];
+    } finally {
+      clearTimeout(guard);
+    }
+  }
+
+  async picture(caption: string): Promise<Buffer | undefined> {
+    return decode(await this.page?.evaluate(async (text) => (await tour).picture(text), caption));
+  }
+
+  async sheet(columns: number): Promise<Buffer | undefined> {
+    return decode(await this.page?.evaluate(async (count) => (await tour).sheet(count), columns));
+  }
+
+  private async open(): Promise<Page> {
+    const page = await this.browser.newPage({ viewport: { width: 720, height: 1280 } });
+    const errors: Error[] = [];
+    page.on("pageerror", (error) => errors.push(error));
+    await page.goto(`${this.address}?driver=tour`);
+    if (errors[0]) throw errors[0];
+    return page;
+  }
+}
+
+const decode = (file: string | undefined): Buffer | undefined => (file ? Buffer.from(file, "base64") : undefined);

@@ -1,0 +1,100 @@
+import type { AssetSource } from "../../src/engine/assets/AssetSource.ts";
+import { director } from "../../src/engine/core/Director.ts";
+import type { Node } from "../../src/engine/core/Node.ts";
+import type { Player } from "../server/game/Player.ts";
+import { VETERAN } from "../server/index.ts";
+import { Complaints } from "../testkit/Complaints.ts";
+import type { PlayedStage } from "../testkit/player.ts";
+import { launch, logIn, untilLogin } from "./launch.ts";
+import { openWindows } from "./screen.ts";
+import { brakes, type Language, type Stop, type Visit } from "./stop.ts";
+import { FRAME, Visitor } from "./Visitor.ts";
+
+/** What differs between Node and a page. */
+export interface Surroundings {
+  readonly source: AssetSource;
+  /** Lets promises come true and loads arrive. The game's time stands meanwhile, so a slow machine plays the same game. */
+  breathe(): Promise<void>;
+}
+
+/** One visit of one stop: a client and a server of its own, on one clock. Only one outing is under way at a time. */
+export class Outing {
+  readonly complaints = new Complaints();
+  readonly visitor = new Visitor(() => this.frame());
+  readonly stage: PlayedStage;
+  private readonly endings: (() => void)[] = [];
+
+  constructor(
+    readonly stop: Stop,
+    language: Language,
+    private readonly surroundings: Surroundings,
+  ) {
+    this.stage = launch(surroundings.source, language, stop.page);
+    this.endings.push(this.complaints.listen());
+  }
+
+  /** Goes the stop's way, and answers its window once that has come to rest. */
+  async arrive(): Promise<Node> {
+    const { stop, visitor } = this;
+    const visit = await this.begin();
+    for (const step of stop.way ?? []) {
+      if (typeof step === "string") await visitor.tap(step);
+      else {
+        await step(visit);
+        await visitor.answered();
+      }
+    }
+    const window = openWindows().findLast(({ name }) => name === stop.window) ?? (await visitor.find(stop.window));
+    await visitor.rest(() => window);
+    if (!window.activeInHierarchy) throw new Error(`${stop.window} has gone by itself`);
+    return window;
+  }
+
+  /** Runs a part of the outing, and answers all that went wrong in it, beyond what the stop allows. */
+  async judge(part: () => Promise<readonly string[]>): Promise<string[]> {
+    const found = await part().catch((error: unknown) => [failureOf(error)]);
+    for (const finding of found) this.complaints.add(finding);
+    this.complaints.allow(...(this.stop.allow ?? []));
+    return this.complaints.take();
+  }
+
+  end(): void {
+    for (const end of this.endings.splice(0).reverse()) end();
+  }
+
+  private async begin(): Promise<Visit> {
+    const { stop, visitor } = this;
+    const { server } = this.stage;
+    const account = stop.account ?? VETERAN;
+    const player = (): Player => server.prepare(account);
+    stop.player?.(player(), server);
+    if (stop.from === "launch") await untilLogin(visitor);
+    else if (!stop.page) {
+      player();
+      await logIn(visitor, account);
+      if (!stop.popUps) await visitor.closePopUps();
+      if (!stop.battle) this.endings.push(...brakes.map((halt) => halt()));
+    }
+    const { tap, type, drag, wait, until } = visitor;
+    return {
+      ...{ tap, type, drag, wait, until, server },
+      get player() {
+        return player();
+      },
+    };
+  }
+
+  async frame(): Promise<void> {
+    this.stage.clock.advance(FRAME * 1000);
+    director.step(FRAME);
+    await this.surroundings.breathe();
+  }
+}
+
+/** The visitor's own errors say all in their words; of others one wants to know where they were thrown. */
+export function failureOf(error: unknown): string {
+  if (!(error instanceof Error)) return String(error);
+  if (error.message.includes("; open: ")) return error.message;
+  const places = (error.stack ?? "").match(/(?<=^\s+at (?:async )?)[^\s(]+(?= )/gm) ?? [];
+  return `${error} (in ${places.slice(0, 4).join(" < ")})`;
+}

@@ -1,0 +1,131 @@
+/** A stop under rough hands: random taps, then more of them on a failing line, then a logout. */
+import type { Vec2 } from "../../src/engine/base/math.ts";
+import { director } from "../../src/engine/core/Director.ts";
+import { view } from "../../src/engine/core/view.ts";
+import { BlockInputEvents } from "../../src/engine/widgets/BlockInputEvents.ts";
+import { Button } from "../../src/engine/widgets/Button.ts";
+import { EditBox } from "../../src/engine/widgets/EditBox.ts";
+import { GameEvent } from "../../src/framework/events/GameEvent.ts";
+import { type Generator, seeded } from "../../src/framework/random/RandomManager.ts";
+import { vemo } from "../../src/framework/vemo.ts";
+import { Login_Verify_SubCMD } from "../../src/net/commands/login.ts";
+import { ErrorCode } from "../server/game/errorCodes.ts";
+import type { Fault } from "../server/game/Faults.ts";
+import { held } from "../testkit/framework.ts";
+import { untilLogin } from "./launch.ts";
+import { failureOf, type Outing } from "./Outing.ts";
+import { nameOf, openWindows, shownIn, spotOf, touchedAt, windowOf } from "./screen.ts";
+
+export const FAULTS = {
+  error: { status: ErrorCode.failed },
+  broken: { broken: true },
+  drop: { drop: true },
+} satisfies Record<string, Fault>;
+export type FaultName = keyof typeof FAULTS;
+
+const CALM_TAPS = 10;
+const TROUBLED_TAPS = 14;
+/** Seconds in which the client has connected again and taken its blockers away. */
+const RECOVERY = 30;
+const TYPED = ["", "7", "Snail", "<b>蜗牛</b>", "9".repeat(40)];
+const VERIFICATION = `${Login_Verify_SubCMD.main}-${Login_Verify_SubCMD.sub}`;
+
+/** What the client rightly logs of a server that fails. */
+const LINES_OF_FAULTS = [/^Answer \d+-\d+ of the server can't be read/];
+
+export async function roughUp(outing: Outing, faults: readonly FaultName[]): Promise<string[]> {
+  const { stop, visitor, stage, complaints } = outing;
+  const random = seeded([...`${stop.name}${faults}`].reduce((seed, sign) => (seed * 31 + sign.codePointAt(0)!) | 0, 0));
+  const taps: string[] = [];
+  const hasLeft = (): boolean => stage.host.calls.some((call) => call === "exit" || call === "restart");
+  let atLogin: string[] = [];
+
+  const tapAround = async (count: number): Promise<void> => {
+    for (let left = count; left > 0 && !hasLeft(); left--) await tapSomething(outing, random, taps);
+  };
+  const findings = await outing.judge(async () => {
+    if (!stop.page) {
+      await untilLogin(visitor);
+      atLogin = held();
+    }
+    await outing.arrive();
+    const tookInput = takesInput();
+    await tapAround(CALM_TAPS);
+    const heal = trouble(outing, () => (random() < 0.6 ? FAULTS[pick(faults, random)] : undefined));
+    const calm = complaints.take();
+    complaints.allow(...LINES_OF_FAULTS);
+    await tapAround(TROUBLED_TAPS).finally(heal);
+    if (hasLeft() || stop.page) return calm;
+    const recovers = visitor.until(() => !tookInput || takesInput(), RECOVERY);
+    if (await recovers.catch(() => true)) return [...calm, `Input stays blocked by ${blocker()}`];
+    return [...calm, ...(await leftByLogout(outing, atLogin).catch((error) => [`At the logout: ${failureOf(error)}`]))];
+  });
+  return findings.length > 0 && taps.length > 0 ? [...findings, `The random taps were: ${taps.join(", ")}`] : findings;
+}
+
+const pick = <T>(list: readonly T[], random: Generator): T => list[Math.floor(random() * list.length)]!;
+
+/** Mostly what a player would aim at, and that mostly without leaving the window. */
+async function tapSomething({ visitor, stop }: Outing, random: Generator, taps: string[]): Promise<void> {
+  const all = targets();
+  const staying = all.filter(({ node }) => windowOf(node)?.name !== stop.window || !closes(nameOf(node)));
+  const aimed = random() < 0.85 ? staying : all;
+  const { width, height } = view.designSize;
+  const anywhere: Vec2 = { x: random() * width, y: random() * height };
+  const spot = aimed.length > 0 && random() < 0.95 ? pick(aimed, random).spot : anywhere;
+  const touched = touchedAt(spot);
+  taps.push(touched ? nameOf(touched) : "nothing");
+  await visitor.tapAt(spot, random() < 0.25);
+  const box = touched?.isValid && touched.getComponent(EditBox);
+  if (box) {
+    box.type(pick(TYPED, random));
+    box.blur();
+  }
+  if (random() < 0.5) await visitor.wait(0.3);
+}
+
+const closes = (name: string): boolean => /(?:close|mask|block|back|return)\w*$/i.test(name);
+
+function targets() {
+  return shownIn(director.scene).flatMap((node) => {
+    const listens =
+      node.getComponent(Button) || (node.hasListener("touch-end") && !node.getComponent(BlockInputEvents));
+    const spot = listens && spotOf(node);
+    return spot ? [{ node, spot }] : [];
+  });
+}
+
+const takesInput = (): boolean => targets().length > 0;
+
+function blocker(): string {
+  const node = touchedAt({ x: view.designSize.width / 2, y: view.designSize.height / 2 });
+  return node ? nameOf(node) : "nothing that shows";
+}
+
+/** Lets the game server's answers meet faults, until the answer is called. Whoever connects again is let in. */
+function trouble({ stage }: Outing, next: () => Fault | undefined): () => void {
+  const { faults } = stage.server;
+  const { take } = faults;
+  faults.take = (request) => (/^\d/.test(request) && request !== VERIFICATION && next()) || take.call(faults, request);
+  return () => {
+    faults.take = take;
+  };
+}
+
+async function leftByLogout({ visitor }: Outing, atLogin: readonly string[]): Promise<string[]> {
+  vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
+  await visitor.answered();
+  await untilLogin(visitor);
+  // What ends by itself may do so, such as a toast.
+  const left = (): string[] => {
+    const allowed = [...atLogin];
+    const more = held().filter((line) => !allowed.includes(line) || !allowed.splice(allowed.indexOf(line), 1));
+    const windows = openWindows().filter(({ name }) => name !== "LoginView");
+    return [...more, ...windows.map(({ name }) => `window: ${name}`)];
+  };
+  await visitor.until(() => left().length === 0, 5).catch(() => {});
+  return [
+    ...left().map((line) => `Left after the logout: ${line}`),
+    ...(takesInput() ? [] : ["The login takes no tap"]),
+  ];
+}

@@ -1,0 +1,12 @@
+import { push } from "../../../sandbox/server/index.ts";
+import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { advertisementCommands } from "../../net/commands/activities.ts";
+
+const announceBomb: Step = ({ player }) => push(player, advertisementCommands[50], { value: true });
+const toBomb = [announceBomb, "FlyBombNode"];
+const toAd = [...toBomb, "AdFlyBombView/sureBtn"];
+
+stop("MainView with a flying bomb", { way: [announceBomb, ({ wait }) => wait(2)] });
+stop("AdFlyBombView", { way: toBomb });
+stop("AdView", { way: toAd });
+stop("SampleAdView", { way: [...toAd, "AdView/sureBtn"] });
