@@ -15,6 +15,10 @@ import { gameParts } from "./gameParts.ts";
  * windows of one layer may stay.
  */
 export function endGame(keptLayer?: LayerType): void {
+  UIModuleManager.withoutOpening(() => takeDown(keptLayer));
+}
+
+function takeDown(keptLayer?: LayerType): void {
   ProxyMain.Close();
   UIModuleManager.Dispose(keptLayer);
   if (ModelManager.instance.LoginModel.loadingFinish) {

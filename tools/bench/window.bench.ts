@@ -23,7 +23,7 @@ const cell = (index: number): NodeData => ({
 });
 
 class PlainView extends viewOf("PlainView", { text0: Node }) {}
-class PlainController extends UIController<PlainView> {}
+class PlainController extends UIController {}
 class ProxyPlain extends proxyOf({ view: PlainView, controller: PlainController, prefab: "uiprefab/PlainView" }) {}
 
 const megabytes = (): number => {

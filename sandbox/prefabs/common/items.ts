@@ -23,6 +23,9 @@ export const PropItem2Prefab = prefab("uiprefab/PropItem2", PropItem2, (v) => bu
 /** Marks what can be claimed. */
 prefab("effect/ui_eff_reward", viewOf("ui_eff_reward", {}), () => skeleton("effect/item/reward"));
 
+/** Carries any figure that a window shows. */
+prefab("prefab/UISpineNode", viewOf("UISpineNode", {}), () => skeleton());
+
 const capsule = { w: 128, h: 44 } as const;
 const ground = (): Part => piece("capsuleWood", { left: 8, right: 0 });
 const icon = { w: 40, h: 40, left: 0 } as const;

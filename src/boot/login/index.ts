@@ -3,8 +3,8 @@ import { DateHelper } from "../../framework/time/DateHelper.ts";
 import { netSlots } from "../../net/slots.ts";
 import "../windows/RichTextEventHandler.ts";
 import "../windows/SelectServerExit.ts";
+import { LoginModel } from "../../game/player/LoginModel.ts";
 import { LoginBroadcastModel } from "./LoginBroadcastModel.ts";
-import { LoginModel } from "./LoginModel.ts";
 import { MainPacketProtocolModel, NoticeModel, NoticeUnavailModel } from "./noticeModels.ts";
 
 // Plugs the player and what the login service says into the rooms that ask for them.

@@ -13,9 +13,12 @@ declare module "../../framework/models/ModelManager.ts" {
   }
 }
 
-// What the login service has to say. It is known before anybody is logged in, and a logout leaves it.
+/** What the login service has to say. It is known before anybody is logged in, and a logout leaves it. */
+class ServiceNews extends BaseModel {
+  static override readonly outlastsRoles = true;
+}
 
-export class NoticeModel extends BaseModel {
+export class NoticeModel extends ServiceNews {
   gameNoticeList: readonly Login_GameNoticeInfo[] | undefined;
 
   setGameNoticeList(list: readonly Login_GameNoticeInfo[]): void {
@@ -23,12 +26,12 @@ export class NoticeModel extends BaseModel {
   }
 }
 
-export class NoticeUnavailModel extends BaseModel {
+export class NoticeUnavailModel extends ServiceNews {
   /** Of the chosen server, when that is under maintenance. */
   notice: Login_UnvailNoticeInfo | undefined;
 }
 
-export class MainPacketProtocolModel extends BaseModel {
+export class MainPacketProtocolModel extends ServiceNews {
   PacketProtocolList: readonly Login_GamePacketProtocolInfo[] | undefined;
 
   /** The agreements that hold for this build. */

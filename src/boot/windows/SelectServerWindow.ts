@@ -74,12 +74,12 @@ export class SelectServerController extends UIController<SelectServerView> {
     const selected = config.CheckLastLoginServerShow() ? OWN : (groups.find(({ id }) => id === goodGroup)?.id ?? OWN);
 
     for (const tab of [...this.view.serverGroupLayout.children]) if (tab !== this.serverGroupItem) tab.destroy();
-    this.addTab(LocalizationManager.instance.get(OWN_SERVERS), OWN, selected);
-    for (const { id, groupName } of groups) this.addTab(groupName, id, selected);
+    this.addGroupTab(LocalizationManager.instance.get(OWN_SERVERS), OWN, selected);
+    for (const { id, groupName } of groups) this.addGroupTab(groupName, id, selected);
     this.showGroup(selected);
   }
 
-  private addTab(name: string, group: number, selected: number): void {
+  private addGroupTab(name: string, group: number, selected: number): void {
     const tab = instantiate(this.serverGroupItem);
     for (const label of tab.getComponentsInChildren(Label)) label.string = name;
     tab.getComponent(Toggle)!.setIsCheckedWithoutNotify(group === selected);

@@ -5,7 +5,10 @@ import type { TouchEvent } from "../input/TouchEvent.ts";
 import { Button } from "./Button.ts";
 import { type EventHandler, emitEvents, WidgetEvent } from "./EventHandler.ts";
 
-/** A button that stays on or off. Its check events get the toggle, and only when the state has changed. */
+/**
+ * A button that stays on or off. At a tap its click events run before it flips. Its check events run afterwards and get the
+ * toggle, and only when the state has changed.
+ */
 export class Toggle extends Button {
   /** Shown while the toggle is on. */
   checkMark: Node | null = null;
@@ -24,6 +27,14 @@ export class Toggle extends Button {
     this.check(value, false);
   }
 
+  /** Switches it on, and tells so even when it is on already. */
+  select(): void {
+    if (this._isChecked) {
+      this.toggleGroup?.switchOffOthers(this, true);
+      this.notify();
+    } else this.isChecked = true;
+  }
+
   get toggleGroup(): ToggleGroup | null {
     return this.group ?? this.node.parent?.getComponent(ToggleGroup) ?? null;
   }
@@ -38,8 +49,8 @@ export class Toggle extends Button {
   }
 
   protected override click(event: TouchEvent): void {
-    this.isChecked = !this._isChecked;
     super.click(event);
+    if (this.isValid) this.isChecked = !this._isChecked;
   }
 
   private check(value: boolean, notify: boolean): void {
@@ -50,7 +61,10 @@ export class Toggle extends Button {
     // The others are off before anybody hears that this one is on.
     if (value) group?.switchOffOthers(this, notify);
     this.playEffect();
-    if (!notify) return;
+    if (notify) this.notify();
+  }
+
+  private notify(): void {
     this.node.emit(WidgetEvent.toggle, this);
     emitEvents(this.checkEvents, this);
   }

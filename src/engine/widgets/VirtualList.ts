@@ -2,6 +2,7 @@ import { instantiate } from "../assets/Prefab.ts";
 import { Component } from "../core/Component.ts";
 import { registerComponents } from "../core/classes.ts";
 import type { Node } from "../core/Node.ts";
+import { capture } from "../core/route.ts";
 import { type TouchEvent, TouchType } from "../input/TouchEvent.ts";
 import { arrangement } from "./arrangement.ts";
 import { ListGrid } from "./ListGrid.ts";
@@ -33,6 +34,8 @@ export class VirtualList extends ScrollView {
   /** Switched off, all cells exist at once, for lists that must be measured first. Counts from the next layout on. */
   virtual = true;
   selectMode: "none" | "single" | "multiple" = "single";
+  /** A tap on a button of a cell counts as a tap on the cell too; the list hears it first. */
+  hearsButtons = false;
 
   onItemRender: ((index: number, cell: Node) => void) | null = null;
   /** A cell was tapped, or selected by code; then the cell is missing when it isn't visible. */
@@ -51,7 +54,8 @@ export class VirtualList extends ScrollView {
 
   override onEnable(): void {
     super.onEnable();
-    this.node.on(TouchType.end, this.onTap, this);
+    this.node.on(capture(TouchType.end), this.onTapAnywhere, this);
+    this.node.on(TouchType.end, this.onTapBesideButtons, this);
     arrangement.addGrowing(this);
   }
   override onDisable(): void {
@@ -251,6 +255,14 @@ export class VirtualList extends ScrollView {
   }
 
   // Selection
+
+  /** The end of a drag has been stopped by now. */
+  private onTapAnywhere(event: TouchEvent): void {
+    if (this.hearsButtons && !event.propagationStopped) this.onTap(event);
+  }
+  private onTapBesideButtons(event: TouchEvent): void {
+    if (!this.hearsButtons) this.onTap(event);
+  }
 
   private onTap(event: TouchEvent): void {
     const { x, y } = event.touch;

@@ -201,3 +201,13 @@ test("an edit box is typed into through the host's field", () => {
   expect(log.at(-1)).toBe("close");
   EditBox.editor = undefined;
 });
+
+test("a toggle's click events run before it flips, its check events after", () => {
+  show({ name: "switch", components: [{ type: "Toggle" }] });
+  const toggle = find("switch").getComponent(Toggle)!;
+  const states: string[] = [];
+  for (const event of ["toggle", "click"]) toggle.node.on(event, () => states.push(`${event} ${toggle.isChecked}`));
+  frames();
+  tap(toggle.node);
+  expect(states).toEqual(["click false", "toggle true"]);
+});

@@ -1,18 +1,20 @@
-import { DataCache } from "../../config/DataCache.ts";
 import { AdProfitEnum } from "../../config/enums.ts";
 import type { AdProfit } from "../../config/records/system.ts";
-import { Color } from "../../engine/base/Color.ts";
 import { registerComponents } from "../../engine/core/classes.ts";
-import { Sprite } from "../../engine/draw/Sprite.ts";
-import { Label } from "../../engine/text/Label.ts";
-import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
-import { GameEvent } from "../../framework/events/GameEvent.ts";
-import { ModelManager } from "../../framework/models/ModelManager.ts";
-import { UIController } from "../../framework/mvc/UIController.ts";
-import { viewOf } from "../../framework/mvc/viewOf.ts";
-import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
-import { DateHelper } from "../../framework/time/DateHelper.ts";
-import { PlayerHelper } from "../../game/common/PlayerHelper.ts";
+import {
+  DataCache,
+  DateHelper,
+  GameEvent,
+  Label,
+  models,
+  PlayerHelper,
+  Sprite,
+  showPrice,
+  TipsManager,
+  texts,
+  UIController,
+  viewOf,
+} from "../../game/kit.ts";
 import type { AdProfitItemDto } from "../../net/messages/activities.ts";
 import { dailyLimitOf } from "./AdModel.ts";
 import { skipAd } from "./AdWindow.ts";
@@ -21,7 +23,6 @@ import { skipsAds } from "./privileges.ts";
 const LEFT_TODAY = 900000311;
 export const LIMIT_REACHED = 900010007;
 const COOLING_DOWN = 900010006;
-const TOO_EXPENSIVE = Color.hex("#FF8A6C");
 
 export class AdBtn extends viewOf("AdBtn", {
   adIcon: Sprite,
@@ -42,10 +43,7 @@ export class AdBtnController extends UIController<AdBtn> {
   adId = AdProfitEnum.NONE;
   adCfg: AdProfit | undefined;
   adData: AdProfitItemDto | undefined;
-  /** Seconds until the next ad. */
-  adTime = 0;
   sureCallBack: (() => void) | undefined;
-  readonly adTimeTask = "adTimeTask";
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
@@ -68,11 +66,13 @@ export class AdBtnController extends UIController<AdBtn> {
   onAdCount(): void {
     if (!this.isValid) return;
     this.adCfg = DataCache.tables.TbAdProfit.get(this.adId);
-    this.adData = ModelManager.instance.AdModel.getAdMapById(this.adId);
+    this.adData = models.AdModel.getAdMapById(this.adId);
     if (this.adCfg) this.showOffer(this.adCfg);
-    this.ClearTimer(this.adTimeTask);
-    this.SetTimer(this.adTimeTask, this.showCooldown);
-    this.showCooldown();
+    this.showCountdown("adTimeLab", this.nextAdTime, {
+      format: DateHelper.secondsFormatMinutes,
+      endText: "",
+      round: Math.ceil,
+    });
   }
 
   onAdBtnHandler(): void {
@@ -83,7 +83,17 @@ export class AdBtnController extends UIController<AdBtn> {
     const [cost] = adCfg.consume;
     if (cost && !PlayerHelper.checkEnough(cost.itemId, cost.itemCount, true)) return;
     if (skipsAds()) skipAd(adCfg.id, sureCallBack);
-    else ModelManager.instance.AdModel.doAdLoadReq(adCfg.id, adCfg.descId, sureCallBack);
+    else models.AdModel.doAdLoadReq(adCfg.id, adCfg.descId, sureCallBack);
+  }
+
+  /** Seconds until the next ad. */
+  get adTime(): number {
+    return Math.max(0, Math.ceil((this.nextAdTime - DateHelper.getTime()) / 1000));
+  }
+
+  private get nextAdTime(): number {
+    const lastTime = Number(this.adData?.lastTime ?? 0n);
+    return lastTime > 0 ? lastTime + 60_000 * (this.adCfg?.useInterval ?? 0) : 0;
   }
 
   private get used(): number {
@@ -92,25 +102,12 @@ export class AdBtnController extends UIController<AdBtn> {
 
   private showOffer(slot: AdProfit): void {
     const { adNumLab, adNameLabel, costIcon, costLab } = this.view;
-    const texts = LocalizationManager.instance;
     const limit = dailyLimitOf(slot);
     adNumLab.string = texts.fill(LEFT_TODAY, limit - this.used, limit);
     adNameLabel.string = texts.get(slot.btnName);
     const [cost] = slot.consume;
     costIcon.node.active = costLab.node.active = cost !== undefined;
-    costLab.string = cost ? String(cost.itemCount) : "";
-    const affordable = !cost || PlayerHelper.checkEnough(cost.itemId, cost.itemCount);
-    costLab.color = affordable ? Color.white : TOO_EXPENSIVE;
-  }
-
-  /** By the server's clock: the timer stands still while the game is hidden. */
-  private showCooldown(): void {
-    const lastTime = Number(this.adData?.lastTime ?? 0n);
-    const passed = (DateHelper.getTime() - lastTime) / 1000;
-    const pause = 60 * (this.adCfg?.useInterval ?? 0);
-    this.adTime = lastTime > 0 ? Math.max(0, Math.ceil(pause - passed)) : 0;
-    this.view.adTimeLab.string = this.adTime > 0 ? DateHelper.secondsFormatMinutes(this.adTime) : "";
-    if (this.adTime === 0) this.ClearTimer(this.adTimeTask);
+    showPrice(this, costLab, cost, { icon: costIcon });
   }
 }
 

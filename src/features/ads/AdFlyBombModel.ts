@@ -1,18 +1,12 @@
 import { EffectManager } from "../../battle/view/EffectManager.ts";
-import { DataCache } from "../../config/DataCache.ts";
 import { AdProfitEnum } from "../../config/enums.ts";
 import type { AdProfit } from "../../config/records/system.ts";
 import { output } from "../../engine/base/console.ts";
-import { Node } from "../../engine/core/Node.ts";
 import { UITransform } from "../../engine/core/UITransform.ts";
 import { TouchType } from "../../engine/input/index.ts";
 import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
 import { stopAllByTarget } from "../../engine/tween/index.ts";
-import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
-import { BaseModel } from "../../framework/models/BaseModel.ts";
-import { registerModel } from "../../framework/models/ModelManager.ts";
-import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
-import { vemo } from "../../framework/vemo.ts";
+import { BaseModel, DataCache, models, Node, registerModel, TipsManager, texts, vemo } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import type { BoolValue } from "../../net/messages/envelope.ts";
 import { LIMIT_REACHED } from "./AdButton.ts";
@@ -88,11 +82,11 @@ export class AdFlyBombModel extends BaseModel {
     const slot = bombSlot();
     if (!slot) return;
     if (this.isUsedUp(slot)) {
-      const text = LocalizationManager.instance.get(LIMIT_REACHED);
+      const text = texts.get(LIMIT_REACHED);
       if (text) TipsManager.toast(text);
       return;
     }
-    this.registry.AdModel.doAdLoadReq(slot.id, slot.descId, () => this.end());
+    models.AdModel.doAdLoadReq(slot.id, slot.descId, () => this.end());
   }
 
   /** The diamonds are paid out. */
@@ -111,7 +105,7 @@ export class AdFlyBombModel extends BaseModel {
   }
 
   private isUsedUp({ id, dailyLimit }: AdProfit): boolean {
-    return this.registry.AdModel.getAdCount(id) >= dailyLimit;
+    return models.AdModel.getAdCount(id) >= dailyLimit;
   }
 }
 

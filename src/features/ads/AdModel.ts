@@ -1,11 +1,7 @@
 import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import { AdProfitEnum, PrivilegeEnum } from "../../config/enums.ts";
 import type { AdProfit } from "../../config/records/system.ts";
-import { GameEvent } from "../../framework/events/GameEvent.ts";
-import { BaseModel } from "../../framework/models/BaseModel.ts";
-import { registerModel } from "../../framework/models/ModelManager.ts";
-import { vemo } from "../../framework/vemo.ts";
-import { ServerService } from "../../net/connection/ServerService.ts";
+import { BaseModel, GameEvent, registerModel, ServerService, vemo } from "../../game/kit.ts";
 import type { AdProfitInfoDto, AdProfitItemDto } from "../../net/messages/activities.ts";
 import { AdService } from "./AdService.ts";
 import { privilege, skipsAds } from "./privileges.ts";

@@ -1,18 +1,21 @@
-import { DataCache } from "../../config/DataCache.ts";
-import { type AdProfitEnum, FunctionOpenEnum } from "../../config/enums.ts";
+import type { AdProfitEnum } from "../../config/enums.ts";
 import type { AdProfit } from "../../config/records/system.ts";
-import { Node } from "../../engine/core/Node.ts";
-import { Sprite } from "../../engine/draw/Sprite.ts";
-import { RichText } from "../../engine/text/RichText.ts";
-import { Button } from "../../engine/widgets/Button.ts";
-import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
-import { LayerType } from "../../framework/layers/ViewParams.ts";
-import { ModelManager } from "../../framework/models/ModelManager.ts";
-import { UIController } from "../../framework/mvc/UIController.ts";
-import { viewOf } from "../../framework/mvc/viewOf.ts";
-import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
-import { proxyOf } from "../../framework/window/proxyOf.ts";
-import { FunctionManager } from "../../game/gate/FunctionManager.ts";
+import {
+  Button,
+  DataCache,
+  FunctionManager,
+  FunctionOpenEnum,
+  LayerType,
+  models,
+  Node,
+  proxyOf,
+  RichText,
+  Sprite,
+  TipsManager,
+  texts,
+  UIController,
+  viewOf,
+} from "../../game/kit.ts";
 import { offersCards, privilegeCards, skipsAds } from "./privileges.ts";
 
 const AD_SKIPPED = 900000012;
@@ -48,16 +51,15 @@ export class AdController extends UIController<AdView> {
     privilegeCardNode.active = offersCards();
     this.adCfg = DataCache.tables.TbAdProfit.get(adId);
     if (!this.adCfg) return;
-    const texts = LocalizationManager.instance;
     descLabel.string = texts.get(this.adCfg.descId) + extraText;
-    texts.setSpriteFrame(adBanner, `uiimage/ad/${this.adCfg.adRes}`);
+    this.setPicture(adBanner, `uiimage/ad/${this.adCfg.adRes}`);
   }
 
   /** Who has watched the ad gets what it was for, even if the window has gone meanwhile. */
   onSureBtnHandler(): void {
     const { adCfg, sureCallBack } = this;
     if (!adCfg) return;
-    ModelManager.instance.AdModel.doAdLoadReq(adCfg.id, adCfg.descId, () => {
+    models.AdModel.doAdLoadReq(adCfg.id, adCfg.descId, () => {
       sureCallBack?.();
       if (this.isValid) this.onCloseView();
     });
@@ -98,6 +100,6 @@ export class ProxyAd extends proxyOf({
 /** The reward without the ad. */
 export function skipAd(adId: AdProfitEnum, onSure?: () => void): void {
   TipsManager.toastText(AD_SKIPPED);
-  ModelManager.instance.AdModel.doAdCloseReq(adId, true, false, true);
+  models.AdModel.doAdCloseReq(adId, true, false, true);
   onSure?.();
 }

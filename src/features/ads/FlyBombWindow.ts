@@ -1,15 +1,17 @@
-import { DataCache } from "../../config/DataCache.ts";
 import { AdProfitEnum } from "../../config/enums.ts";
-import { Node } from "../../engine/core/Node.ts";
-import { RichText } from "../../engine/text/RichText.ts";
-import { Button } from "../../engine/widgets/Button.ts";
-import { GameEvent } from "../../framework/events/GameEvent.ts";
-import { ModelManager } from "../../framework/models/ModelManager.ts";
-import { UIController } from "../../framework/mvc/UIController.ts";
-import { viewOf } from "../../framework/mvc/viewOf.ts";
-import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
-import { proxyOf } from "../../framework/window/proxyOf.ts";
-import { PropItem2Controller } from "../../game/common/PropItem.ts";
+import {
+  Button,
+  DataCache,
+  GameEvent,
+  models,
+  Node,
+  PropItem2Controller,
+  proxyOf,
+  RichText,
+  texts,
+  UIController,
+  viewOf,
+} from "../../game/kit.ts";
 import { ProxyAd } from "./AdWindow.ts";
 import { offersCards, privilegeCards, skipsAds } from "./privileges.ts";
 
@@ -43,10 +45,10 @@ export class AdFlyBombController extends UIController<AdFlyBombView> {
     const slot = DataCache.tables.TbAdProfit.get(AdProfitEnum.DIAMOND);
     if (!slot) return;
     buyBtn.node.active = !skipsAds() && privilegeCards.open !== undefined;
-    const left = slot.dailyLimit - ModelManager.instance.AdModel.getAdCount(slot.id);
+    const left = slot.dailyLimit - models.AdModel.getAdCount(slot.id);
     const color = left > 0 ? "#55c367" : "#c33f3b";
     const count = `<color=${color}>${left}</color>`;
-    receiveLabel.string = LocalizationManager.instance.fill(FREE, count, slot.dailyLimit);
+    receiveLabel.string = texts.fill(FREE, count, slot.dailyLimit);
     const [reward] = slot.reward;
     if (reward) this.nested("propItem", PropItem2Controller).onSetData(reward);
   }
@@ -56,7 +58,7 @@ export class AdFlyBombController extends UIController<AdFlyBombView> {
   }
 
   onSureBtnHandler(): void {
-    const bomb = ModelManager.instance.AdFlyBombModel;
+    const bomb = models.AdFlyBombModel;
     if (skipsAds()) bomb.doAdLoadReq();
     else ProxyAd.OpenAdView(AdProfitEnum.DIAMOND, () => bomb.end());
   }

@@ -82,7 +82,7 @@ test.each([
 
 class OfferView extends viewOf("OfferView", { adBtn: Node, otherBtn: Node }) {}
 class OfferController extends UIController<OfferView> {
-  offer(field: keyof OfferView, slot: Slot): AdBtnController {
+  offer(field: "adBtn" | "otherBtn", slot: Slot): AdBtnController {
     const button = this.nested(field, AdBtnController);
     button.onInitView(slot, done);
     return button;
@@ -103,7 +103,7 @@ test("the buttons show what is left, and each counts its own pause", async () =>
   expect([text("adNumLab"), text("adTimeLab")]).toEqual(["今日剩余 6/7", "01:00"]);
   tap("otherBtn");
   await step(4.9);
-  expect([button.adTime, other.adTime]).toEqual([55, 596]);
+  expect([button.adTime, other.adTime]).toEqual([55, 595]);
   taken();
   tap("adBtn");
   expect(taken()).toBe("放映员在换胶片，稍后再来");

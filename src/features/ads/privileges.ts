@@ -1,7 +1,6 @@
-import { FunctionOpenEnum, PrivilegeEnum } from "../../config/enums.ts";
-import { modelsAs } from "../../framework/models/modelsAs.ts";
+import { PrivilegeEnum } from "../../config/enums.ts";
 import { slot, slots } from "../../framework/slots/slots.ts";
-import { FunctionManager } from "../../game/gate/FunctionManager.ts";
+import { FunctionManager, FunctionOpenEnum, modelsAs } from "../../game/kit.ts";
 
 interface Cards {
   /** The sum over the player's cards; 0 before they are known. */

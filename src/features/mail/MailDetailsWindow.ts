@@ -1,14 +1,17 @@
-import { Node } from "../../engine/core/Node.ts";
-import { Label } from "../../engine/text/Label.ts";
-import { VirtualList } from "../../engine/widgets/VirtualList.ts";
-import { ModelManager } from "../../framework/models/ModelManager.ts";
-import { UIController } from "../../framework/mvc/UIController.ts";
-import { viewOf } from "../../framework/mvc/viewOf.ts";
-import { VButton } from "../../framework/widgets/VButton.ts";
-import { proxyOf } from "../../framework/window/proxyOf.ts";
-import { type ItemAmount, itemAmounts } from "../../game/common/itemAmounts.ts";
-import { PropItemController } from "../../game/common/PropItem.ts";
-import { ProxyRewards } from "../../game/common/Rewards.ts";
+import {
+  type ItemAmount,
+  itemAmounts,
+  Label,
+  models,
+  Node,
+  PropItemController,
+  ProxyRewards,
+  proxyOf,
+  UIController,
+  VButton,
+  VirtualList,
+  viewOf,
+} from "../../game/kit.ts";
 import type { MailPb } from "../../net/messages/index.ts";
 import { mailBody, mailTime, mailTitle } from "./mailTexts.ts";
 
@@ -24,7 +27,7 @@ export class MailDetailsView extends viewOf("MailDetailsView", {
 
 /** One mail with all it holds. */
 export class MailDetailsController extends UIController<MailDetailsView> {
-  private readonly model = ModelManager.instance.MailModel;
+  private readonly model = models.MailModel;
   private mail: MailPb = {};
   private rewards: ItemAmount[] = [];
 

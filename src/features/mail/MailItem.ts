@@ -1,12 +1,14 @@
-import { Node } from "../../engine/core/Node.ts";
-import { Label } from "../../engine/text/Label.ts";
-import { Button } from "../../engine/widgets/Button.ts";
-import { GameEvent } from "../../framework/events/GameEvent.ts";
-import { ModelManager } from "../../framework/models/ModelManager.ts";
-import { UIController } from "../../framework/mvc/UIController.ts";
-import { viewOf } from "../../framework/mvc/viewOf.ts";
-import { itemAmounts } from "../../game/common/itemAmounts.ts";
-import { PropItemController } from "../../game/common/PropItem.ts";
+import {
+  Button,
+  GameEvent,
+  itemAmounts,
+  Label,
+  models,
+  Node,
+  PropItemController,
+  UIController,
+  viewOf,
+} from "../../game/kit.ts";
 import type { MailPb } from "../../net/messages/index.ts";
 import { ProxyMailDetails } from "./MailDetailsWindow.ts";
 import { mailTime, mailTitle } from "./mailTexts.ts";
@@ -24,7 +26,7 @@ export class MailItem extends viewOf("MailItem", {
 /** A mail in the list. */
 export class MailItemController extends UIController<MailItem> {
   static override readonly View = MailItem;
-  private readonly model = ModelManager.instance.MailModel;
+  private readonly model = models.MailModel;
   private mail: MailPb = {};
 
   override OnRegisterEvent(): void {
@@ -47,11 +49,13 @@ export class MailItemController extends UIController<MailItem> {
   onClickBtnHandler(): void {
     const { mail, model } = this;
     if (mail.read) return this.openDetails(mail);
-    model.mailReadReq(mail.mailId!, () => {
-      model.changeData_Read(mail.mailId!);
-      if (!this.isValid) return;
+    const showRead = this.ifOpen(() => {
       this.showState();
       this.openDetails(mail);
+    });
+    model.mailReadReq(mail.mailId!, () => {
+      model.changeData_Read(mail.mailId!);
+      showRead();
     });
   }
 

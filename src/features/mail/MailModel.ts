@@ -1,14 +1,18 @@
-import { FunctionOpenEnum } from "../../config/enums.ts";
-import { GameEvent } from "../../framework/events/GameEvent.ts";
-import { BaseModel } from "../../framework/models/BaseModel.ts";
-import { registerModel } from "../../framework/models/ModelManager.ts";
-import { RedDef } from "../../framework/redDots/RedDef.ts";
-import { vemo } from "../../framework/vemo.ts";
-import { type ItemAmount, itemAmounts } from "../../game/common/itemAmounts.ts";
-import { FunctionManager } from "../../game/gate/FunctionManager.ts";
-import { RedDotManager } from "../../game/redDots/RedDotManager.ts";
-import type { OnError, OnOk } from "../../net/connection/RequestCallbacks.ts";
-import { ServerService } from "../../net/connection/ServerService.ts";
+import {
+  BaseModel,
+  FunctionManager,
+  FunctionOpenEnum,
+  GameEvent,
+  type ItemAmount,
+  itemAmounts,
+  type OnError,
+  type OnOk,
+  RedDef,
+  RedDotManager,
+  registerModel,
+  ServerService,
+  vemo,
+} from "../../game/kit.ts";
 import type { MailboxPb, MailPb, SucceedResponse } from "../../net/messages/index.ts";
 import { MailService } from "./MailService.ts";
 

@@ -1,4 +1,4 @@
-import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { models } from "../../game/kit.ts";
 import {
   Mail_MailDelete_CMD,
   Mail_MailDeleteAllRead_CMD,
@@ -11,7 +11,7 @@ import {
 } from "../../net/commands/player.ts";
 import { row, serviceOf } from "../../net/services/service.ts";
 
-const model = () => ModelManager.instance.MailModel;
+const model = () => models.MailModel;
 const checkRed = () => model().checkRed();
 
 export const MailService = serviceOf("MailService", {

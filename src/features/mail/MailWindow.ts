@@ -1,13 +1,15 @@
-import { Node } from "../../engine/core/Node.ts";
-import { Button } from "../../engine/widgets/Button.ts";
-import { VirtualList } from "../../engine/widgets/VirtualList.ts";
-import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
-import { ModelManager } from "../../framework/models/ModelManager.ts";
-import { UIController } from "../../framework/mvc/UIController.ts";
-import { viewOf } from "../../framework/mvc/viewOf.ts";
-import { RedDef } from "../../framework/redDots/RedDef.ts";
-import { proxyOf } from "../../framework/window/proxyOf.ts";
-import { ProxyRewards } from "../../game/common/Rewards.ts";
+import {
+  Button,
+  models,
+  Node,
+  ProxyRewards,
+  proxyOf,
+  RedDef,
+  TipsManager,
+  UIController,
+  VirtualList,
+  viewOf,
+} from "../../game/kit.ts";
 import { MailItemController } from "./MailItem.ts";
 
 const NOTHING_LEFT = 900003407;
@@ -24,7 +26,7 @@ export class MailView extends viewOf("MailView", {
 
 /** The mailbox. */
 export class MailController extends UIController<MailView> {
-  private readonly model = ModelManager.instance.MailModel;
+  private readonly model = models.MailModel;
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();

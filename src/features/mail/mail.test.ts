@@ -1,11 +1,12 @@
 import { expect, test } from "vitest";
 import { enterGame, isShown, openWindow, sent, step, tap, text } from "../../../sandbox/testkit/windows.ts";
 import { FunctionOpenEnum, GeneralItemId as Id } from "../../config/enums.ts";
-import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { models } from "../../framework/models/ModelManager.ts";
 import { FunctionManager } from "../../game/gate/FunctionManager.ts";
 import { RedDotManager } from "../../game/redDots/RedDotManager.ts";
 import { Mail_MailRead_CMD, Mail_MailReceive_CMD, Mail_MailReceiveExpireProps_CMD } from "../../net/commands/player.ts";
 import type { MailPb } from "../../net/messages/index.ts";
+import "./index.ts";
 import { ProxyMailDetails } from "./MailDetailsWindow.ts";
 import { ProxyMail } from "./MailWindow.ts";
 
@@ -25,7 +26,7 @@ const dots = () => ["Red_Mail_New", "Red_Mail_Receive"].map((key) => RedDotManag
 
 test("the mailbox keeps its order, lights its dots and grows by pushes", async () => {
   const player = await enterGame(mailbox());
-  const { MailModel } = ModelManager.instance;
+  const { MailModel } = models;
   expect([MailModel.mailList.map((mail) => mail.title), dots()]).toEqual([
     ["A gift", "Seen", "Old news"],
     [1, 1],
@@ -69,7 +70,7 @@ test("mails are read, claimed and cleared away", async () => {
 
 test("a letter shows its text with the values filled in, and is claimed once", async () => {
   const window = await openWindow(ProxyMailDetails, { player: mailbox() });
-  const letter = ModelManager.instance.MailModel.getMailPbById(2n)!;
+  const letter = models.MailModel.getMailPbById(2n)!;
   window.setData({
     ...letter,
     content: "%s, %s, %s",

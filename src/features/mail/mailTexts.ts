@@ -1,8 +1,5 @@
-import { DataCache } from "../../config/DataCache.ts";
-import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
-import { NumberHelper } from "../../framework/text/NumberHelper.ts";
 import { StringHelper } from "../../framework/text/StringHelper.ts";
-import { DateHelper } from "../../framework/time/DateHelper.ts";
+import { DataCache, DateHelper, NumberHelper, texts } from "../../game/kit.ts";
 import type { MailContentParamPb, MailPb } from "../../net/messages/index.ts";
 
 const templateOf = ({ configId }: MailPb) => (configId ? DataCache.tables.TbMailConfig.get(configId) : undefined);
@@ -16,12 +13,12 @@ export const mailTime = ({ sendTime = 0n }: MailPb): string =>
 export function mailBody(mail: MailPb): string {
   const template = templateOf(mail);
   const values = (mail.contentParam ?? []).filter(({ param }) => param).map(paramText);
-  const text = template ? LocalizationManager.instance.get(template.descId) : (mail.content ?? "");
+  const text = template ? texts.get(template.descId) : (mail.content ?? "");
   return StringHelper.replace(text, "%s", values);
 }
 
 function paramText({ paramEnum, param = "" }: MailContentParamPb): string {
-  if (paramEnum === "TO_LANGUAGE") return LocalizationManager.instance.get(Number(param));
+  if (paramEnum === "TO_LANGUAGE") return texts.get(Number(param));
   if (paramEnum === "TO_TIME") return DateHelper.secondsFormatBriefTime(Number(param) / 1000);
   if (paramEnum === "TO_NUMBER") return NumberHelper.getNumFormat(param);
   return param;

@@ -50,9 +50,9 @@ export abstract class DialogController<
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap("blockBg", "onCloseView");
-    this.tap("sureButton", "onSureButtonHandler");
-    this.tap("cancelButton", "onCancelButtonHandler");
+    this.tap(this.view.blockBg, "onCloseView");
+    this.tap(this.view.sureButton, "onSureButtonHandler");
+    this.tap(this.view.cancelButton, "onCancelButtonHandler");
   }
 
   override OnDispose(): void {

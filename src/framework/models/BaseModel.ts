@@ -17,13 +17,39 @@ interface Registration {
 
 /**
  * A feature's state. What it hears from the bus and from the server it registers in the two `Add…Listener` hooks, which run
- * at its making and again at every login; a logout takes everything back.
+ * at its making and again at every login; a logout takes everything back, and gives every field its first value again.
  */
 export class BaseModel {
+  /** True for a model whose data belongs to no role, and so stays at a logout. */
+  static readonly outlastsRoles: boolean = false;
+  private static renewed: BaseModel | undefined;
+
   private _netListerKeys: number[] | undefined;
   private _eventListerDic: Dictionary<string, Registration> | undefined;
 
-  constructor(readonly registry: ModelManager) {}
+  constructor(readonly registry: ModelManager) {
+    const { renewed } = BaseModel;
+    BaseModel.renewed = undefined;
+    // biome-ignore lint/correctness/noConstructorReturn: see `renew`.
+    if (renewed) return Object.assign(renewed, { registry });
+  }
+
+  /**
+   * Makes a model as new, while it stays the object that others hold. Its class is constructed once more, and the
+   * constructor above hands the old object to the subclass: so its fields' first values, and the `this` of the functions and
+   * helpers among them, land on that object and not on a copy.
+   */
+  static renew(model: BaseModel): void {
+    // Whatever the model's own `Dispose` has left.
+    model.RemoveMessageListener();
+    model.RemoveNetListener();
+    const { registry } = model;
+    const Model = model.constructor as typeof BaseModel;
+    if (Model.outlastsRoles) return;
+    for (const field of Object.keys(model)) Reflect.deleteProperty(model, field);
+    BaseModel.renewed = model;
+    new Model(registry);
+  }
 
   /** Whether the model has its listeners now. */
   get listening(): boolean {

@@ -1,4 +1,5 @@
 import { slot, slotTable } from "../slots/slots.ts";
+import { forgetRole } from "./atLogout.ts";
 import { BaseModel } from "./BaseModel.ts";
 import { LOGIN_MODELS, type ModelName, OTHER_MODELS } from "./modelNames.ts";
 
@@ -39,8 +40,11 @@ export class ModelManager {
     for (const name of LOGIN_MODELS) this.take(name).Setup(null);
   }
 
+  /** The logout: nothing of the role is left for the next one. */
   Dispose(): void {
     for (const model of ModelManager._allModel) model.Dispose();
+    for (const model of ModelManager._allModel) BaseModel.renew(model);
+    forgetRole();
   }
 
   take(name: ModelName): BaseModel {

@@ -1,12 +1,15 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { output } from "../../engine/base/console.ts";
+import type {} from "../../game/player/LoginModel.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { GameNetManager } from "../../net/connection/GameNetManager.ts";
 import { ServerService } from "../../net/connection/ServerService.ts";
 import { IntValue } from "../../net/messages/envelope.ts";
+import { plugForTest } from "../slots/testing.ts";
 import { vemo } from "../vemo.ts";
 import { BaseModel } from "./BaseModel.ts";
-import { ModelManager, registerModel } from "./ModelManager.ts";
+import { ModelManager, modelClasses, registerModel } from "./ModelManager.ts";
+import { modelsAs } from "./modelsAs.ts";
 import { whenTrue } from "./whenTrue.ts";
 
 vi.spyOn(output, "log").mockImplementation(() => {});
@@ -80,6 +83,37 @@ test("a model hears each event and answer once, at every login, and nothing afte
   expect(everything()).toEqual([]);
   models.Setup();
   expect(everything()).toEqual(all);
+});
+
+test("a logout leaves the same model with nothing of the role, unless its data belongs to none", () => {
+  class RankModel extends BaseModel {
+    readonly boards: string[] = [];
+    page: number | undefined;
+    readonly count = (): number => this.boards.length;
+  }
+  class NoticeModel extends RankModel {
+    static override readonly outlastsRoles = true;
+  }
+  plugForTest(modelClasses, { RankModel, NoticeModel });
+  const models = new ModelManager();
+  const both = [models.take("RankModel"), models.take("NoticeModel")].filter((model) => model instanceof RankModel);
+  for (const model of both) model.page = model.boards.push("of the first role");
+  models.Dispose();
+  for (const model of both) model.boards.push("of the second");
+  expect(both.map((model) => [model.page, model.count(), model.registry === models])).toEqual([
+    [undefined, 1, true],
+    [1, 2, true],
+  ]);
+  expect(models.take("RankModel")).toBe(both[0]);
+});
+
+test("a reader gets the stand-in until the model is there", () => {
+  const reads = modelsAs<{ GmModel: { readonly listening: boolean } }>({ GmModel: { listening: false } });
+  expect(reads.GmModel.listening).toBe(false);
+  plugForTest(modelClasses, { GmModel: BaseModel });
+  expect(reads.GmModel.listening).toBe(true);
+  // @ts-expect-error: the player's level is a number.
+  modelsAs<{ LoginModel: { playerLevel: string } }>({ LoginModel: { playerLevel: "" } });
 });
 
 test("without a handler of its own, a model leaves the answer to the caller who waits", () => {

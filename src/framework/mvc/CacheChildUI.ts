@@ -9,17 +9,19 @@ import { BaseVTimer } from "./BaseVTimer.ts";
 export class CacheChildUI extends BaseVTimer {
   _cacheChildUi: BaseController[] = [];
   /** A pooled controller lives on for a frame after its disposal; a child that arrives then comes too late. */
-  private disposed = false;
+  private _childrenEnded = false;
+  /** The children that are on their way. One that is no longer here when it arrives goes straight back. */
+  private readonly _awaitedChildren = new Set<{ readonly parent: Node }>();
 
   override OnInit(): void {
     super.OnInit();
-    this.disposed = false;
+    this._childrenEnded = false;
     this.InitCacheChildUI();
   }
 
   override OnDispose(): void {
     super.OnDispose();
-    this.disposed = true;
+    this._childrenEnded = true;
     this.DisposeAllCacheChildUI();
   }
 
@@ -40,8 +42,11 @@ export class CacheChildUI extends BaseVTimer {
     const path = `uiprefab/${prefabName || viewName}`;
     const pools = VPoolManager.instance;
     pools.setPoolFast(path, mode);
+    const request = { parent };
+    this._awaitedChildren.add(request);
     pools.get(path, parent, (node) => {
-      if (!this.isValid || this.disposed) {
+      const awaited = this._awaitedChildren.delete(request);
+      if (!awaited || !this.isValid || this._childrenEnded || parent?.isValid === false) {
         if (node) pools.put(node);
         return;
       }
@@ -79,7 +84,15 @@ export class CacheChildUI extends BaseVTimer {
     VPoolManager.instance.putUI(controller);
   }
 
+  /** Gives back the children under that node, and those on their way there. */
+  DisposeCacheChildUIUnder(parent: Node): void {
+    for (const request of this._awaitedChildren) if (request.parent === parent) this._awaitedChildren.delete(request);
+    const children = this._cacheChildUi.filter(({ node }) => node?.parent === parent);
+    for (const child of children) this.DisposeCacheChildUI(child);
+  }
+
   DisposeAllCacheChildUI(): void {
+    this._awaitedChildren.clear();
     for (const controller of this._cacheChildUi.splice(0)) VPoolManager.instance.putUI(controller);
   }
 }

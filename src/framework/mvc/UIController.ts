@@ -1,22 +1,60 @@
 import type { Component } from "../../engine/core/Component.ts";
 import type { ComponentClass } from "../../engine/core/classes.ts";
 import { Node } from "../../engine/core/Node.ts";
+import type { Sprite } from "../../engine/draw/Sprite.ts";
+import type { Label } from "../../engine/text/Label.ts";
+import type { RichText } from "../../engine/text/RichText.ts";
 import { Button } from "../../engine/widgets/Button.ts";
 import type { VirtualList } from "../../engine/widgets/VirtualList.ts";
 import type { EventListener } from "../events/MessageManager.ts";
+import { LocalizationManager } from "../text/LocalizationManager.ts";
+import type { WireInteger } from "../text/NumberHelper.ts";
+import { Countdown, type CountdownOptions } from "../time/Countdown.ts";
+import { DateHelper } from "../time/DateHelper.ts";
 import { vemo } from "../vemo.ts";
-import { VButton } from "../widgets/VButton.ts";
-import { VToggle } from "../widgets/VToggle.ts";
 import type { BaseController } from "./BaseController.ts";
+import { Belongings } from "./Belongings.ts";
 import { CacheChildUI } from "./CacheChildUI.ts";
+import { type AnyToggle, onTap, onToggle, type Tappable, tappedPart } from "./handlers.ts";
+import { type EffectOptions, PooledSpot, type SkeletonOptions } from "./PooledSpot.ts";
 import { redMarks } from "./redMarks.ts";
 import type { BaseView } from "./viewOf.ts";
 
-type ViewType = new () => BaseView;
+type ViewType = (new () => BaseView) & { readonly NAME: string };
+
+/** The controller of a cell or an embedded page. It names its view: `static override readonly View = MailItem`. */
+export type CellClass<C extends BaseController> = ComponentClass<C> & { readonly View: ViewType };
+
+/** A field of the view that holds such a thing, by its name; or the thing itself. */
+export type Part<V, Kind> = Kind | { [K in keyof V]-?: NonNullable<V[K]> extends Kind ? K : never }[keyof V];
+
+/** The items, or how many there are: then each item is its index. */
+type Items<T> = readonly T[] | number;
+type Fill<C, T> = (cell: C, item: T, index: number) => void;
+
+/** For a path: nothing, so that `canClaim && GLOW` says both cases. */
+type None = false | null | undefined;
+
+interface LabelCountdown extends Omit<CountdownOptions, "onTick" | "onOver"> {
+  /** "hh:mm:ss", unless told otherwise. */
+  readonly format?: (secondsLeft: number) => string;
+  /** What the label says when the time is up, in place of a time of 0. */
+  readonly endText?: string;
+}
+
+interface Tab<Host, C extends BaseController> {
+  /** Shown while the tab is selected. */
+  readonly node?: Host;
+  /** Put under the node when the tab is first selected. */
+  readonly page?: CellClass<C>;
+  /** At every selection; with a page, as soon as that is there. */
+  readonly onSelect?: (page: C) => void;
+}
 
 /**
  * The controller of a window or a cell with its view. Its helpers register something and take it back when the controller
- * is disposed, so that a feature only says what it wants.
+ * is disposed, so that a feature only says what it wants. Those that show something replace what they showed there before,
+ * and may be called at every redraw.
  */
 export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
   /** The name of the class, by which windows find their controllers and settings are kept. */
@@ -30,8 +68,7 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
   static close: (() => void) | undefined;
 
   view!: V;
-  private undo: (() => void)[] = [];
-  private readonly filled = new Set<VirtualList>();
+  readonly belongings = new Belongings();
 
   Set(view: V): void {
     this.view = view;
@@ -47,36 +84,53 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
     super.Setup();
   }
 
-  override OnDispose(): void {
-    super.OnDispose();
-    for (const undo of this.undo.splice(0).reverse()) undo();
+  override Dispose(): void {
+    super.Dispose();
+    this.belongings.undoAll();
   }
 
-  /** Closes the window, as its proxy does: `this.tap("closeBtn", "Close")`. */
+  /** Closes the window by its proxy's `Close`: `this.tap("closeBtn", "Close")`. */
   Close(): void {
     (this.constructor as typeof UIController).close?.();
   }
 
-  /** Calls the method when the field is tapped: a button of either kind, or any other node at the end of a touch. */
-  tap(field: keyof V, handler: keyof this & string, customData = ""): void {
-    const bound: unknown = this.view[field];
-    const part = bound instanceof Node ? (bound.getComponent(VButton) ?? bound.getComponent(Button) ?? bound) : bound;
-    const method = this[handler] as unknown as (...values: unknown[]) => void;
-    if (part instanceof Button) {
+  /** Runs when the controller is disposed, the last registered first. */
+  onDispose(undo: () => void): void {
+    this.belongings.add(undo);
+  }
+
+  /** What a helper's argument stands for. */
+  partOf<Kind extends object>(part: Part<V, Kind>): Kind {
+    return (typeof part === "object" ? part : this.view[part as keyof V]) as Kind;
+  }
+
+  // Hearing
+
+  /**
+   * Calls the function, or the method of that name, when the part is tapped: a button of either kind, or any other node at
+   * the end of a touch. The engine's toggle hasn't flipped yet.
+   */
+  tap(field: Part<V, Tappable>, handler: (keyof this & string) | (() => void), customData = ""): void {
+    const bound = this.partOf<Tappable>(field);
+    // Prefabs that share a controller needn't have all of its buttons.
+    if (!bound) return;
+    const part = tappedPart(bound);
+    if (typeof handler === "function") this.onDispose(onTap(part, () => handler()));
+    else if (part instanceof Button) {
       const record = { target: this.node, component: this.constructor.name, handler, customData };
       part.clickEvents.push(record);
       this.onDispose(() => {
-        const index = part.clickEvents.indexOf(record);
-        if (index >= 0) part.clickEvents.splice(index, 1);
+        part.clickEvents = part.clickEvents.filter((other) => other !== record);
       });
-    } else if (part instanceof VButton || part instanceof VToggle) {
-      part.reg((event: unknown) => method.call(this, event, customData));
-      this.onDispose(() => part.unRegAll());
-    } else if (part instanceof Node) {
-      const touched = (event: unknown): void => method.call(this, event, customData);
-      part.on("touch-end", touched);
-      this.onDispose(() => part.off("touch-end", touched));
+    } else {
+      const method = this[handler] as (event: unknown, customData: string) => void;
+      this.onDispose(onTap(part, (event) => method.call(this, event, customData)));
     }
+  }
+
+  /** Calls back after a toggle of either kind has changed. */
+  whenToggled(field: Part<V, AnyToggle>, handler: (checked: boolean) => void): void {
+    this.onDispose(onToggle(this.partOf<AnyToggle>(field), handler));
   }
 
   /** Hears an event of the bus. */
@@ -85,36 +139,156 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
     this.onDispose(() => vemo.message.off(event, listener, this));
   }
 
-  /** Shows the field while the red dot of that key is lit. */
-  redMark(field: keyof V, key: string): void {
-    const part: unknown = this.view[field];
-    const node = part instanceof Node ? part : (part as Component | null)?.node;
-    if (node && redMarks.bind) this.onDispose(redMarks.bind(node, key));
+  /** For an answer that may come when the window has gone: then nothing happens. */
+  ifOpen<A extends unknown[]>(callback: (...values: A) => void): (...values: A) => void {
+    const { life } = this.belongings;
+    return (...values) => {
+      if (this.isValid && this.belongings.life === life) callback(...values);
+    };
   }
+
+  /** The same for the cell of a list, which may also show another item by then. */
+  ifSameItem<A extends unknown[]>(callback: (...values: A) => void): (...values: A) => void {
+    const item = shownItems.get(this);
+    return this.ifOpen((...values) => {
+      if (shownItems.get(this) === item) callback(...values);
+    });
+  }
+
+  // Tabs
+
+  /** Makes a toggle a tab. Its group sees to it that only one is selected; `selectTab` says which is the first. */
+  addTab<C extends BaseController>(field: Part<V, AnyToggle>, { node, page, onSelect }: Tab<Part<V, Node>, C>): void {
+    const toggle = this.partOf<AnyToggle>(field);
+    const host = node && this.partOf<Node>(node);
+    let loaded: C | undefined;
+    let asked = false;
+    if (host) host.active = toggle.isChecked;
+    this.whenToggled(toggle, (selected) => {
+      if (host) host.active = selected;
+      if (!selected) return;
+      if (!page || loaded) return onSelect?.(loaded as C);
+      if (asked) return;
+      asked = true;
+      this.putChild(host ?? this.node, page, (child) => {
+        loaded = child;
+        if (toggle.isChecked) onSelect?.(child);
+      });
+    });
+  }
+
+  /** Selects a tab as a tap would. Its handlers run also when it is the selected one already. */
+  selectTab(field: Part<V, AnyToggle>): void {
+    this.partOf<AnyToggle>(field).select();
+  }
+
+  // Showing
+
+  /** Shows the part while the red dot of that key is lit. */
+  redMark(field: Part<V, Node | Component>, key: string): void {
+    const part = this.partOf<Node | Component>(field);
+    const node = part instanceof Node ? part : part?.node;
+    const { bind } = redMarks;
+    if (node && bind) this.belongings.replace(`${node.uuid} red`, () => bind(node, key));
+  }
+
+  /** The picture at that path, or none. `localised` takes the one of the player's language. */
+  setPicture(field: Part<V, Sprite>, path: string | None, { localised = false } = {}): void {
+    const sprite = this.partOf<Sprite>(field);
+    const pictures = LocalizationManager.instance;
+    this.belongings.replace(`${sprite.node.uuid} picture`, () => () => pictures.dropSpriteFrame(sprite));
+    if (path) pictures.setSpriteFrame(sprite, path, undefined, localised);
+    else sprite.spriteFrame = null;
+  }
+
+  /** Writes the time that is left until the deadline, a time of the server in milliseconds. Without one it stops. */
+  showCountdown(field: Part<V, Label | RichText>, deadline: WireInteger | None, options: LabelCountdown = {}): void {
+    const label = this.partOf<Label | RichText>(field);
+    const make = (): Countdown => new Countdown(label.node.name);
+    const countdown = this.belongings.once(`${label.node.uuid} countdown`, make, (made) => made.stop());
+    if (deadline === false || deadline === null || deadline === undefined) return countdown.stop();
+    const { format = DateHelper.secondsFormatHours, endText } = options;
+    const write = (text: string): void => {
+      label.string = text;
+    };
+    const onTick = (seconds: number): void => write(format(seconds));
+    countdown.start(deadline, { ...options, onTick, onOver: () => write(endText ?? format(0)) });
+  }
+
+  /** The effect of that prefab under the node, or none. One that loops there already goes on undisturbed. */
+  putEffect(field: Part<V, Node>, path: string | None, options: EffectOptions = {}): void {
+    const spot = spotOf(this, this.partOf<Node>(field), "effect");
+    if (path) spot.showEffect(path, options);
+    else spot.clear();
+  }
+
+  /** The same for a figure, by the path of its skeleton. */
+  putSkeleton(field: Part<V, Node>, path: string | None, options: SkeletonOptions = {}): void {
+    const spot = spotOf(this, this.partOf<Node>(field), "skeleton");
+    if (path) spot.showSkeleton(path, options);
+    else spot.clear();
+  }
+
+  // Cells
 
   /**
    * Shows the items in a list. A cell gets its controller once and is filled again for every item that it comes to show;
-   * the controllers are disposed with the list, or with this one.
+   * the controllers are disposed with the list, or with this one. `onTap` hears a tap anywhere on a cell, buttons included.
    */
-  fillList<C extends BaseController, T>(
-    field: keyof V,
-    items: readonly T[],
-    cellClass: ComponentClass<C>,
-    fill: (cell: C, item: T, index: number) => void,
+  fillList<C extends BaseController, T = number>(
+    field: Part<V, VirtualList>,
+    items: Items<T>,
+    cellClass: CellClass<C>,
+    fill: Fill<C, T>,
+    { onTap }: { onTap?: (item: T, index: number) => void } = {},
   ): void {
-    const list = this.view[field] as unknown as VirtualList;
-    if (!this.filled.has(list)) {
-      this.filled.add(list);
-      this.onDispose(() => list.isValid && list.disposeItems());
-    }
-    list.onItemRender = (index, node) => fill(cellOn(node, cellClass), items[index]!, index);
+    const list = this.partOf<VirtualList>(field);
+    this.belongings.once(
+      `${list.node.uuid} list`,
+      () => list,
+      () => list.isValid && list.disposeItems(),
+    );
+    list.onItemRender = (index, node) => {
+      const cell = cellOn(node, cellClass);
+      const item = itemAt(items, index);
+      shownItems.set(cell, item);
+      fill(cell, item, index);
+    };
     list.onItemDisposed = (node) => node.getComponent(cellClass)?.Dispose();
-    list.numItems = items.length;
+    if (onTap) {
+      list.hearsButtons = true;
+      list.onItemClicked = (index) => onTap(itemAt(items, index), index);
+    }
+    list.numItems = countOf(items);
+  }
+
+  /** One pooled cell for each item under the node, in place of those that were put there before. */
+  fillChildren<C extends BaseController, T = number>(
+    field: Part<V, Node>,
+    items: Items<T>,
+    cellClass: CellClass<C>,
+    fill: Fill<C, T>,
+  ): void {
+    const host = this.partOf<Node>(field);
+    this.DisposeCacheChildUIUnder(host);
+    for (let index = 0; index < countOf(items); index++) {
+      this.AddCacheChildUI(cellClass, cellClass.View.NAME, host, (cell) => fill(cell, itemAt(items, index), index));
+    }
+  }
+
+  /** One pooled child under the node, or none, in place of what was put there before. */
+  putChild<C extends BaseController>(
+    field: Part<V, Node>,
+    cellClass: CellClass<C> | None,
+    fill?: (child: C) => void,
+  ): void {
+    if (cellClass) this.fillChildren(field, 1, cellClass, (child) => fill?.(child));
+    else this.DisposeCacheChildUIUnder(this.partOf<Node>(field));
   }
 
   /** The controller of a prefab that stands within this one; it is disposed with this one. */
-  nested<C extends BaseController>(field: keyof V, cellClass: ComponentClass<C>): C {
-    const node = this.view[field] as Node;
+  nested<C extends BaseController>(field: Part<V, Node>, cellClass: CellClass<C>): C {
+    const node = this.partOf<Node>(field);
     const present = node.getComponent(cellClass);
     if (present) return present;
     const cell = cellOn(node, cellClass);
@@ -124,19 +298,20 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
     });
     return cell;
   }
-
-  /** For an answer that may come when the window has gone: then nothing happens. */
-  ifOpen<A extends unknown[]>(callback: (...values: A) => void): (...values: A) => void {
-    return (...values) => {
-      if (this.isValid) callback(...values);
-    };
-  }
-
-  /** Runs when the controller is disposed, the last registered first. */
-  onDispose(undo: () => void): void {
-    this.undo.push(undo);
-  }
 }
+
+/** What each cell of a list was last filled with. */
+const shownItems = new WeakMap<BaseController, unknown>();
+
+const countOf = (items: Items<unknown>): number => (typeof items === "number" ? items : items.length);
+const itemAt = <T>(items: Items<T>, index: number): T => (typeof items === "number" ? index : items[index]) as T;
+
+const spotOf = ({ belongings }: Pick<UIController, "belongings">, host: Node, kind: string): PooledSpot =>
+  belongings.once(
+    `${host.uuid} ${kind}`,
+    () => new PooledSpot(host),
+    (spot) => spot.clear(),
+  );
 
 /** The controller of a cell, set up when the cell is first used. */
 function cellOn<C extends BaseController>(node: Node, cellClass: ComponentClass<C>): C {

@@ -210,6 +210,8 @@ export class VPoolManager {
   }
 
   private recycle(node: Node, label: string): void {
+    // It was given back twice in one frame, as a node and as what it carries.
+    if (this._root && node.parent === this._root) return;
     const path = this._recycleDic.Delete(node.uuid);
     if (path === undefined) {
       vemo.log.logBusiness(`${label} 推入资源未找到该资源回收标记,可能该节点不是对象池创建`);

@@ -65,6 +65,14 @@ test("what was destroyed meanwhile never comes back, and strangers are destroyed
   expect([stranger.isValid, pools.handedOut]).toEqual([false, [CELL]]);
 });
 
+test("what is given back as a node and as a child window in one frame is kept, not destroyed", async () => {
+  const node = (await take())!;
+  pools.putUI(node.addComponent(UIController));
+  pools.put(node);
+  frame();
+  expect([await take(), node.isValid]).toEqual([node, true]);
+});
+
 test("no path and a missing prefab give nothing", async () => {
   expect([await take(""), await take("uiprefab/Missing")]).toEqual([null, null]);
 });

@@ -1,4 +1,5 @@
 import { Component } from "../../engine/core/Component.ts";
+import { atLogout } from "../models/atLogout.ts";
 import { persistNode } from "../persist.ts";
 import { VPoolManager } from "../pools/VPoolManager.ts";
 import { battleRules } from "../slots/battleRules.ts";
@@ -28,3 +29,7 @@ export class GameManager extends Component {
     VPoolManager.instance.update(dt);
   }
 }
+
+atLogout(() => {
+  GameManager.playerUid = 0n;
+});

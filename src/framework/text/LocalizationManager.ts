@@ -85,6 +85,11 @@ export class LocalizationManager {
     });
   }
 
+  /** A picture that is still on its way to the sprite isn't shown any more. */
+  dropSpriteFrame(sprite: Sprite): void {
+    lastWanted.delete(sprite);
+  }
+
   getSpriteLocation(path: string): string {
     const suffix = SUFFIXES[LocalizationManager.currentLanguage];
     if (suffix === undefined) {
@@ -137,3 +142,6 @@ export class LocalizationManager {
 
 /** What each sprite was last asked to show. */
 const lastWanted = new WeakMap<Sprite, string>();
+
+/** `texts.get(900000001)` */
+export const texts = LocalizationManager.instance;

@@ -16,6 +16,7 @@ export class VToggle extends TapWidget {
   checkEvents: CheckHandler[] = [];
   protected override _type = VButtonType.TouchDown;
   private _refToggle: Toggle | null = null;
+  private hearsToggle = false;
 
   get isChecked(): boolean {
     return this.toggle?.isChecked ?? false;
@@ -25,6 +26,12 @@ export class VToggle extends TapWidget {
   }
   setIsCheckedWithoutNotify(value: boolean): void {
     this.toggle?.setIsCheckedWithoutNotify(value);
+  }
+
+  /** Switches it on and calls its handlers, even when it is on already, and before its window is shown. */
+  select(): void {
+    for (const { node } of this.toggle?.toggleGroup?.toggles ?? [this]) node.getComponent(VToggle)?.hearToggle();
+    this.toggle?.select();
   }
 
   reg(handler: CheckHandler): void {
@@ -41,7 +48,7 @@ export class VToggle extends TapWidget {
 
   override onLoad(): void {
     const { toggle } = this;
-    toggle?.checkEvents.push({ target: this.node, component: "VToggle", handler: "onCheckChangeHandler" });
+    this.hearToggle();
     if (toggle && this.interaction) toggle.interactable = false;
     super.onLoad();
   }
@@ -62,6 +69,12 @@ export class VToggle extends TapWidget {
     const wanted = !this.isChecked;
     this.isChecked = wanted;
     if (wanted || !this.whenChecked) this.giveFeedback();
+  }
+
+  private hearToggle(): void {
+    if (this.hearsToggle) return;
+    this.hearsToggle = true;
+    this.toggle?.checkEvents.push({ target: this.node, component: "VToggle", handler: "onCheckChangeHandler" });
   }
 
   private get toggle(): Toggle | null {

@@ -48,6 +48,19 @@ export class UIModuleManager {
   /** Windows that cover the whole screen; what lies below them needn't be drawn. */
   static readonly fullscreenUi: string[] = Object.keys(fullscreenWindows);
 
+  private static shut = false;
+
+  /** Whatever asks for a window while this runs is ignored: at a logout, nothing that is disposed opens another. */
+  static withoutOpening(takeDown: () => void): void {
+    const before = UIModuleManager.shut;
+    UIModuleManager.shut = true;
+    try {
+      takeDown();
+    } finally {
+      UIModuleManager.shut = before;
+    }
+  }
+
   static openUi<C extends UIController>(id: string, controllerName: string, config: UIConfig, ...rest: Rest<C>): void {
     UIModuleManager.show(id, controllerName, config, rest, true);
   }
@@ -126,6 +139,7 @@ export class UIModuleManager {
     /** Whether `GetCtrl` knows the window also on the untracked layers. */
     recorded: boolean,
   ): void {
+    if (UIModuleManager.shut) return;
     const { LoadingUiDic, OpenedUIDataDic, OpenCtrlDic } = UIModuleManager;
     vemo.log.logView(`打开界面[${id}]`);
     // The layer of the first opening holds ever after, whatever later calls say.

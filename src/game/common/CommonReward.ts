@@ -35,7 +35,7 @@ export class CommonRewardController extends RewardWindow<CommonRewardView> {
   /** `canGet` is left out where there is nothing to claim. */
   updateView(rewards: readonly RewardEntry[], title = "", canGet?: boolean): void {
     this.rewardDatas = rewards;
-    this.showItems("rewardsListView", "rewardsGridView", MOST_IN_A_ROW);
+    this.showItems(this.view.rewardsListView, this.view.rewardsGridView, MOST_IN_A_ROW);
     const { sureButton, sureButtonLabel, titleLabel } = this.view;
     const text = canGet === undefined ? SURE : canGet ? CLAIM : NOT_YET;
     sureButtonLabel.string = LocalizationManager.instance.get(text);

@@ -28,7 +28,7 @@ export abstract class CurrencyCell<V extends CurrencyView> extends UIController<
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.hear(GameEvent.BackpackDataUpdate, (_event, push) => this.onBackpackUpdate(push));
-    this.tap("nod", "onAdd");
+    this.tap(this.node, "onAdd");
   }
 
   override OnDispose(): void {

@@ -37,7 +37,7 @@ export abstract class ItemCell<V extends ItemCellView = ItemCellView> extends UI
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap("nod", "onClick");
+    this.tap(this.node, "onClick");
   }
 
   override OnDispose(): void {

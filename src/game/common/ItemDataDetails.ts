@@ -48,7 +48,7 @@ abstract class DetailsBubble<V extends BaseView & BoundFields<typeof fields>> ex
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap("blockBg", "onBlockBgHandler");
+    this.tap(this.view.blockBg, "onBlockBgHandler");
   }
 
   override OnDispose(): void {

@@ -1,6 +1,7 @@
 import { DataCache } from "../../config/DataCache.ts";
 import type { Tollgate } from "../../config/records/stages.ts";
 import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
+import { atLogout } from "../../framework/models/atLogout.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { openSources } from "./openSources.ts";
@@ -37,3 +38,7 @@ export const PlayerHelper = {
     return tollgate ? LocalizationManager.instance.fill(tollgate.name, tollgate.num) : "";
   },
 };
+
+atLogout(() => {
+  PlayerHelper.mainViewInitFinish = false;
+});

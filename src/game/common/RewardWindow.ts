@@ -16,16 +16,15 @@ export abstract class RewardWindow<V extends BaseView> extends UIController<V> {
   private readonly heights = new Map<VirtualList, number>();
 
   /** Up to `most` items stand side by side in the first list, more fill the grid of the second. */
-  protected showItems(row: keyof V, grid: keyof V, most: number): void {
+  protected showItems(row: VirtualList, grid: VirtualList, most: number): void {
     const { rewardDatas } = this;
-    const field = rewardDatas.length > most ? grid : row;
-    for (const each of [row, grid]) this.listOf(each).node.active = each === field;
-    if (field === row) this.listOf(row).columns = rewardDatas.length;
-    this.fillList(field, rewardDatas, PropItemController, (cell, reward, index) => {
+    const list = rewardDatas.length > most ? grid : row;
+    for (const each of [row, grid]) each.node.active = each === list;
+    if (list === row) row.columns = rewardDatas.length;
+    this.fillList(list, rewardDatas, PropItemController, (cell, reward, index) => {
       cell.onSetData(reward, null, true);
       this.onCell(cell, index);
     });
-    const list = this.listOf(field);
     const box = list.node.transform!;
     const highest = this.heights.get(list) ?? box.height;
     this.heights.set(list, highest);
@@ -33,8 +32,4 @@ export abstract class RewardWindow<V extends BaseView> extends UIController<V> {
   }
 
   protected onCell(_cell: PropItemController, _index: number): void {}
-
-  private listOf(field: keyof V): VirtualList {
-    return this.view[field] as VirtualList;
-  }
 }

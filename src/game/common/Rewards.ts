@@ -50,7 +50,7 @@ export class RewardsController extends RewardWindow<RewardsView> {
     this.rewardDatas = rewards;
     this.findBigPrize();
     this.arriving = true;
-    this.showItems("rewardsScrollView", "rewardsGridView", MOST_IN_A_ROW);
+    this.showItems(this.view.rewardsScrollView, this.view.rewardsGridView, MOST_IN_A_ROW);
     this.arriving = false;
     this.view.desLabel.string = description;
   }

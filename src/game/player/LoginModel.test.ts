@@ -2,18 +2,19 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { exportTables } from "../../../sandbox/tables/exportTables.ts";
 import { Rows } from "../../../sandbox/tables/rows.ts";
 import { startFramework } from "../../../sandbox/testkit/framework.ts";
+import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import { DataCache } from "../../config/DataCache.ts";
 import { UseLogicType } from "../../config/enums.ts";
 import { Tables } from "../../config/Tables.ts";
 import { output } from "../../engine/base/console.ts";
 import { ProxyTips } from "../../framework/dialogs/Tips.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
-import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { models } from "../../framework/models/ModelManager.ts";
 import { vemo } from "../../framework/vemo.ts";
-import { ProxyRewards } from "../../game/common/Rewards.ts";
-import { SdkManager } from "../sdk/SdkManager.ts";
-import type { Gain, LoginModel } from "./LoginModel.ts";
-import "./index.ts";
+import { ProxyRewards } from "../common/Rewards.ts";
+import type { Gain } from "./Backpack.ts";
+import type { LoginModel } from "./LoginModel.ts";
+import "../../boot/login/index.ts";
 
 const [COIN, CARROT, SOUL, GIFT] = [1, 2, 3, 4];
 let model: LoginModel;
@@ -27,8 +28,8 @@ beforeEach(async () => {
   rows.add("GeneralItem", [using(SOUL, UseLogicType.SOUL), using(GIFT, UseLogicType.GIFT_OPTIONAL)]);
   DataCache.tables = new Tables(async (name) => exportTables(rows).json.get(name));
   await DataCache.tables.LoadAsync("tbgeneralitem");
-  model = ModelManager.instance.LoginModel;
-  model.Setup();
+  model = models.LoginModel;
+  models.Dispose();
   model.onPlayerInfoRet({
     playerLevel: 3,
     backpackInfo: {
@@ -104,7 +105,6 @@ test("the next role inherits no gifts and no recovery times", () => {
   model.onUserInfo({ id: 8n, userName: "Ada" });
   model.onUserInfo({});
   expect([model.id, model.userName]).toEqual([8n, "Ada"]);
-  model.Dispose();
-  model.Setup();
+  models.Dispose();
   expect([model.optionalGiftMap.size, model.getItemRecoverTime(COIN), model.id]).toEqual([0, undefined, 0n]);
 });

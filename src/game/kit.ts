@@ -1,0 +1,46 @@
+// What nearly every window, cell and model of a feature needs, in one import. Only for features and the floor above:
+// the rooms that it gathers import each other directly.
+
+export { DataCache } from "../config/DataCache.ts";
+export { FunctionOpenEnum, GeneralItemId } from "../config/enums.ts";
+export { Color } from "../engine/base/Color.ts";
+export { Node } from "../engine/core/Node.ts";
+export { Sprite } from "../engine/draw/Sprite.ts";
+export { Label } from "../engine/text/Label.ts";
+export { RichText } from "../engine/text/RichText.ts";
+export { Button } from "../engine/widgets/Button.ts";
+export { ProgressBar } from "../engine/widgets/ProgressBar.ts";
+export { Toggle } from "../engine/widgets/Toggle.ts";
+export { VirtualList } from "../engine/widgets/VirtualList.ts";
+export { ResHelper } from "../framework/assets/ResHelper.ts";
+export { byKey } from "../framework/collections/byKey.ts";
+export { ProxyTips } from "../framework/dialogs/Tips.ts";
+export { TipsManager } from "../framework/dialogs/TipsManager.ts";
+export { GameEvent } from "../framework/events/GameEvent.ts";
+export { LayerType } from "../framework/layers/ViewParams.ts";
+export { BaseModel } from "../framework/models/BaseModel.ts";
+export { models, registerModel } from "../framework/models/ModelManager.ts";
+export { modelsAs } from "../framework/models/modelsAs.ts";
+export { whenTrue } from "../framework/models/whenTrue.ts";
+export { UITweenType } from "../framework/mvc/BaseController.ts";
+export { UIController } from "../framework/mvc/UIController.ts";
+export { at, viewOf } from "../framework/mvc/viewOf.ts";
+export { RedDef } from "../framework/redDots/RedDef.ts";
+export { LocalizationManager, texts } from "../framework/text/LocalizationManager.ts";
+export { NumberHelper } from "../framework/text/NumberHelper.ts";
+export { escapeRichText } from "../framework/text/RegexUtil.ts";
+export { Countdown } from "../framework/time/Countdown.ts";
+export { DateHelper } from "../framework/time/DateHelper.ts";
+export { vemo } from "../framework/vemo.ts";
+export { VButton } from "../framework/widgets/VButton.ts";
+export { VToggle } from "../framework/widgets/VToggle.ts";
+export { proxyOf } from "../framework/window/proxyOf.ts";
+export type { OnError, OnOk } from "../net/connection/RequestCallbacks.ts";
+export { ServerService } from "../net/connection/ServerService.ts";
+export { type ItemAmount, itemAmounts } from "./common/itemAmounts.ts";
+export { PlayerHelper } from "./common/PlayerHelper.ts";
+export { PropItem2Controller, PropItemController } from "./common/PropItem.ts";
+export { showCurrencies, showPrice } from "./common/prices.ts";
+export { ProxyRewards } from "./common/Rewards.ts";
+export { FunctionManager } from "./gate/FunctionManager.ts";
+export { RedDotManager } from "./redDots/RedDotManager.ts";
