@@ -82,10 +82,11 @@ function find(path: string): AssetContent | undefined {
   return { kind: "picture", picture };
 }
 
-/** The paths below a folder. Pictures and sounds are made for any path, so no list has them. */
+/** The paths below a folder. Pictures and sounds are made for any path, so it lists only the pictures that were entered. */
 export function folderOf(folder: string): string[] {
   const start = folder === "" ? "" : `${folder}/`;
-  return shelves.flatMap((shelf) => [...shelf.paths()]).filter((path) => path.startsWith(start));
+  const frames = [...entered.pictures.paths()].map((path) => `${path}/spriteFrame`);
+  return [...shelves.flatMap((shelf) => [...shelf.paths()]), ...frames].filter((path) => path.startsWith(start));
 }
 
 export interface SandboxSound {

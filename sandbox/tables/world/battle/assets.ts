@@ -11,14 +11,16 @@ interface Figure {
   readonly middle: number;
   /** How much larger it stands in windows. */
   readonly inWindows: number;
+  /** A skeleton, unless it says otherwise. */
+  readonly animType?: AnimEnum;
 }
 
 /** Whoever fights has a model and a character; they share one id. */
-export function figure({ id, path, icon, radius, middle, inWindows }: Figure): number {
+export function figure({ id, path, icon, radius, middle, inWindows, animType = AnimEnum.SPINE }: Figure): number {
   rows("Model", [
     {
       id,
-      animType: AnimEnum.SPINE,
+      animType,
       assetPath: `actor/${path}`,
       assetScale: 1,
       uiAssetScale: inWindows,

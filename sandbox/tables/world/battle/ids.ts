@@ -44,6 +44,21 @@ export enum Passive {
   CHEERS,
   THICK_SHELL,
   LIGHT_FINGERS,
+  FOLLOW_UP = 501,
+  PEP_TALK,
+  SHAKE_IT_OFF,
+  HATCHING,
+  SLOW_COOKER,
+  WHILE_DOWN,
+  FAN_THE_FLAMES,
+  TIDYING_UP,
+  UPPERCUT,
+  THORNS,
+  GRUDGE,
+  ECHO,
+  STAGE_FRIGHT,
+  BANNER,
+  DRILL,
 }
 
 export enum Buff {
@@ -70,6 +85,7 @@ export enum Monster {
   LEAKY_JUG,
   NIGHT_BAT,
   SMALL_MOUNTAIN,
+  BROCCOLI_RECRUIT,
   PARASOL_KING = 101,
   GENERAL_TEAPOT,
 }

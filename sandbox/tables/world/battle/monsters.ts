@@ -1,5 +1,5 @@
 import { BattlePropertyType as Property } from "../../../../src/config/enums.ts";
-import { MonsterType2 as Body, MonsterType } from "../../../../src/config/openEnums.ts";
+import { AnimEnum, MonsterType2 as Body, MonsterType } from "../../../../src/config/openEnums.ts";
 import { rows, text } from "../../rows.ts";
 import type { Words } from "../words.ts";
 import { bullet, figure } from "./assets.ts";
@@ -28,7 +28,11 @@ const crowd: readonly (readonly [id: Monster, picture: string, body: Body, name:
   [Monster.LEAKY_JUG, "amphora", Body.LONG, ["漏水的陶罐", "漏水的陶罐", "Leaky jug"], "droplet"],
   [Monster.NIGHT_BAT, "bat", Body.FAST, ["失眠蝙蝠", "失眠蝙蝠", "Sleepless bat"]],
   [Monster.SMALL_MOUNTAIN, "rock", Body.TANK, ["自称是山的石头", "自稱是山的石頭", "Rock, says mountain"]],
+  [Monster.BROCCOLI_RECRUIT, "broccoli", Body.NORMAL, ["西兰花新兵", "青花菜新兵", "Broccoli recruit"]],
 ];
+
+/** Who comes in hundreds is drawn from sequence frames. */
+const inHundreds = [Monster.BROCCOLI_RECRUIT];
 
 for (const [id, picture, body, name, throws] of crowd) {
   const { speed, reach, throws: usual } = bodies[body];
@@ -38,7 +42,8 @@ for (const [id, picture, body, name, throws] of crowd) {
       nameId: text(...name),
       characterId: figure({
         id: 200 + id,
-        path: `monster/${picture}`,
+        path: `${inHundreds.includes(id) ? "sequence" : "monster"}/${picture}`,
+        animType: inHundreds.includes(id) ? AnimEnum.SEQUENCE : AnimEnum.SPINE,
         icon: `monster_${picture}`,
         radius: 30,
         middle: 38,
