@@ -1,2 +1,2 @@
 export function findBrowser(): string | undefined;
-export function launchOptions(): { executablePath: string | undefined; args: string[] };
+export function launchOptions(options?: { webGl?: boolean }): { executablePath: string | undefined; args: string[] };

@@ -18,8 +18,16 @@ export function findBrowser() {
   });
 }
 
+/** WebGL played by the processor, so that it is there on every machine; pages and 2D canvases stay off it. */
+const SOFTWARE_WEBGL = [
+  "--use-angle=swiftshader",
+  "--enable-unsafe-swiftshader",
+  "--disable-gpu-compositing",
+  "--disable-accelerated-2d-canvas",
+];
+
 /** Without a graphics process and its software renderer, a page costs a fraction of the time. */
-export const launchOptions = () => ({
+export const launchOptions = ({ webGl = false } = {}) => ({
   executablePath: findBrowser(),
-  args: ["--no-sandbox", "--disable-gpu", "--mute-audio"],
+  args: ["--no-sandbox", "--mute-audio", ...(webGl ? SOFTWARE_WEBGL : ["--disable-gpu"])],
 });

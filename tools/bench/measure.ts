@@ -37,11 +37,19 @@ export function compare({ title, ours, others }: Comparison): void {
       best[i] = Math.min(best[i]!, timePerRun(contender, runs[i]!));
     });
   }
+  report(
+    title,
+    all.map(({ name }, i) => [name, best[i]!]),
+  );
+}
+
+/** Ours comes first. */
+export function report(title: string, times: readonly (readonly [name: string, milliseconds: number])[]): void {
   console.log(`\n${title}`);
-  all.forEach((contender, i) => {
-    const ratio = i === 0 ? "" : `  ${(best[i]! / best[0]!).toFixed(2)} × the time of ours`;
-    console.log(`  ${contender.name.padEnd(24)} ${format(best[i]!)}${ratio}`);
-  });
+  for (const [i, [name, time]] of times.entries()) {
+    const ratio = i === 0 ? "" : `  ${(time / times[0]![1]).toFixed(2)} × the time of ours`;
+    console.log(`  ${name.padEnd(24)} ${format(time)}${ratio}`);
+  }
 }
 
 function format(milliseconds: number): string {

@@ -27,13 +27,14 @@ export class BCameraMgr {
   /** Absent until the first login has loaded it, and when that failed: the battle then runs unseen. */
   Root: Node | undefined;
   private readonly cameras = new Map<CameraEnum, BaseCamera>();
+  private listening = false;
   private shaking: Tween<{ offset: number }> | undefined;
   /** How far the running shake has moved the root. */
   private shaken = 0;
 
   Init(): void {
-    vemo.message.off(BattleEvent.Battle_Canvas_Changed, this.onCanvasChanged, this);
-    vemo.message.on(BattleEvent.Battle_Canvas_Changed, this.onCanvasChanged, this);
+    if (!this.listening) vemo.message.on(BattleEvent.Battle_Canvas_Changed, this.onCanvasChanged, this);
+    this.listening = true;
     for (const [kind, name] of CAMERA_NODES) {
       const node = this.Root?.getChildByName(name);
       if (node && !this.cameras.has(kind)) this.cameras.set(kind, new BaseCamera(kind, node));
@@ -86,7 +87,8 @@ export class BCameraMgr {
 
   /** The root stays for the next login. */
   Dispose(): void {
-    vemo.message.off(BattleEvent.Battle_Canvas_Changed, this.onCanvasChanged, this);
+    if (this.listening) vemo.message.off(BattleEvent.Battle_Canvas_Changed, this.onCanvasChanged, this);
+    this.listening = false;
     for (const camera of this.cameras.values()) camera.Dispose();
     this.cameras.clear();
     this.endShake();

@@ -39,7 +39,7 @@ function showPage(): BattleCanvas {
 
 beforeEach(() => {
   stage = startFramework();
-  stage.assets.entries.set(`resources/${PATH}`, { kind: "json", json: prefabs.get(PATH)!.data });
+  stage.assets.entries.set(`resources/${PATH}`, { kind: "prefab", json: prefabs.get(PATH)!.data });
   vemo.game = new GameTimeManager(add());
   view.setDesignSize(720, 1280);
 });
@@ -97,7 +97,7 @@ test("logins share one root and one listener, and a logout in mid-shake leaves n
 });
 
 test("without the prefab the login goes on", async () => {
-  stage.assets.entries.set(`resources/${PATH}`, { kind: "json", json: null });
+  stage.assets.entries.set(`resources/${PATH}`, { kind: "prefab", json: null });
   const logged = vi.spyOn(vemo.log, "logBattleError").mockImplementation(() => {});
   await logIn();
   cameras.Shake();

@@ -9,13 +9,14 @@ import { view } from "../../engine/core/view.ts";
 import { WidgetEvent } from "../../engine/widgets/EventHandler.ts";
 import { showItems } from "../common/index.ts";
 import { showDialogs } from "../dialogs/index.ts";
+import { showDrawing } from "./drawing.ts";
 import { borderPath, type Luggage, pack } from "./luggage.ts";
 import { SampleItemView, SampleView } from "./SampleView.ts";
 
 /** Scenes that show what the engine and the theme can do, without any game behind them. */
 const scenes: Record<string, (root: Node, bundle: Bundle) => void> = {
   dialogs: showDialogs,
-  drawing: showPrefab("uiprefab/DrawingView"),
+  drawing: showDrawing,
   items: showItems,
   sample: showSample,
   theme: showPrefab("uiprefab/ThemeView"),

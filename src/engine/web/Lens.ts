@@ -1,5 +1,6 @@
 import type { Matrix, Rect, Size } from "../base/math.ts";
 import { view } from "../core/view.ts";
+import type { PictureCommand } from "../draw/commands.ts";
 import type { Surface } from "../draw/Surface.ts";
 
 /** Edges in pixels, from the upper left corner. */
@@ -81,6 +82,13 @@ export class Lens {
   reaches(m: Matrix, box: Rect, seen: Edges): boolean {
     const edges = this.edgesOf(m, box);
     return edges.right > seen.left && edges.left < seen.right && edges.bottom > seen.top && edges.top < seen.bottom;
+  }
+
+  /** Whether a command shows all of a picture of so many pixels in just that size, so that it can be copied pixel on pixel. */
+  copies({ matrix, picture, source, box, fill, shift }: PictureCommand, pixels: Size): boolean {
+    const whole = source.width === picture.width && source.height === picture.height && !fill && !shift;
+    const wide = Math.round(box.width * this.scaleX) === pixels.width;
+    return whole && wide && Math.round(box.height * this.scaleY) === pixels.height && isPlain(matrix);
   }
 
   private resize(width: number, height: number): void {

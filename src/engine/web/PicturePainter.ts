@@ -52,7 +52,7 @@ export class PicturePainter {
 
   /** Shows a canvas that is painted anew in every frame: nothing of it can be kept. */
   drawChanging(command: PictureCommand, canvas: HTMLCanvasElement): void {
-    const { picture, source, box, matrix } = command;
+    const { picture, box, matrix } = command;
     let image = canvas;
     if (toneOf(command) !== PLAIN) {
       image = this.scratch ??= document.createElement("canvas");
@@ -60,14 +60,14 @@ export class PicturePainter {
       image.height = canvas.height;
       paintTone(image.getContext("2d")!, canvas, command);
     }
-    const density = canvas.width / picture.width;
-    const whole = source.width === picture.width && source.height === picture.height && !command.fill && !command.shift;
-    const fits = (units: number, scale: number, pixels: number): boolean => Math.abs(units * scale - pixels) <= 0.5;
-    const { scaleX, scaleY } = this.projection;
     this.context.globalAlpha = command.alpha;
-    if (whole && fits(box.width, scaleX, canvas.width) && fits(box.height, scaleY, canvas.height)) {
-      this.projection.stamp(image, matrix, box.x, box.y + box.height, 1);
-    } else this.drawDirectly(command, { image, density, densityY: canvas.height / picture.height });
+    if (this.projection.copies(command, canvas))
+      return this.projection.stamp(image, matrix, box.x, box.y + box.height, 1);
+    this.drawDirectly(command, {
+      image,
+      density: canvas.width / picture.width,
+      densityY: canvas.height / picture.height,
+    });
   }
 
   private drawDirectly(command: PictureCommand, toned: Toned): void {

@@ -13,7 +13,6 @@ const LEAST_PIXELS = 8;
 export class WebPicture implements Picture {
   readonly id = ++lastId;
   slice: Slice | undefined;
-  slice: Slice | undefined = undefined;
   private half: WebPicture | undefined = undefined;
 
   constructor(

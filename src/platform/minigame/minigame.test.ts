@@ -22,7 +22,7 @@ afterAll(() => sandbox.close());
 /** All that the platform has in a script's reach: no page, and no code from texts. */
 function platform(drawn: Set<string>) {
   const canvas = () => {
-    const made = { width: 1, height: 1, getContext: () => pen };
+    const made = { width: 1, height: 1, getContext: (kind: string) => (kind === "2d" ? pen : null) };
     const known: Record<string, unknown> = {
       canvas: made,
       measureText: (text: string) => ({ width: text.length * 50 }),

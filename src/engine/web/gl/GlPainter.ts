@@ -1,0 +1,110 @@
+import { Color } from "../../base/Color.ts";
+import type { DrawCommand, PictureCommand, ShapeCommand, TextCommand } from "../../draw/commands.ts";
+import { Surface } from "../../draw/Surface.ts";
+import { isPlain, type Lens } from "../Lens.ts";
+import { extentOf } from "../textBitmaps.ts";
+import { WebPicture } from "../WebPicture.ts";
+import { Atlas } from "./Atlas.ts";
+import { Batch } from "./Batch.ts";
+import { GlClips } from "./GlClips.ts";
+import { GlPictures } from "./GlPictures.ts";
+import { GlShapes } from "./GlShapes.ts";
+import { GlTexts } from "./GlTexts.ts";
+import type { Region } from "./GlTexture.ts";
+import { MOST_MASKS } from "./Program.ts";
+import type { Stamp } from "./Stamp.ts";
+
+/**
+ * Turns draw lists into batches. Pictures stay long, texts and shapes come and go: each kind has pages of its own, so that a
+ * chat never drives out the icons. Pages are made when they are needed; all of them would take 112 MB.
+ */
+export class GlPainter {
+  private readonly batch: Batch;
+  private readonly atlases: Record<"pictures" | "stamps" | "masks", Atlas>;
+  private readonly pictures: GlPictures;
+  private readonly texts = new GlTexts();
+  private readonly shapes = new GlShapes();
+  private readonly clips: GlClips;
+
+  constructor(
+    gl: WebGLRenderingContext,
+    private readonly regionOf: (surface: Surface) => Region | undefined,
+  ) {
+    const batch = (this.batch = new Batch(gl));
+    this.atlases = {
+      pictures: new Atlas(gl, batch, { side: 2048, pages: 4, largePixels: 12_000_000 }),
+      stamps: new Atlas(gl, batch, { side: 2048, pages: 2, largePixels: 2_000_000 }),
+      masks: new Atlas(gl, batch, { side: 1024, pages: MOST_MASKS, largePixels: 2_000_000 }),
+    };
+    this.pictures = new GlPictures(batch, this.atlases.pictures);
+    this.clips = new GlClips(batch, this.shapes, this.atlases.masks);
+  }
+
+  paint(commands: readonly DrawCommand[], lens: Lens, buffer: WebGLFramebuffer | null): void {
+    const { batch, clips } = this;
+    batch.begin(buffer, lens);
+    clips.begin(lens);
+    for (let i = 0; i < commands.length; i++) {
+      const command = commands[i]!;
+      if (command.kind === "picture") this.picture(command, lens);
+      else if (command.kind === "text") this.text(command, lens);
+      else if (command.kind === "shape") this.shape(command, lens);
+      else if (command.kind === "clip") clips.push(command, lens);
+      else clips.pop();
+    }
+    batch.flush();
+  }
+
+  /** Ends a frame. */
+  sweep(): void {
+    const { pictures, stamps, masks } = this.atlases;
+    pictures.sweep();
+    stamps.sweep();
+    masks.sweep();
+  }
+
+  private picture(command: PictureCommand, lens: Lens): void {
+    const { batch, pictures } = this;
+    const { picture, matrix, box } = command;
+    if (box.width <= 0 || box.height <= 0 || !lens.reaches(matrix, box, this.clips.seen)) return;
+    batch.enter(lens, matrix);
+    batch.tone(command.color, command.alpha, command.gray);
+    if (picture instanceof WebPicture) {
+      pictures.draw(command, pictures.regionOf(picture.fitting(command, lens.scaleOf(matrix))));
+      return;
+    }
+    const region = picture instanceof Surface && this.regionOf(picture);
+    if (!region) return;
+    if (!lens.copies(command, region.texture)) return pictures.draw(command, region);
+    const top = box.y + box.height;
+    if (lens.rests(matrix)) batch.snap(box.x, top);
+    batch.quad(region, box.x, top, region.texture.width / lens.scaleX, region.texture.height / lens.scaleY);
+  }
+
+  private text(command: TextCommand, lens: Lens): void {
+    const { batch, clips } = this;
+    const { matrix, pieces, alpha } = command;
+    const { box, long } = extentOf(pieces);
+    if (!lens.reaches(matrix, box, clips.seen)) return;
+    const sharp = isPlain(matrix) && lens.rests(matrix);
+    batch.tone(Color.white, alpha, false);
+    for (const stamp of this.texts.stampsOf(command, lens)) {
+      if (long && !lens.reaches(matrix, stamp, clips.seen)) continue;
+      batch.enter(lens, matrix);
+      if (sharp) batch.snap(stamp.x, stamp.y + stamp.height);
+      this.stamp(stamp);
+    }
+  }
+
+  private shape(command: ShapeCommand, lens: Lens): void {
+    const stamp = this.shapes.stampOf(command, lens);
+    if (!lens.reaches(command.matrix, stamp, this.clips.seen)) return;
+    this.batch.enter(lens, command.matrix);
+    this.batch.tone(Color.white, command.alpha, false);
+    this.stamp(stamp);
+  }
+
+  private stamp({ ticket, x, y, width, height }: Stamp): void {
+    this.batch.quad(this.atlases.stamps.regionOf(ticket), x, y + height, width, height);
+  }
+}

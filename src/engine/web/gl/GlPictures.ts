@@ -1,0 +1,115 @@
+import type { Fill, PictureCommand } from "../../draw/commands.ts";
+import type { BitmapPlan } from "../BitmapCache.ts";
+import { bandsOf } from "../bands.ts";
+import type { WebPicture } from "../WebPicture.ts";
+import { type Atlas, RIM, type Ticket } from "./Atlas.ts";
+import type { Batch } from "./Batch.ts";
+import type { Region } from "./GlTexture.ts";
+
+const TURN = Math.PI * 2;
+
+/** Turns pictures into quads: one for most, one for each part of the sliced, tiled and filled ones. */
+export class GlPictures {
+  private readonly tickets = new WeakMap<WebPicture, Ticket>();
+  /** Those of the commands that are no single quad; a rolling picture's change in every frame. */
+  private readonly grids = new WeakMap<PictureCommand, ReturnType<typeof bandsOf>>();
+  private readonly part: { -readonly [K in keyof Region]: Region[K] };
+
+  constructor(
+    private readonly batch: Batch,
+    private readonly atlas: Atlas,
+  ) {
+    this.part = { texture: batch.blank, u: 0, v: 0, width: 0, height: 0 };
+  }
+
+  regionOf(picture: WebPicture): Region {
+    let ticket = this.tickets.get(picture);
+    if (!ticket) this.tickets.set(picture, (ticket = { plan: planPicture(picture), entry: undefined }));
+    return this.atlas.regionOf(ticket);
+  }
+
+  /** The region holds the command's whole picture; the batch is in the command's coordinates and colour. */
+  draw(command: PictureCommand, region: Region): void {
+    const { picture, source, box, fill } = command;
+    const { batch, part } = this;
+    const perX = region.width / picture.width;
+    const perY = region.height / picture.height;
+    const u = region.u + source.x * perX;
+    const v = region.v + source.y * perY;
+    const top = box.y + box.height;
+    part.texture = region.texture;
+    if (fill?.kind === "radial" || !(command.slice || command.tiled || command.shift || fill)) {
+      part.u = u;
+      part.v = v;
+      part.width = source.width * perX;
+      part.height = source.height * perY;
+      if (fill && Math.abs(fill.range) < 1) this.drawSector(command, fill);
+      else batch.quad(part, box.x, top, box.width, box.height);
+      return;
+    }
+    const [columns, rows] = command.shift ? bandsOf(command) : this.gridOf(command);
+    for (const row of rows) {
+      part.v = v + row.from * perY;
+      part.height = row.size * perY;
+      for (const column of columns) {
+        part.u = u + column.from * perX;
+        part.width = column.size * perX;
+        batch.quad(part, box.x + column.to, top - row.to, column.toSize, row.toSize);
+      }
+    }
+  }
+
+  private gridOf(command: PictureCommand): ReturnType<typeof bandsOf> {
+    let grid = this.grids.get(command);
+    if (!grid) this.grids.set(command, (grid = bandsOf(command)));
+    return grid;
+  }
+
+  /** A fan of triangles from the centre to the box's edge, with a new one at each corner that the sector passes. */
+  private drawSector({ box }: PictureCommand, { start, range, centerX, centerY }: Fill): void {
+    const { batch, part } = this;
+    const [x, y] = [box.width * centerX, box.height * centerY];
+    const from = Math.min(start, start + range) * TURN;
+    const span = Math.abs(range) * TURN;
+    const corners = [-x, box.width - x].flatMap((dx) => [-y, box.height - y].map((dy) => Math.atan2(dy, dx)));
+    const passed = corners.map((angle) => (((angle - from) % TURN) + TURN) % TURN).filter((angle) => angle < span);
+    const angles = [0, ...passed.sort((a, b) => a - b), span];
+    const corner = (dx: number, dy: number): void => {
+      const u = part.u + ((x + dx) / box.width) * part.width;
+      const v = part.v + (1 - (y + dy) / box.height) * part.height;
+      batch.corner(box.x + x + dx, box.y + y + dy, u, v);
+    };
+    const onEdge = (angle: number): void => {
+      const [cos, sin] = [Math.cos(from + angle), Math.sin(from + angle)];
+      const length = Math.min(reach(cos, x, box.width), reach(sin, y, box.height));
+      corner(cos * length, sin * length);
+    };
+    for (let i = 1; i < angles.length; i++) {
+      batch.open(part.texture);
+      corner(0, 0);
+      onEdge(angles[i - 1]!);
+      onEdge(angles[i]!);
+      corner(0, 0);
+    }
+  }
+}
+
+/** How long a ray gets until it leaves the box along one axis. */
+function reach(direction: number, from: number, size: number): number {
+  if (Math.abs(direction) < 1e-9) return Number.POSITIVE_INFINITY;
+  return (direction > 0 ? size - from : -from) / direction;
+}
+
+function planPicture({ id, image, density, densityY, ...size }: WebPicture): BitmapPlan {
+  const width = Math.round(size.width * density);
+  const height = Math.round(size.height * densityY);
+  const paint = (context: CanvasRenderingContext2D): void => {
+    // The rim repeats the edge: a stretched picture mustn't fade out there.
+    context.imageSmoothingEnabled = false;
+    context.drawImage(image, -RIM, -RIM, width + 2 * RIM, height + 2 * RIM);
+    context.imageSmoothingEnabled = true;
+    context.clearRect(0, 0, width, height);
+    context.drawImage(image, 0, 0);
+  };
+  return { key: `picture ${id}`, width, height, paint };
+}
