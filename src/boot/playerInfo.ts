@@ -1,3 +1,5 @@
+import { output } from "../engine/base/console.ts";
+import { BaseModel } from "../framework/models/BaseModel.ts";
 import { type Models, modelClasses, models } from "../framework/models/ModelManager.ts";
 import type { ModelName } from "../framework/models/modelNames.ts";
 import type { PlayerInfoResult } from "../net/messages/login.ts";
@@ -16,6 +18,8 @@ type Takes<M extends ModelName, Values extends unknown[]> = M extends keyof Mode
 export interface ModelCall {
   readonly model: ModelName;
   readonly member: string;
+  /** The member is set, not called. */
+  readonly isProperty?: true;
 }
 
 export interface Receiver extends ModelCall {
@@ -40,7 +44,7 @@ const set = <M extends ModelName>(
   field: Field,
   model: M,
   member: M extends keyof Models ? keyof Models[M] & string : string,
-): Receiver => ({ field, model, member });
+): Receiver => ({ field, model, member, isProperty: true });
 
 const ask = <M extends ModelName, Values extends unknown[]>(
   model: M,
@@ -94,17 +98,19 @@ export const firstRequests: readonly Asking[] = [
 ];
 
 export function feedModels(info: PlayerInfoResult): void {
-  for (const { model, member, field } of receivers) call(model, member, [field ? info[field] : info]);
+  for (const receiver of receivers) call(receiver, [receiver.field ? info[receiver.field] : info]);
 }
 
 export function askForMore(): void {
-  for (const { model, member, values } of firstRequests) call(model, member, values);
+  for (const asking of firstRequests) call(asking, asking.values);
 }
 
-function call(model: ModelName, member: string, values: readonly unknown[]): void {
+function call({ model, member, isProperty }: ModelCall, values: readonly unknown[]): void {
   if (!modelClasses[model]) return;
   const owner = models[model];
-  const receiver: unknown = Reflect.get(owner, member);
-  if (typeof receiver === "function") receiver.apply(owner, values);
-  else Reflect.set(owner, member, values[0]);
+  const method: unknown = Reflect.get(owner, member);
+  if (isProperty) Reflect.set(owner, member, values[0]);
+  else if (typeof method === "function") method.apply(owner, values);
+  // The compiler sees this only once the model is merged into `Models`. A test's fake may leave members out.
+  else if (owner instanceof BaseModel) output.error(`${model} has no ${member}`);
 }

@@ -28,7 +28,7 @@ export class BaseModel {
   private _eventListerDic: Dictionary<string, Registration> | undefined;
 
   constructor(readonly registry: ModelManager) {
-    const { renewed } = BaseModel;
+    const renewed = BaseModel.renewed;
     BaseModel.renewed = undefined;
     // biome-ignore lint/correctness/noConstructorReturn: see `renew`.
     if (renewed) return Object.assign(renewed, { registry });

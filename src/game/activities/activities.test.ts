@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import { push } from "../../../sandbox/server/index.ts";
+import { push as pushTo } from "../../../sandbox/server/index.ts";
 import { pass } from "../../../sandbox/testkit/framework.ts";
 import { enter, type PlayedStage, startServer } from "../../../sandbox/testkit/player.ts";
 import { useTables } from "../../../sandbox/testkit/tables.ts";
@@ -55,7 +55,11 @@ test("the list comes once the gate has looked, and with each new day", () => {
   vemo.message.dispatchEvent(GameEvent.GameNewDay);
   pass(stage, 0.1);
   expect(told()).toBe("WAR_CAR_GIFT LUCKY_GACHAPON GROWN_ROAD");
-  push(stage.server.prepare("tester"), activityCommands[50], { type: "OPERATE", status: "NEW", cfgId: LUCKY_GACHAPON });
+  pushTo(stage.server.prepare("tester"), activityCommands[50], {
+    type: "OPERATE",
+    status: "NEW",
+    cfgId: LUCKY_GACHAPON,
+  });
   pass(stage, 0.1);
   expect([told(), manager.IsActivityOpen(LUCKY_GACHAPON, "OPERATE")]).toEqual(["LUCKY_GACHAPON", false]);
 

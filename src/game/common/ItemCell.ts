@@ -1,4 +1,3 @@
-import { EffectManager } from "../../battle/view/EffectManager.ts";
 import { DataCache } from "../../config/DataCache.ts";
 import type { GeneralItem } from "../../config/records/items.ts";
 import type { Vec2 } from "../../engine/base/math.ts";
@@ -32,8 +31,6 @@ export abstract class ItemCell<V extends ItemCellView = ItemCellView> extends UI
   bShowDetails = false;
   /** Marks a reward that can be claimed. */
   effNode: Node | undefined;
-  /** The last request for the glow; an answer to any other one comes too late. */
-  private glow: object | undefined;
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
@@ -49,7 +46,7 @@ export abstract class ItemCell<V extends ItemCellView = ItemCellView> extends UI
     this.propData = record;
     this.callBack = callBack;
     this.bShowDetails = showDetails;
-    if (!this.effNode) this.glow = undefined;
+    if (!this.effNode) this.removeEff();
     const { borderSprite, iconSprite, countLabel } = this.view;
     const item = this.item;
     if (!item) vemo.log.logView(`道具表无法找到该数据${record.itemId}`);
@@ -92,17 +89,14 @@ export abstract class ItemCell<V extends ItemCellView = ItemCellView> extends UI
       if (skeleton?.skeletonData) skeleton.playAnimation(0, GLOW_CLIP, true);
       return;
     }
-    const request = {};
-    this.glow = request;
-    EffectManager.instance.loadSpine(GLOW, this.node, GLOW_CLIP, 1, true, (node) => {
-      if (this.glow === request) this.effNode = node;
-      else EffectManager.instance.put(node);
-    });
+    const onShown = (node: Node): void => {
+      this.effNode = node;
+    };
+    this.putEffect(this.node, GLOW, { clip: GLOW_CLIP, onShown });
   }
 
   removeEff(): void {
-    this.glow = undefined;
-    if (this.effNode) EffectManager.instance.put(this.effNode);
+    this.putEffect(this.node, null);
     this.effNode = undefined;
   }
 
