@@ -7,7 +7,7 @@ import { Partner, Passive } from "./ids.ts";
 import { shouts } from "./shouts.ts";
 
 /** Passive effects choose partners by these. */
-const kinds = {
+export const partnerKinds = {
   scout: { partnerType: 1, typeId: text("斥候", "斥候", "Scout") },
   guard: { partnerType: 2, typeId: text("护卫", "護衛", "Guard") },
   helper: { partnerType: 3, typeId: text("后勤", "後勤", "Helper") },
@@ -18,7 +18,7 @@ interface PartnerRow {
   readonly description: Words;
   readonly picture: string;
   readonly quality: Quality;
-  readonly kind: keyof typeof kinds;
+  readonly kind: keyof typeof partnerKinds;
   readonly throws: string;
   /** Attacks in a thousand seconds. */
   readonly speed: number;
@@ -125,7 +125,7 @@ for (const [key, row] of Object.entries(partners)) {
       characterId: figure({ id: 100 + id, path: `partner/${row.picture}`, icon, radius: 26, middle: 34, inWindows: 2 }),
       icon,
       quality: row.quality,
-      ...kinds[row.kind],
+      ...partnerKinds[row.kind],
       upgradeItemId: partnerItem(id),
       atkAssets: bullet(row.throws, 0.35),
       atkNum: 1,

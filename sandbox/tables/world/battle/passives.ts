@@ -1,54 +1,15 @@
 import { BattlePropertyType as Property } from "../../../../src/config/enums.ts";
 import {
   AttackActionType,
-  BattleTargetType2,
-  BattleTargetType3,
   BuffTargetType,
   PassiveLogicEnum as Logic,
   GeneralQuality as Quality,
   PassiveLaunchTimingEnum as When,
 } from "../../../../src/config/openEnums.ts";
-import { at, type RowOf, rows } from "../../rows.ts";
-import { named, type Words } from "../words.ts";
+import { at } from "../../rows.ts";
+import type { Words } from "../words.ts";
 import { Buff, Passive, Skill } from "./ids.ts";
-
-type Config = Omit<RowOf<"PassiveSkillConfig">, "id">;
-type Condition = NonNullable<Config["launchConditions"]>[number];
-
-/** The words' "%s" take what the formulas come to at the skill's level, LV. Most passives do one thing. */
-function passive(
-  id: Passive,
-  quality: Quality,
-  icon: string,
-  words: [Words, Words],
-  descParms: string[],
-  config: Config,
-) {
-  rows("PassiveSkill", [{ id, ...named(...words), descParms, icon: `skill_${icon}`, quality, configs: [id] }]);
-  rows("PassiveSkillConfig", [{ id, ...config }]);
-}
-
-const chance = (rate: number): Condition => ({ $type: "PassiveLaunchCon01", rate });
-const ofSkill = (skill: Skill): Condition => ({ $type: "PassiveLaunchCon02", skills: [skill] });
-const pause = (time: number): Condition => ({ $type: "PassiveLaunchCon06", time });
-const once: Condition = { $type: "PassiveLaunchCon13", times: 1 };
-const healthBelow = (value: number): Condition => ({
-  $type: "PassiveLaunchCon03",
-  target: BattleTargetType2.SELF,
-  value,
-});
-
-const giveBuff = (buffId: Buff, duration: number, targetType = BuffTargetType.SELF): Config => ({
-  logicId: Logic.ADD_BUFF,
-  logicParam: { $type: "PassiveLogicParam02", buffId, duration, targetType },
-});
-
-/** What a companion brings to the whole side from the start. */
-const forTheTeam = (type: Property, value: number, isPerc = false): Config => ({
-  launchTiming: When.BATTLE_START,
-  logicId: Logic.GLOBAL_PROP_CHANGE,
-  logicParam: { $type: "PassiveLogicParam13", target: BattleTargetType3.SELF_TEAM, type, value, isPerc },
-});
+import { type Config, chance, giveBuff, healthBelow, ofSkill, once, passive, pause, raise } from "./passiveRows.ts";
 
 // Of the classes.
 passive(
@@ -225,72 +186,72 @@ passive(
   { launchTiming: When.TIME_SEC, launchConditions: [pause(12)], ...giveBuff(Buff.NUTSHELL, 6) },
 );
 
-// Of the partners.
+// Of the partners: what each brings its hero from the start.
 const companions: readonly [Passive, Quality, string, Words, Words, Config][] = [
   [
     Passive.NIGHT_WATCH,
     Quality.PURPLE,
     "owl",
     ["守夜人", "守夜人", "Night watch"],
-    ["全队暴击率提高 3%。", "全隊暴擊率提高 3%。", "3% more critical hits for everybody."],
-    forTheTeam(Property.ATK_CRIT_RATE, 300),
+    ["主角暴击率提高 3%。", "主角暴擊率提高 3%。", "3% more critical hits for the hero."],
+    raise(Property.ATK_CRIT_RATE, "300"),
   ],
   [
     Passive.PRICKLY,
     Quality.BLUE,
     "porcupine",
     ["请勿触摸", "請勿觸摸", "Do not touch"],
-    ["全队反击率提高 5%。", "全隊反擊率提高 5%。", "5% more counter-attacks for everybody."],
-    forTheTeam(Property.FIGHTBACK_RATE, 500),
+    ["主角反击率提高 5%。", "主角反擊率提高 5%。", "5% more counter-attacks for the hero."],
+    raise(Property.FIGHTBACK_RATE, "500"),
   ],
   [
     Passive.SNACKS,
     Quality.GREEN,
     "acorn",
     ["随身零食", "隨身零食", "Pocket snacks"],
-    ["全队每秒恢复 0.5% 的生命。", "全隊每秒恢復 0.5% 的生命。", "Everybody restores 0.5% of health a second."],
-    forTheTeam(Property.HOLD_RESTORE_HP, 50),
+    ["主角每秒恢复 0.5% 的生命。", "主角每秒恢復 0.5% 的生命。", "The hero restores 0.5% of health a second."],
+    raise(Property.HOLD_RESTORE_HP, "50"),
   ],
   [
     Passive.PUDDLES,
     Quality.GREEN,
     "frog",
     ["踩水坑", "踩水坑", "Jumping in puddles"],
-    ["全队闪避率提高 3%。", "全隊閃避率提高 3%。", "Everybody dodges 3% more often."],
-    forTheTeam(Property.DODGE_RATE, 300),
+    ["主角闪避率提高 3%。", "主角閃避率提高 3%。", "The hero dodges 3% more often."],
+    raise(Property.DODGE_RATE, "300"),
   ],
   [
     Passive.SHORTCUTS,
     Quality.GOLD,
     "fox",
     ["抄近路", "抄近路", "Short cuts"],
-    ["全队连击率提高 6%。", "全隊連擊率提高 6%。", "6% more double attacks for everybody."],
-    forTheTeam(Property.ATK_DOUBLE_RATE, 600),
+    ["主角连击率提高 6%。", "主角連擊率提高 6%。", "6% more double attacks for the hero."],
+    raise(Property.ATK_DOUBLE_RATE, "600"),
   ],
   [
     Passive.CHEERS,
     Quality.BLUE,
     "chicken",
     ["全场最响", "全場最響", "Loudest in the crowd"],
-    ["全队攻击力提高 3%。", "全隊攻擊力提高 3%。", "3% more attack for everybody."],
-    forTheTeam(Property.ATK, 300, true),
+    ["主角攻击力提高 3%。", "主角攻擊力提高 3%。", "3% more attack for the hero."],
+    raise(Property.ATK, `[S@FP_PROP#${Property.LAST_ATK}]*0.03`),
   ],
   [
     Passive.THICK_SHELL,
     Quality.PURPLE,
     "turtle",
     ["慢慢来", "慢慢來", "No rush"],
-    ["全队防御力提高 5%。", "全隊防禦力提高 5%。", "5% more defence for everybody."],
-    forTheTeam(Property.DEF, 500, true),
+    ["主角防御力提高 5%。", "主角防禦力提高 5%。", "5% more defence for the hero."],
+    raise(Property.DEF, `[S@FP_PROP#${Property.LAST_DEF}]*0.05`),
   ],
   [
     Passive.LIGHT_FINGERS,
     Quality.GOLD,
     "raccoon-head",
     ["手脚麻利", "手腳麻利", "Light fingers"],
-    ["全队技能暴击率提高 5%。", "全隊技能暴擊率提高 5%。", "5% more critical skill hits for everybody."],
-    forTheTeam(Property.SKILL_CRIT_RATE, 500),
+    ["主角技能暴击率提高 5%。", "主角技能暴擊率提高 5%。", "5% more critical skill hits for the hero."],
+    raise(Property.SKILL_CRIT_RATE, "500"),
   ],
 ];
 for (const [id, quality, icon, name, description, config] of companions)
-  passive(id, quality, icon, [name, description], [], config);
+  passive(id, quality, icon, [name, description], [], { launchTiming: When.BATTLE_START, ...config });
