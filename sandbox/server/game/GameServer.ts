@@ -85,6 +85,7 @@ export class GameServer {
 
   /** The role with which this account will play, made now so that a test can change it before the login. */
   prepare(account: string): Player {
+    this.town.calendar.catchUp();
     if (account === VETERAN) return veteranOf(this.town);
     return this.players.of(account)[0] ?? this.players.create(account, HOME_SERVER);
   }

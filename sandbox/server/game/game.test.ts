@@ -3,7 +3,9 @@ import { GeneralItemId } from "../../../src/config/enums.ts";
 import { useClock } from "../../../src/engine/base/clock.ts";
 import { output } from "../../../src/engine/base/console.ts";
 import { WebClock } from "../../../src/engine/web/WebClock.ts";
+import { GameEvent } from "../../../src/framework/events/GameEvent.ts";
 import { plugForTest } from "../../../src/framework/slots/testing.ts";
+import { DateHelper } from "../../../src/framework/time/DateHelper.ts";
 import { vemo } from "../../../src/framework/vemo.ts";
 import { ProtoService } from "../../../src/net/commands/ProtoService.ts";
 import { Player_UserPropertyPush_SubCMD } from "../../../src/net/commands/player.ts";
@@ -17,7 +19,7 @@ import { pass } from "../../testkit/framework.ts";
 import { NodeHost } from "../../testkit/NodeHost.ts";
 import { enter, logIn, type PlayedStage, resetNetwork, startServer } from "../../testkit/player.ts";
 import { HttpServer } from "../http/HttpServer.ts";
-import { grant, push, Refusal, take } from "../index.ts";
+import { DAY, grant, push, Refusal, take } from "../index.ts";
 import { GameServer, type HttpReply } from "./GameServer.ts";
 import { serveGame } from "./serveGame.ts";
 
@@ -103,11 +105,23 @@ test("each switch does its harm once", () => {
   for (let i = 0; i < 4; i++) ask();
   expect(answers).toEqual([1002, "info", "info"]);
   faults.next("6-2", { broken: true });
-  expect(ask).toThrow("Invalid message");
+  ask();
+  expect(answers.slice(3)).toEqual([expect.any(Number)]);
   pass(stage, 0.3);
   faults.next("6-2", { drop: true });
   ask();
   expect(GameNetManager.instance.gameNet!.state).toBe(0);
+});
+
+test("the client follows a jump of the date at once, and finds the new day", () => {
+  enter(stage);
+  pass(stage, 14);
+  const days = vi.fn();
+  vemo.message.once(GameEvent.GameNewDay, days);
+  stage.server.skip(DAY);
+  pass(stage, 0.1);
+  expect(Math.abs(DateHelper.getTime() - stage.server.clock.date())).toBeLessThan(20);
+  expect(days).toHaveBeenCalledOnce();
 });
 
 test("a role that enters elsewhere ends the first connection", () => {

@@ -116,7 +116,8 @@ export class Calendar {
     for (;;) {
       const turn = this.nextTurn();
       const due = this.nextDeadline();
-      if (due && due.time < turn && due.time <= now) clock.at(due.time, () => this.meet(due));
+      // One that was set for a time long past doesn't take the world back to a day that is over.
+      if (due && due.time < turn && due.time <= now) clock.at(Math.max(due.time, this.until), () => this.meet(due));
       else if (turn <= now) clock.at(turn, () => this.turn(turn));
       else break;
     }

@@ -1,3 +1,5 @@
+import { copied } from "./copied.ts";
+
 /** Seen from the answer to a command. */
 export type When = "before" | "after";
 
@@ -60,7 +62,7 @@ export class Journal {
   reach(state: object): void {
     const attempt = this.attempts.at(-1);
     if (!attempt || attempt.undo.has(state)) return;
-    const fields = structuredClone({ ...state });
+    const fields = copied(state);
     attempt.undo.set(state, () => {
       for (const name of Object.keys(state)) if (!(name in fields)) Reflect.deleteProperty(state, name);
       Object.assign(state, fields);

@@ -1,3 +1,4 @@
+import { copied } from "./copied.ts";
 import type { Journal } from "./Journal.ts";
 
 /** The fields of each part, by its name. */
@@ -18,7 +19,7 @@ export class Parts {
       this.journal.reach(present);
       return present;
     }
-    const part = Object.assign(make(), structuredClone(this.kept[name]));
+    const part = Object.assign(make(), copied(this.kept[name]));
     this.made.set(name, part);
     this.journal.made(part, () => this.made.delete(name));
     return part;
