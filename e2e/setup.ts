@@ -16,7 +16,9 @@ export default async function setup(project: TestProject): Promise<() => Promise
   process.env.TEST_ACCESS = "1";
   process.env.LOGIN_TYPE = "TEST2";
   await build({ logLevel: "warn", build: { outDir: "dist/test-client" } });
-  const servers = Array.from({ length: project.config.maxWorkers }, () => createSandbox("dist/test-client"));
+  const servers = Array.from({ length: project.config.maxWorkers }, () =>
+    createSandbox("dist/test-client", { tests: "running" }),
+  );
   project.provide("addresses", await Promise.all(servers.map((server) => server.listen(0))));
   return async () => {
     await Promise.all(servers.map((server) => server.close()));
