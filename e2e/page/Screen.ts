@@ -46,6 +46,8 @@ export class Screen implements Surroundings {
   paint(): void {
     const before = director.target;
     director.target = this.target;
+    // What has changed is sharp only the second time.
+    director.draw();
     director.draw();
     director.target = before;
   }

@@ -11,8 +11,16 @@ export interface TourAccess {
   sheet(columns: number): string;
 }
 
+export interface DrawingAccess {
+  backEnd(): "canvas" | "webgl";
+  /** Takes the WebGL context away, with frames painted meanwhile, and gives it back. */
+  loseContext(): Promise<void>;
+  /** Mean red, green and blue of each square of a PNG file in base 64, row by row. */
+  mosaic(png: string, side: number): Promise<number[]>;
+}
+
 /** Nodes are named as in a stop's way. Whatever waits lets frames pass, and fails when it has waited too long. */
-export interface FlowAccess {
+export interface FlowAccess extends DrawingAccess {
   /** Starts the client afresh, at this time of the server's steady clock. */
   launch(options: { now: number; language: Language; page?: string }): void;
   logIn(account: string): Promise<void>;

@@ -11,6 +11,7 @@ import { middleOf } from "../../src/engine/testing.ts";
 import { TextRenderer } from "../../src/engine/text/TextRenderer.ts";
 import { useHost } from "../../src/platform/Host.ts";
 import type { Exchange, FlowAccess } from "./access.ts";
+import { drawingAccess } from "./drawing.ts";
 import { RelayHost } from "./RelayHost.ts";
 import { blankCanvas, loadLatinFaces, Screen } from "./Screen.ts";
 
@@ -66,6 +67,7 @@ function accessOf(visitor: Visitor, paint: () => void): FlowAccess {
   const canvas = (): HTMLCanvasElement => document.querySelector("canvas")!;
 
   return {
+    ...drawingAccess(canvas, paint),
     launch() {
       logs = [];
       complaints.take();

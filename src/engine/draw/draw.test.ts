@@ -204,3 +204,18 @@ test("opacity is written to the node and goes with its component", () => {
   node.getComponent(UIOpacity)!.destroy();
   expect(drawn()).toEqual(["a"]);
 });
+
+test("a sprite's time rolls its picture round, or flashes it", () => {
+  const own = show(sprite("a", { time: -2.25 })).getComponent(Sprite)!;
+  expect([drawn(), director.commands]).toMatchObject([["a"], [{ shift: 0.75 }]]);
+  Object.assign(own, { timeEffect: "flash", timeRate: 1 / 30 });
+  const at = (time: number): string[] => {
+    own.time = time;
+    return drawn();
+  };
+  expect([0, 5, 15, 35].flatMap(at)).toEqual(["a 0%", "a 50%", "a", "a 50%"]);
+});
+
+test("a frame is called as its file", () => {
+  expect(new SpriteFrame("hero/idle/idle_3/spriteFrame", frames.get("a")!.texture).name).toBe("idle_3");
+});

@@ -20,9 +20,16 @@ beforeAll(async () => {
 afterAll(() => sandbox.close());
 
 /** All that the platform has in a script's reach: no page, and no code from texts. */
-function platform(drawn: Set<string>) {
+function platform(drawn: Set<string>, hasWebGl: boolean) {
+  const answers: Record<string, unknown> = {
+    isContextLost: () => false,
+    getExtension: () => null,
+    getParameter: () => 4096,
+    drawElements: () => drawn.add("triangles"),
+  };
+  const gl = hasWebGl ? new Proxy(answers, { get: (_, name: string) => answers[name] ?? (() => ({})) }) : null;
   const canvas = () => {
-    const made = { width: 1, height: 1, getContext: (kind: string) => (kind === "2d" ? pen : null) };
+    const made = { width: 1, height: 1, getContext: (kind: string) => (kind === "2d" ? pen : gl) };
     const known: Record<string, unknown> = {
       canvas: made,
       measureText: (text: string) => ({ width: text.length * 50 }),
@@ -62,19 +69,24 @@ function platform(drawn: Set<string>) {
   return { wx, console: silence, setTimeout, clearTimeout };
 }
 
-test("the script starts where there is neither a page nor code from texts, and shows the login", async () => {
-  expect(code).not.toMatch(/\beval\s*\(|new Function\b|\bFunction\s*\(\s*["'`]/);
-  const drawn = new Set<string>();
-  let running = true;
-  const requestAnimationFrame = (frame: (now: number) => void) =>
-    void setTimeout(() => running && frame(performance.now()), 4);
-  const context = createContext(
-    { ...platform(drawn), requestAnimationFrame },
-    {
-      codeGeneration: { strings: false, wasm: false },
-    },
-  );
-  runInContext(code, context);
-  await vi.waitFor(() => expect([...drawn].join(" ")).toContain("登录"), { timeout: 20_000 });
-  running = false;
-}, 30_000);
+test.each([false, true])(
+  "the script starts without a page or code from texts, and shows the login (WebGL: %s)",
+  async (hasWebGl) => {
+    expect(code).not.toMatch(/\beval\s*\(|new Function\b|\bFunction\s*\(\s*["'`]/);
+    const drawn = new Set<string>();
+    let running = true;
+    const requestAnimationFrame = (frame: (now: number) => void) =>
+      void setTimeout(() => running && frame(performance.now()), 4);
+    const context = createContext(
+      { ...platform(drawn, hasWebGl), requestAnimationFrame },
+      {
+        codeGeneration: { strings: false, wasm: false },
+      },
+    );
+    runInContext(code, context);
+    await vi.waitFor(() => expect([...drawn].join(" ")).toContain("登录"), { timeout: 20_000 });
+    running = false;
+    expect(drawn.has("triangles")).toBe(hasWebGl);
+  },
+  30_000,
+);

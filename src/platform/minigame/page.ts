@@ -21,11 +21,16 @@ interface Blob {
   readonly type: string;
   /** A data address. */
   readonly address: string;
+  slice(from: number, to: number): { text(): Promise<string> };
 }
 
 export function Blob([bytes]: [Uint8Array], { type }: { type: string }): Blob {
   const buffer = bytes.slice().buffer as ArrayBuffer;
-  return { type, address: `data:${type};base64,${miniGame.arrayBufferToBase64(buffer)}` };
+  return {
+    type,
+    address: `data:${type};base64,${miniGame.arrayBufferToBase64(buffer)}`,
+    slice: (from, to) => ({ text: async () => readUtf8(bytes.subarray(from, to)) }),
+  };
 }
 
 export function fetch(url: string): Promise<unknown> {

@@ -21,7 +21,8 @@ interface Glyph {
   readonly advance: number;
   readonly outline: Stamp;
   readonly ink: Stamp;
-  readonly whole: Stamp;
+  /** The outline without what the ink covers. */
+  readonly rim: Stamp;
 }
 
 /** The bitmaps of texts: one for a text, but one for each character of a number, so that a new number needs no new bitmap. */
@@ -48,7 +49,7 @@ export class GlTexts {
     return stamps;
   }
 
-  /** All outlines lie below all ink. Faded ink would let the outline shine through, so it gets whole characters below it. */
+  /** All outlines lie below all ink. Faded ink would let the outline shine through, so there it is cut away. */
   private spell({ text, x, y, width, style }: TextPiece, scaleX: number, scaleY: number, faded: boolean): Stamp[] {
     const face = this.faceOf(`${measurer.version} ${scaleX} ${scaleY} ${keyOf(style)}`);
     const glyphs = Array.from(text, (character) => {
@@ -59,7 +60,7 @@ export class GlTexts {
     // Pairs may stand closer than their characters alone; the number is as wide as it was measured.
     const squeeze = width / glyphs.reduce((sum, { advance }) => sum + advance, 0);
     const stamps: Stamp[] = [];
-    const write = (layer: "outline" | "ink" | "whole"): void => {
+    const write = (layer: "outline" | "ink" | "rim"): void => {
       let left = x;
       for (const glyph of glyphs) {
         const stamp = glyph[layer];
@@ -67,7 +68,7 @@ export class GlTexts {
         left += glyph.advance * squeeze;
       }
     };
-    if (style.outlineWidth > 0) write(faded ? "whole" : "outline");
+    if (style.outlineWidth > 0) write(faded ? "rim" : "outline");
     write("ink");
     return stamps;
   }
@@ -85,12 +86,18 @@ function makeGlyph(text: string, style: TextStyle, scaleX: number, scaleY: numbe
   const advance = textWidth(text, style);
   const stamp = (changes: Partial<TextStyle>): Stamp =>
     stampText([{ text, x: 0, y: 0, width: advance, style: { ...style, ...changes } }], scaleX, scaleY);
-  return {
-    advance,
-    outline: stamp({ color: style.color.withAlpha(0) }),
-    ink: stamp({ outlineColor: style.outlineColor.withAlpha(0) }),
-    whole: stamp({}),
+  const outline = stamp({ color: style.color.withAlpha(0) });
+  const ink = stamp({ outlineColor: style.outlineColor.withAlpha(0) });
+  const { plan } = outline.ticket;
+  const paint = (context: CanvasRenderingContext2D): void => {
+    context.save();
+    plan.paint(context);
+    context.restore();
+    context.globalCompositeOperation = "destination-out";
+    ink.ticket.plan.paint(context);
   };
+  const ticket = { plan: { ...plan, key: `rim ${plan.key}`, paint }, entry: undefined };
+  return { advance, outline, ink, rim: { ...outline, ticket } };
 }
 
 function stampText(pieces: readonly TextPiece[], scaleX: number, scaleY: number): Stamp {
