@@ -99,10 +99,11 @@ export class EffectManager {
         onNode?.(null);
         return;
       }
-      onNode?.(node);
+      // First, so that an asker who gives it back at once cancels this too.
       if (node && recycleSeconds > 0) {
         VTimer.instance.SetCd(recycleTimer(node), recycleSeconds, undefined, () => this.autoRecycle(node));
       }
+      onNode?.(node);
     });
   }
 
