@@ -175,7 +175,7 @@ function CalBaseDamage(attacker: BaseSolider, target: BaseSolider): number {
     trace(attacker, target, `计算基础伤害 ${attacker.atk} - ${target.def}`, base);
     if (base < 1) trace(attacker, target, `基础伤害修正 ${base}`, 1);
   }
-  return base < 1 ? 1 : base;
+  return Math.max(base, 1);
 }
 
 interface StandardTerms {

@@ -1,5 +1,6 @@
 import { AttackActionType } from "../../config/openEnums.ts";
 import { output } from "../../engine/base/console.ts";
+import { atLogout } from "../../framework/models/atLogout.ts";
 import { BattleConst } from "../manager/BattleConst.ts";
 import type { BaseSolider } from "../units/BaseSolider.ts";
 import { IsMonster } from "./unitKinds.ts";
@@ -61,3 +62,5 @@ export function logRecordDamage(): void {
 export function forgetRecordDamage(): void {
   dealers.clear();
 }
+
+atLogout(forgetRecordDamage);

@@ -3,7 +3,7 @@
 import { DataCache } from "../../config/DataCache.ts";
 import { BattlePropertyType as Property } from "../../config/enums.ts";
 import { MonsterType2 } from "../../config/openEnums.ts";
-import type { Monster, MonsterData, MonsterFormulaProperty, MonsterGroup } from "../../config/records/units.ts";
+import type { Monster, MonsterFormulaProperty } from "../../config/records/units.ts";
 import { Logger } from "../../framework/log/Logger.ts";
 import { EvalMathHelper } from "../../framework/text/EvalMathHelper.ts";
 import type { PropertyMap } from "../manager/records.ts";
@@ -26,15 +26,6 @@ const formulaColumns = [
 ] as const;
 
 const whole = (value: number): bigint => (Number.isFinite(value) ? BigInt(Math.trunc(value)) : 0n);
-
-/** The attributes of one member of a group, in a map of its own. */
-export function monsterPropertiesOf(group: MonsterGroup, member: MonsterData): PropertyMap {
-  const monster = DataCache.tables.TbMonster.get(member.m);
-  const properties = getMonsterProperty(member.p);
-  OverwirteMonsterFormulaProperty(properties, GetFormulaProperty(monster, group.fomulaBase, group.fomulaId_ref));
-  overwriteMonsterProperty(member.m, properties);
-  return properties;
-}
 
 /** Reads a set such as "1:5000;2:300". A set that doesn't exist is empty. */
 export function getMonsterProperty(setId: number, monsterId?: number): PropertyMap {

@@ -1,5 +1,5 @@
 // Tells units apart by their records and not by their classes, so that the layers of those classes can ask too.
-import { BattleTargetType, type immuneType, MonsterType } from "../../config/openEnums.ts";
+import { BattleTargetType, MonsterType } from "../../config/openEnums.ts";
 import { SoliderType } from "../manager/battleKinds.ts";
 import type { BaseSolider } from "../units/BaseSolider.ts";
 import type { HeroSolider } from "../units/HeroSolider.ts";
@@ -8,7 +8,6 @@ import type { PartnerSolider } from "../units/PartnerSolider.ts";
 import type { SoliderBuff } from "../units/SoliderBuff.ts";
 import type { SoliderExtra } from "../units/SoliderExtra.ts";
 import type { SoliderPassiveSkill } from "../units/SoliderPassiveSkill.ts";
-import type { SoliderState } from "../units/SoliderState.ts";
 import type { SummonerSolider } from "../units/SummonerSolider.ts";
 
 type Anybody = BaseSolider | null | undefined;
@@ -46,10 +45,6 @@ export function hasPassives(unit: Anybody): unit is SoliderPassiveSkill {
 
 export function hasBuffs(unit: Anybody): unit is SoliderBuff {
   return hasPassives(unit) || IsPartnerSolider(unit);
-}
-
-export function IsInImmuneState(unit: SoliderState | null | undefined, kind: immuneType): boolean {
-  return unit?.IsInImmuneState(kind) ?? false;
 }
 
 export function getTargetType(unit: BaseSolider): BattleTargetType {
