@@ -1,5 +1,6 @@
 // Refuses imports that the architecture forbids: upwards between the floors of src, from src into the sandbox, and a class
-// that extends one which, directly or not, imports it back. Imports of types alone are free.
+// that extends one which, directly or not, imports it back. Imports of types alone are free. It also refuses
+// unseeded chance in the battle.
 import { existsSync, readdirSync, readFileSync } from "node:fs";
 import { dirname, join, relative } from "node:path";
 import { fileURLToPath } from "node:url";
@@ -86,6 +87,8 @@ for (const [file, { found, parents }] of graph) {
     else if ((floorOf.get(targetRoom) ?? Number.POSITIVE_INFINITY) > floor)
       problems.push(`${name(file)} imports ${name(target)}: imports point down`);
   }
+  if (room === "battle" && /\bMath\.random\b/.test(readFileSync(file, "utf8")))
+    problems.push(`${name(file)}: a battle must repeat from its seed, so it draws from vemo.random or cosmeticRandom`);
   for (const { child, parent } of parents) {
     const source = found.find((entry) => entry.path.startsWith(".") && entry.names.includes(parent));
     const target = source && resolve(file, source.path);

@@ -9,8 +9,8 @@ const quietFaults = [
   /请求参数错误/,
 ];
 
-/** Red, and yet says itself that it means nothing. */
-const harmless = /【可忽略】/;
+/** Red, and yet no fault: lines that say so themselves, a change of the battle's speed, and the governor at work. */
+const harmless = /【可忽略】|战斗速率变更|触发战斗优化程序|内存告警等级/;
 
 /**
  * What went wrong while the game went on: errors, warnings and the logger's red lines, of the client and of a server in the

@@ -1,3 +1,4 @@
+import { BattleTimer } from "../../src/battle/manager/BattleTimer.ts";
 import { assetManager } from "../../src/engine/assets/AssetManager.ts";
 import { MemorySource } from "../../src/engine/assets/MemorySource.ts";
 import { ManualClock, useClock } from "../../src/engine/base/clock.ts";
@@ -63,9 +64,20 @@ export function held(): string[] {
   return [
     ...listeners.map(({ event, object }) => `listener: ${nameOf(object)} hears ${event}`),
     ...VTimer.instance.taskNames.map((name) => `timer: ${name}`),
+    ...BattleTimer.instance.taskNames.map((name) => `battle timer: ${name}`),
     ...tweens.targets.map((target) => `tween: moves ${nameOf(target)}`),
     ...VPoolManager.instance.handedOut.map((path) => `pooled: ${path}`),
   ].sort();
+}
+
+/** What is held now and wasn't then. */
+export function leftSince(before: readonly string[]): string[] {
+  const allowed = [...before];
+  return held().filter((line) => {
+    const index = allowed.indexOf(line);
+    if (index >= 0) allowed.splice(index, 1);
+    return index < 0;
+  });
 }
 
 const nameOf = (owner: unknown): string =>

@@ -2,8 +2,6 @@ import { afterEach, expect } from "vitest";
 import { endGame } from "../../src/boot/endGame.ts";
 import "../../src/boot/login/index.ts";
 import { askForMore, feedModels } from "../../src/boot/playerInfo.ts";
-import { DataCache } from "../../src/config/DataCache.ts";
-import { Tables } from "../../src/config/Tables.ts";
 import type { Node } from "../../src/engine/core/Node.ts";
 import "../../src/engine/index.ts";
 import { seen, tap as touch } from "../../src/engine/testing.ts";
@@ -27,10 +25,10 @@ import { MyExternalMessage } from "../../src/net/messages/envelope.ts";
 import type { TypeOf } from "../../src/net/schema/message.ts";
 import { contentOf } from "../content.ts";
 import type { Player, PlayerPart, Role } from "../server/game/Player.ts";
-import { exportSoundRows } from "../tables/index.ts";
 import { featuresAt, useFeatures } from "./features.ts";
-import { held, live, pass } from "./framework.ts";
+import { held, leftSince, live, pass } from "./framework.ts";
 import { enter, type PlayedStage, startServer } from "./player.ts";
+import { useWorldTables } from "./tables.ts";
 
 /*
  * For tests of windows, which read like somebody playing:
@@ -57,7 +55,6 @@ let stage: PlayedStage | undefined;
 let heldBefore: readonly string[] = [];
 let looked = 0;
 let mayLast: RegExp | undefined;
-let worldTables: Tables | undefined;
 
 function playing(): PlayedStage {
   if (!stage) throw new Error("Nobody plays: open a window first");
@@ -71,7 +68,7 @@ export async function enterGame(state: PlayerState = {}): Promise<Player> {
   vemo.audio = persistNode("Sounds").addComponent(AudioManager);
   vemo.audio.load();
   GameManager.instance.setup();
-  DataCache.tables = worldTables ??= await loadWorld();
+  await useWorldTables();
 
   // A model that is made only now would bring its listeners while the window is open.
   for (const name of [...LOGIN_MODELS, ...OTHER_MODELS]) ModelManager.instance.take(name);
@@ -155,12 +152,7 @@ export async function closeWindows(): Promise<string[]> {
   vemo.gui.clear(true);
   // What ends by itself may do so: pauses between requests, returns to the pools.
   await step(1);
-  const allowed = [...heldBefore];
-  return held().filter((line) => {
-    const index = allowed.indexOf(line);
-    if (index >= 0) allowed.splice(index, 1);
-    return index < 0 && !mayLast?.test(line);
-  });
+  return leftSince(heldBefore).filter((line) => !mayLast?.test(line));
 }
 
 afterEach(async () => {
@@ -176,11 +168,4 @@ function shown(name: string, index: number): Node {
   const node = seen(name, index);
   if (!node) throw new Error(`Nobody sees ${name}${index > 0 ? ` ${index}` : ""}`);
   return node;
-}
-
-async function loadWorld(): Promise<Tables> {
-  const files = exportSoundRows().json;
-  const tables = new Tables(async (fileName) => files.get(fileName));
-  await tables.LoadAllAsync();
-  return tables;
 }

@@ -4,5 +4,5 @@ export { amount, bar, input, skeleton, slider, slideSwitch, slot } from "./contr
 export { dropDown, option, options } from "./dropDowns.ts";
 export { list, nested, scroll } from "./lists.ts";
 export { bubble, panel, screen, titlePlate } from "./panels.ts";
-export { type PrefabReference, prefab, prefabs } from "./prefab.ts";
+export { type PrefabReference, plainPrefab, prefab, prefabs } from "./prefab.ts";
 export { label, rich } from "./texts.ts";

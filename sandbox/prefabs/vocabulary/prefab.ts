@@ -168,3 +168,9 @@ function ensure(part: Part, kind: typeof Node | ComponentType): void {
   }
   part.components.push(component(kind.name));
 }
+
+/** A prefab that is no window and has no view: nodes as they are stored. */
+export function plainPrefab(path: string, data: NodeData): void {
+  if (prefabs.has(path)) throw new Error(`There is a prefab ${path} already`);
+  prefabs.set(path, { path, name: data.name, size: data.size ?? [0, 0], data });
+}

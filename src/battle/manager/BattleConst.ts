@@ -1,6 +1,7 @@
 import type { BulletAsset } from "../../config/records/beans.ts";
 import type { GlobalParam } from "../../config/records/global.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
+import { atLogout } from "../../framework/models/atLogout.ts";
 import { vemo } from "../../framework/vemo.ts";
 
 declare module "../../framework/events/MessageManager.ts" {
@@ -148,10 +149,11 @@ function holdAutoSkill(on: boolean): boolean {
   return on;
 }
 
-/** At logout: the next role reads its own switch. */
-export function forgetAutoSkill(): void {
+// The next role reads its own switch, and has no part in this one's speed-up.
+atLogout(() => {
   autoSkill = undefined;
-}
+  speed = 1;
+});
 
 export function copyTunables(parameters: GlobalParam): void {
   for (const name of Object.keys(tunables)) {

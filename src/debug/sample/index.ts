@@ -7,6 +7,7 @@ import { Node } from "../../engine/core/Node.ts";
 import { UITransform } from "../../engine/core/UITransform.ts";
 import { view } from "../../engine/core/view.ts";
 import { WidgetEvent } from "../../engine/widgets/EventHandler.ts";
+import { showBattle } from "../battle/index.ts";
 import { showItems } from "../common/index.ts";
 import { showDialogs } from "../dialogs/index.ts";
 import { showDrawing } from "./drawing.ts";
@@ -15,6 +16,7 @@ import { SampleItemView, SampleView } from "./SampleView.ts";
 
 /** Scenes that show what the engine and the theme can do, without any game behind them. */
 const scenes: Record<string, (root: Node, bundle: Bundle) => void> = {
+  battle: showBattle,
   dialogs: showDialogs,
   drawing: showDrawing,
   items: showItems,

@@ -100,7 +100,7 @@ export type CopyGuardMatchPush = TypeOf<typeof CopyGuardMatchPush>;
 export const CopyGuardMatchPlayerInfo = provisional("CopyGuardMatchPlayerInfo", {
   battlePlayer: one(1, () => BattlePlayerResult),
   guardPartnerId: int32(2),
-  level: int32(3),
+  guardPartnerLevel: int32(3),
 });
 export type CopyGuardMatchPlayerInfo = TypeOf<typeof CopyGuardMatchPlayerInfo>;
 

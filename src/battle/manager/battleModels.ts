@@ -1,0 +1,104 @@
+import { DataCache } from "../../config/DataCache.ts";
+import type { Faction } from "../../config/records/classes.ts";
+import type { Partner } from "../../config/records/partners.ts";
+import type { ActiveSkill, GenralSkill } from "../../config/records/skills.ts";
+import { Dictionary } from "../../framework/collections/Dictionary.ts";
+import { models } from "../../framework/models/ModelManager.ts";
+import { modelsAs } from "../../framework/models/modelsAs.ts";
+import { EvalMathHelper } from "../../framework/text/EvalMathHelper.ts";
+import type { HookInfoResult } from "../../net/messages/hangUp.ts";
+import type { PlayerSettingsInfo } from "../../net/messages/players.ts";
+
+export interface SkillCard {
+  readonly cfg: GenralSkill | undefined;
+  readonly level: number;
+  /** The damage factor of the card's skill at its level. */
+  readonly effectValue: number;
+}
+
+export interface PartnerCard {
+  readonly id: bigint;
+  readonly cfg: Partner | undefined;
+  readonly level: number;
+}
+
+/** Levels by passive skill. Of two givers of one passive the later one counts, also for its place in the order. */
+type PassiveLevels = Dictionary<number, number>;
+
+/** A collection of which one piece lends the hero its passives. */
+interface PassiveGiver {
+  /** The id of that piece; 0 for none. */
+  getCurUseSkill(): number;
+  getPassiveSkillList(): readonly number[];
+}
+
+/** What the battle reads of the features' models. This is its only way to them. */
+export interface BattleModels {
+  HookModel: { readonly hookInfoResult: HookInfoResult | undefined; readonly speedUpDuration: number };
+  FactionModel: {
+    /** 0 until the class has come from the server. */
+    getFactionId(): number;
+    readonly factionSkillIsOpen: boolean;
+    getPlayerFactionSkill(): ActiveSkill | undefined;
+    getPassiveSkillList(): readonly number[];
+  };
+  SkillModel: {
+    readonly currPlan: number;
+    /** 0 is an empty slot. */
+    readonly currPlanInfoResult: { readonly planSkills?: readonly bigint[] };
+    getSkillItemDataById(id: bigint): SkillCard | undefined;
+    getPlayerAllPassiveIdList(): readonly number[];
+  };
+  SkillSettingModel: { getCurrDelayData(plan: number): number[] };
+  PartnerModel: {
+    readonly currPlanInfoResult: { readonly planPartners?: readonly bigint[] };
+    getPartnerItemDataById(id: bigint): PartnerCard | undefined;
+    getPassiveSkillDic(): PassiveLevels;
+    getBattleValueByIdAndLevel(partnerId: number, level: number): { damage: number; atkSpeed: number } | undefined;
+  };
+  ArtifactModel: PassiveGiver & { getArtifactStar(id: number): number };
+  MountModel: PassiveGiver & { getSeniorMountInfo(id: number): { readonly star?: number } };
+  MagicNetModel: PassiveGiver & { getSeniorMagicNetInfo(id: number): { readonly star?: number } };
+  HalidomModel: { getPassiveSkillDic(): PassiveLevels };
+  BaseInfoPanelModel: { readonly settingsMap: PlayerSettingsInfo | undefined };
+}
+
+/** The class that every hero begins with. */
+export const firstClass = (): Faction => DataCache.tables.TbFaction.getDataList()[0]!;
+
+const givesNothing: PassiveGiver = { getCurUseSkill: () => 0, getPassiveSkillList: () => [] };
+
+export const battleModels = modelsAs<BattleModels>({
+  HookModel: { hookInfoResult: undefined, speedUpDuration: 0 },
+  FactionModel: {
+    getFactionId: () => firstClass().id,
+    get factionSkillIsOpen() {
+      return models.LoginModel.playerLevel >= DataCache.tables.TbGlobalParam.get(0)!.factionSkillOpenLv;
+    },
+    getPlayerFactionSkill: () => DataCache.tables.TbActiveSkill.get(firstClass().activeSkills[0] ?? 0),
+    getPassiveSkillList: () => firstClass().passiveSkills,
+  },
+  SkillModel: {
+    currPlan: 1,
+    currPlanInfoResult: {},
+    getSkillItemDataById: () => undefined,
+    getPlayerAllPassiveIdList: () => [],
+  },
+  SkillSettingModel: { getCurrDelayData: () => [0, 0, 0, 0, 0, 0] },
+  PartnerModel: {
+    currPlanInfoResult: {},
+    getPartnerItemDataById: () => undefined,
+    getPassiveSkillDic: () => new Dictionary(),
+    getBattleValueByIdAndLevel(partnerId, level) {
+      const partner = DataCache.tables.TbPartner.get(partnerId);
+      if (!partner) return undefined;
+      const damage = EvalMathHelper.expressionCalc(partner.damageFactorFormulas, { LV: level });
+      return { damage, atkSpeed: Number(partner.atkSpeedFormulas) };
+    },
+  },
+  ArtifactModel: { ...givesNothing, getArtifactStar: () => 0 },
+  MountModel: { ...givesNothing, getSeniorMountInfo: () => ({ star: 0 }) },
+  MagicNetModel: { ...givesNothing, getSeniorMagicNetInfo: () => ({ star: 0 }) },
+  HalidomModel: { getPassiveSkillDic: () => new Dictionary() },
+  BaseInfoPanelModel: { settingsMap: undefined },
+});

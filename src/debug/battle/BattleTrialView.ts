@@ -1,0 +1,14 @@
+import { Sprite } from "../../engine/draw/Sprite.ts";
+import { Label } from "../../engine/text/Label.ts";
+import { Button } from "../../engine/widgets/Button.ts";
+import { viewOf } from "../../framework/mvc/viewOf.ts";
+
+export class BattleTrialView extends viewOf("BattleTrialView", {
+  mapSp: Sprite,
+  soliderSp: Sprite,
+  stateLabel: Label,
+  meadowBtn: Button,
+  arenaBtn: Button,
+  shakeBtn: Button,
+  speedBtn: Button,
+}) {}
