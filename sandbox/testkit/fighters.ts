@@ -44,6 +44,7 @@ import { MessageEventData } from "../../src/framework/events/EventDispatcher.ts"
 import { Logger, LogType } from "../../src/framework/log/Logger.ts";
 import { persistNode } from "../../src/framework/persist.ts";
 import { plugForTest } from "../../src/framework/slots/testing.ts";
+import { GameManager } from "../../src/framework/start/GameManager.ts";
 import { vemo } from "../../src/framework/vemo.ts";
 import { contentOf } from "../content.ts";
 import { type RowOf, rows } from "../tables/rows.ts";
@@ -222,6 +223,7 @@ beforeEach(() => {
   vemo.audio = persistNode("Sounds").addComponent(AudioManager);
   vemo.audio.load();
   Logger.tags = LogType.BattleError | LogType.Business;
+  GameManager.instance.setup();
   vemo.random.setSeed(1);
   vemo.res.load(SoliderPoolType.SpineNode, Prefab, (_error, prefab) => (unitPrefab = prefab!));
   pass(stage, 0.1);
