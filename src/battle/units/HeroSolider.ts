@@ -19,7 +19,7 @@ import { shareOf, takeRecordedHit } from "./hits.ts";
 import { type Outfit, outfit, recordedModel } from "./outfit.ts";
 import type { AimPoint } from "./SoliderAttackComp.ts";
 import { SoliderHeroActiveSkill } from "./SoliderHeroActiveSkill.ts";
-import { Volley } from "./Volley.ts";
+import type { Volley } from "./Volley.ts";
 
 const { ATK, ATK_DOUBLE, ATK_FIGHTBACK, HAND_ATK } = AttackActionType;
 
@@ -50,7 +50,6 @@ export class HeroSolider extends SoliderHeroActiveSkill {
   CantDie = false;
   arrowEffectNode: Node | undefined = undefined;
   private wantsArrow = false;
-  private readonly volley = new Volley(this);
 
   override setup(record: PlayerData): void {
     super.setup(record);

@@ -16,7 +16,6 @@ import { shareOf } from "./hits.ts";
 import { outfit, recordedModel } from "./outfit.ts";
 import type { AimPoint } from "./SoliderAttackComp.ts";
 import { SoliderMonsterActiveSkill } from "./SoliderMonsterActiveSkill.ts";
-import { Volley } from "./Volley.ts";
 
 const DODGING_SPEED = 80;
 const SHOUTS = { x: 0, y: 100 };
@@ -31,7 +30,6 @@ export class MonsterSolider extends SoliderMonsterActiveSkill {
   bossInjureCallback: ((hit: { hp: number; uid: bigint }) => void) | undefined = undefined;
   /** The escort's map has sent it off to the far left. */
   isMoveToLastInGuardTeam = false;
-  private readonly volley = new Volley(this);
 
   get isGAOSU(): boolean {
     return this.monsterType === MonsterType.HIGH_SPEED_MONSTER;

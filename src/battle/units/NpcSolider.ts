@@ -7,7 +7,6 @@ import { takePlainHit } from "./hits.ts";
 import { type Outfit, outfit } from "./outfit.ts";
 import type { AimPoint } from "./SoliderAttackComp.ts";
 import { SoliderExtra } from "./SoliderExtra.ts";
-import { Volley } from "./Volley.ts";
 
 const OUTFIT: Outfit = { noAsset: "NpcSolider Setup error assetpath ", takesSides: true, detects: true, priority: 2 };
 const SHOUTS = { x: 0, y: 50 };
@@ -16,7 +15,6 @@ const SHOUTS = { x: 0, y: 50 };
 export class NpcSolider extends SoliderExtra {
   declare baseProp: NpcData;
   npcHpChangeCallback: ((health: { hp: number; max: number }) => void) | undefined = undefined;
-  private readonly volley = new Volley(this);
 
   override setup(record: NpcData): void {
     super.setup(record);

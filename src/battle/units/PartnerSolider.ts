@@ -10,7 +10,6 @@ import { showWord } from "./floatingTexts.ts";
 import { type Outfit, outfit, recordedModel } from "./outfit.ts";
 import type { AimPoint } from "./SoliderAttackComp.ts";
 import { SoliderBuff } from "./SoliderBuff.ts";
-import { Volley } from "./Volley.ts";
 
 const OUTFIT: Outfit = { noAsset: "PartnerController Setup error assetpath " };
 
@@ -18,7 +17,6 @@ const OUTFIT: Outfit = { noAsset: "PartnerController Setup error assetpath " };
 export class PartnerSolider extends SoliderBuff {
   declare baseProp: PartnerData;
   private ownAtkSpeed: number | undefined = undefined;
-  private readonly volley = new Volley(this);
 
   override setup(record: PartnerData): void {
     super.setup(record);

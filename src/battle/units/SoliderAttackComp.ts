@@ -8,6 +8,7 @@ import type { BaseSolider } from "./BaseSolider.ts";
 import { type BulletLook, bulletLookOf } from "./bulletLook.ts";
 import { SoliderDetector } from "./SoliderDetector.ts";
 import { SoliderState } from "./SoliderState.ts";
+import { Volley } from "./Volley.ts";
 
 /** How far a shot at nobody may go astray on each axis. */
 const BLIND_SPREAD = 1000;
@@ -24,6 +25,7 @@ export abstract class SoliderAttackComp extends SoliderState {
   /** Real seconds until the next normal attack may start. */
   AttackCdDurationTime = 0;
 
+  protected readonly volley = new Volley(this);
   private readonly point = vec3();
   private readonly origin = vec3();
   private readonly direction = vec3();
@@ -45,6 +47,9 @@ export abstract class SoliderAttackComp extends SoliderState {
 
   override dispose(): void {
     super.dispose();
+    // Else each of the fallen would keep its last target, and that one its own, back through hours of battle.
+    this.targets = undefined;
+    this.volley.aim(WORLD_ORIGIN, WORLD_ORIGIN);
     if (!this.detector) return;
     this.detector.Dispose();
     this.detector.node.active = false;
@@ -100,8 +105,6 @@ export abstract class SoliderAttackComp extends SoliderState {
 
   private readonly fire = (): void => {
     const { point, origin, direction, targets } = this;
-    // Or the last target, and through it its own, would be kept for as long as this unit lives.
-    this.targets = undefined;
     if (!this.inBattle) return;
     if (this.byHand) this.OnHandAtk(point, origin, direction);
     else this.OnAtk(point, origin, direction, targets, this.recordedState);

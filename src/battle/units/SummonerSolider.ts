@@ -13,7 +13,6 @@ import { takePlainHit, takeRecordedHit } from "./hits.ts";
 import { outfit } from "./outfit.ts";
 import type { AimPoint } from "./SoliderAttackComp.ts";
 import { SoliderExtra } from "./SoliderExtra.ts";
-import { Volley } from "./Volley.ts";
 
 /** What a skill has summoned: a creature, or a copy of its caster. It fights for a while and takes the hits meant for him. */
 export class SummonerSolider extends SoliderExtra {
@@ -21,7 +20,6 @@ export class SummonerSolider extends SoliderExtra {
   /** It shows no bar and takes no hits for its owner. One that is aimed at it still hurts. */
   god = false;
   private ownAtkSpeed: number | undefined = undefined;
-  private readonly volley = new Volley(this);
 
   override setup(record: SummonerData): void {
     super.setup(record);
