@@ -1,5 +1,6 @@
 import { FeatureView } from "../../src/game/main/FeatureMenu.ts";
 import { text } from "../tables/rows.ts";
+import { AvatarFramePrefab } from "./common/avatarFrame.ts";
 import { box, column, label, panel, piece, prefab, screen, sprite } from "./vocabulary/index.ts";
 import type { Part } from "./vocabulary/part.ts";
 
@@ -15,7 +16,7 @@ prefab("uiprefab/feature/FeatureView", FeatureView, (v) =>
   screen({ opens: true, behind: v.BlockBg() }, [
     panel({ right: 8, top: 92, w: 300, live: true, gap: 12, padding: [24, 24, 24, 24] }, [
       box({ w: 252, h: 92 }, [
-        sprite("icon/avatar/1", { left: 0, w: 80, h: 80 }),
+        v.avatarFrame.nested(AvatarFramePrefab, { left: 0 }),
         v.userNameLabel.heading("", { left: 92, top: 6, size: 21, w: 158 }),
         v.userIdLabel.caption("", { left: 92, top: 38, size: 16, w: 158 }),
         v.versionLabel.caption("", { left: 92, top: 62, size: 15 }),

@@ -23,7 +23,11 @@ import type { BaseView } from "./viewOf.ts";
 type ViewType = (new () => BaseView) & { readonly NAME: string };
 
 /** The controller of a cell or an embedded page. It names its view: `static override readonly View = MailItem`. */
-export type CellClass<C extends BaseController> = ComponentClass<C> & { readonly View: ViewType };
+export type CellClass<C extends BaseController> = ComponentClass<C> & {
+  readonly View: ViewType;
+  /** Its prefab below "uiprefab/", where that isn't the view's name. */
+  readonly ViewPath?: string;
+};
 
 /** A field of the view that holds such a thing, by its name; or the thing itself. */
 export type Part<V, Kind> = Kind | { [K in keyof V]-?: NonNullable<V[K]> extends Kind ? K : never }[keyof V];
@@ -271,8 +275,9 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
   ): void {
     const host = this.partOf<Node>(field);
     this.DisposeCacheChildUIUnder(host);
+    const prefab = cellClass.ViewPath ?? cellClass.View.NAME;
     for (let index = 0; index < countOf(items); index++) {
-      this.AddCacheChildUI(cellClass, cellClass.View.NAME, host, (cell) => fill(cell, itemAt(items, index), index));
+      this.AddCacheChildUI(cellClass, prefab, host, (cell) => fill(cell, itemAt(items, index), index));
     }
   }
 

@@ -12,6 +12,7 @@ import { slot, slotTable } from "../../framework/slots/slots.ts";
 import { GameManager } from "../../framework/start/GameManager.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
 import { NetConfig } from "../../net/login/NetConfig.ts";
+import { AvatarFrameController } from "../common/looks/AvatarFrame.ts";
 import { FunctionManager } from "../gate/FunctionManager.ts";
 
 export class FeatureView extends viewOf("FeatureView", {
@@ -27,6 +28,7 @@ export class FeatureView extends viewOf("FeatureView", {
   mailBtn_redDot: Node,
   friendBtn_redDot: Node,
   luckyTurnBtn_redDot: Node,
+  avatarFrame: Node,
   userNameLabel: Label,
   userIdLabel: Label,
   versionLabel: Label,
@@ -87,6 +89,7 @@ export class FeatureController extends UIController<FeatureView> {
     this.redMark("mailBtn_redDot", RedDef.Red_Mail);
     this.redMark("friendBtn_redDot", RedDef.Red_Friend);
     this.redMark("luckyTurnBtn_redDot", RedDef.Red_Lucky_Turn_Icon);
+    this.nested("avatarFrame", AvatarFrameController).onSetCallBack(() => this.onEntryHandler(null, "FigureBtn"));
     this.view.userNameLabel.string = ModelManager.instance.LoginModel.userName;
     this.view.userIdLabel.string = `UID:${GameManager.playerUid.toString(16)}`;
     this.view.versionLabel.string = `v${NetConfig.instance.login_version}`;
