@@ -21,6 +21,10 @@ const cards = [
   Skill.THUNDERSTORM,
   Skill.NUTSHELL,
   Skill.HORN,
+  Skill.PANCAKE,
+  Skill.COUSIN,
+  Skill.TWIN,
+  Skill.BUTTERFLY,
 ];
 const cardItem = (skill: Skill): number => 100_000 + skill;
 

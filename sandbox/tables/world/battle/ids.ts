@@ -20,8 +20,19 @@ export enum Skill {
   THUNDERSTORM,
   NUTSHELL,
   HORN,
+  PANCAKE,
+  COUSIN,
+  TWIN,
+  BUTTERFLY,
   STOMP = 301,
   HOT_TEA,
+}
+
+/** What skills call to the hero's side. */
+export enum Summon {
+  BADGER = 1,
+  TWIN,
+  BUTTERFLY,
 }
 
 export enum Passive {

@@ -1,8 +1,8 @@
-import { DrivingMoveMode, GeneralQuality as Quality } from "../../../../src/config/openEnums.ts";
-import { type RowOf, rows } from "../../rows.ts";
+import { DrivingMoveMode, GeneralQuality as Quality, TweenType } from "../../../../src/config/openEnums.ts";
+import { at, type RowOf, rows } from "../../rows.ts";
 import { named, type Words } from "../words.ts";
 import { effect } from "./assets.ts";
-import { Passive, Skill, SkillTarget } from "./ids.ts";
+import { Passive, Skill, SkillTarget, Summon } from "./ids.ts";
 
 type Presentation = Omit<RowOf<"ActiveSkillConfig">, "id">;
 type HitArea = Omit<RowOf<"ActiveSkillHit">, "id">;
@@ -23,8 +23,8 @@ interface SkillRow {
   > & { readonly shown: Presentation; readonly area?: HitArea };
 }
 
-/** Flies at one target after another and hits who stands near it. */
-const thrown = (picture: string, rounds: number, count: number, radius = 90): SkillRow["how"] => ({
+/** Flies at one target after another. It bursts 100 before it, so the radius must be larger than that. */
+const thrown = (picture: string, rounds: number, count: number, radius = 150): SkillRow["how"] => ({
   targetType: SkillTarget.ENEMY,
   effectiveTimes: 1,
   selTargetRounds: rounds,
@@ -42,6 +42,31 @@ const thrown = (picture: string, rounds: number, count: number, radius = 90): Sk
     drivingFlytype: DrivingMoveMode.FRAME,
     drivingFlyparam: 900,
     hitEffectAsset: effect(`${picture}Hit`, 0.8),
+  },
+});
+
+/** Spins through the air for a fixed time, however far its target is, and lands right on it. */
+function tossed(picture: string, count: number, radius: number): SkillRow["how"] {
+  const { shown, ...targets } = thrown(picture, 1, count, radius);
+  const drivingTween = { mode: TweenType.ROT, target: at(-360, 0), duration: 0.3, easing: "linear", loop: -1 };
+  const flight = { drivingFlytype: DrivingMoveMode.TWEEN, drivingFlyparam: 600, drivingAim: false, drivingTween };
+  return { ...targets, shown: { ...shown, ...flight } };
+}
+
+/** Only while there is somebody to fight. Its one round summons, and shoots nothing that is seen or hurts. */
+const calling = (summonerId: Summon): SkillRow["how"] => ({
+  targetType: SkillTarget.ENEMY,
+  effectiveTimes: 0,
+  selTargetRounds: 1,
+  selTargetCount: 1,
+  damageRadius: 0,
+  checkTarget: true,
+  shown: {
+    readyWaittime: 300,
+    readyAnimation: { delayTime: 0, animName: "atk" },
+    readyEffect: effect("call", 1.2),
+    drivingInterval: 200,
+    summonerId,
   },
 });
 
@@ -115,7 +140,7 @@ export const skills: Readonly<Record<Skill, SkillRow>> = {
     ],
     factor: "3+0.03*LV",
     pause: 10_000,
-    how: thrown("snail", 1, 4, 160),
+    how: thrown("snail", 1, 4, 260),
   },
   [Skill.MUSHROOM_CLOUD]: {
     quality: Quality.PURPLE,
@@ -244,6 +269,63 @@ export const skills: Readonly<Record<Skill, SkillRow>> = {
     pause: 20_000,
     passives: [Passive.ENCOURAGES],
     how: onItself("horn"),
+  },
+  [Skill.PANCAKE]: {
+    quality: Quality.BLUE,
+    icon: "pie-slice",
+    words: [
+      ["翻个煎饼", "翻個煎餅", "Pancake toss"],
+      [
+        "翻得有点远，落在敌人头上造成 %s% 的伤害。",
+        "翻得有點遠，落在敵人頭上造成 %s% 的傷害。",
+        "Tossed a little too far. It lands on the enemy for %s% damage.",
+      ],
+    ],
+    factor: "2.2+0.08*LV",
+    pause: 9000,
+    how: tossed("pancake", 3, 110),
+  },
+  [Skill.COUSIN]: {
+    quality: Quality.PURPLE,
+    icon: "paw-print",
+    words: [
+      ["叫表哥来", "叫表哥來", "Fetch the cousin"],
+      [
+        "獾表哥替你挨打，10 秒后回家吃饭。",
+        "獾表哥替你挨打，10 秒後回家吃飯。",
+        "Cousin Badger takes the hits for you. After 10 seconds he goes home for dinner.",
+      ],
+    ],
+    pause: 20_000,
+    how: calling(Summon.BADGER),
+  },
+  [Skill.TWIN]: {
+    quality: Quality.GOLD,
+    icon: "two-shadows",
+    words: [
+      ["另一个我", "另一個我", "The other me"],
+      [
+        "召唤一个分身并肩作战 8 秒，还会替你挨打。",
+        "召喚一個分身並肩作戰 8 秒，還會替你挨打。",
+        "A copy of you joins the fight for 8 seconds and takes your hits.",
+      ],
+    ],
+    pause: 24_000,
+    how: calling(Summon.TWIN),
+  },
+  [Skill.BUTTERFLY]: {
+    quality: Quality.PURPLE,
+    icon: "fairy",
+    words: [
+      ["打不着的蝴蝶", "打不著的蝴蝶", "Out of reach"],
+      [
+        "一只谁也打不着的蝴蝶帮你攻击 12 秒。",
+        "一隻誰也打不著的蝴蝶幫你攻擊 12 秒。",
+        "A butterfly that nobody can hit fights for you for 12 seconds.",
+      ],
+    ],
+    pause: 22_000,
+    how: calling(Summon.BUTTERFLY),
   },
   [Skill.STOMP]: {
     quality: Quality.RED,
