@@ -20,7 +20,6 @@ export default defineConfig({
   define: tool
     ? {}
     : {
-        __TEST_ACCESS__: JSON.stringify(process.env.TEST_ACCESS === "1"),
         __TEST_PAGES__: JSON.stringify(type === "TEST2"),
         __LOGIN_SETTINGS__: JSON.stringify(login),
         __SDK_SETTINGS__: process.env.SDK_SETTINGS ?? "{}",
@@ -57,8 +56,9 @@ export default defineConfig({
           // A busy machine takes its time.
           testTimeout: 180_000,
           hookTimeout: 120_000,
-          // A browser keeps two cores busy.
-          maxWorkers: Math.max(1, Math.floor(availableParallelism() / 2)),
+          // The flows of a worker share its warm page, which keeps two cores busy.
+          isolate: false,
+          maxWorkers: Math.ceil(availableParallelism() / 4),
           sequence: { groupOrder: 1 },
         },
       },

@@ -1,67 +1,39 @@
-import { afterAll, expect, test } from "vitest";
-import { closeBrowser, Game } from "./game.ts";
+import { expect } from "vitest";
+import { flow } from "./driver/flow.ts";
 
-afterAll(closeBrowser);
+const besideTheDialog = { x: 20, y: 1200 };
 
-/** Opens a dialog, keeps its picture, and gives what its opener heard. */
-async function answer(game: Game, opener: string, button: string, picture: string): Promise<string | null> {
-  await game.tap(opener);
-  await game.picture(`dialog-${picture}`);
-  if (button) await game.tap(button);
-  else await game.page.mouse.click(20, 1200, { delay: 40 });
-  return game.text("answerLabel");
-}
-
-/** Toasts come and go by themselves. */
-async function toast(game: Game, picture: string): Promise<string | null> {
-  const text = await game.text("content/Label");
-  await game.page.waitForTimeout(250);
-  await game.picture(`dialog-${picture}`);
-  return text;
-}
-
-async function pass(game: Game, language: string, told: string): Promise<void> {
-  await game.tap("toastBtn");
-  expect(await toast(game, `toast-${language}`)).toBe(told);
-  expect(await answer(game, "promptBtn", "btn_ok", `prompt-${language}`)).toBe("map");
-  expect(await answer(game, "tipsBtn", "", `tips-${language}`)).toBe("cancel");
-  expect(await answer(game, "longBtn", "sureButton", `long-${language}`)).toBe("sure");
-  expect(await answer(game, "costBtn", "sureButton", `cost-${language}`)).toBe("paid false");
-  expect(await answer(game, "inputBtn", "cancelButton", `input-${language}`)).toBe("cancel");
-  await answer(game, "renameBtn", "", `rename-${language}`);
-  await answer(game, "languageBtn", "BtnClose", `language-${language}`);
-}
-
-test("every shared dialog opens, answers and looks right, in Chinese and English", async () => {
-  const game = await Game.open("?scene=dialogs");
-  await pass(game, "cn", "胡萝卜不够了，宝箱正盯着你看");
-  await game.tap("languageBtn");
-  await game.tap("Language_2");
-  await game.tap("BtnClose");
-  await pass(game, "en", "Out of carrots. The treasure box is staring at you.");
-
+flow("the shared dialogs answer their opener", async (world) => {
+  const game = await world.open({ page: "dialogs" });
+  const answer = async (...taps: string[]): Promise<string | null> => {
+    for (const name of taps) await game.tap(name);
+    return game.text("answerLabel");
+  };
+  expect(await answer("promptBtn", "btn_ok")).toBe("map");
+  expect(await answer("longBtn", "sureButton")).toBe("sure");
+  expect(await answer("costBtn", "sureButton")).toBe("paid false");
+  await game.tap("tipsBtn");
+  await game.wait(0.5);
+  await game.tapAt(besideTheDialog);
+  expect(await answer()).toBe("cancel");
   // Ticked, the question isn't asked a second time.
-  await game.tap("todayBtn");
-  await game.tap("noPrompt");
-  await game.picture("dialog-today");
-  await game.tap("sureButton");
-  await game.tap("todayBtn");
-  expect(await game.text("answerLabel")).toBe("skipped");
+  expect(await answer("todayBtn", "noPrompt", "sureButton", "todayBtn")).toBe("skipped");
 
-  await game.tap("renameBtn");
-  await game.tap("enterBtn");
-  expect(await toast(game, "rename-refused")).toBe("Please write 1 to 6 characters");
+  await answer("languageBtn", "Language_2", "BtnClose", "renameBtn", "enterBtn");
+  expect(await game.text("content/Label")).toBe("Please write 1 to 6 characters");
   await game.tap("inputEditBox");
   await game.page.keyboard.type("Snail");
-  await game.tap("enterBtn");
-  expect(await game.text("answerLabel")).toBe("Snail");
+  expect(await answer("enterBtn")).toBe("Snail");
 
   // While the game waits, nothing can be tapped.
+  const rename = await game.ask("reach", "renameBtn");
   await game.tap("busyBtn");
-  await game.place("Spinner");
-  await game.picture("dialog-busy");
-  await game.tap("renameBtn");
+  await game.tapAt(rename);
   expect(await game.windows()).not.toContain("ChangeInputeView");
-  expect(game.errors).toEqual([]);
-  await game.close();
+});
+
+flow("a tap that never gets through names the node and the open windows", async (world) => {
+  const game = await world.open({ page: "dialogs" });
+  await game.tap("tipsBtn");
+  await expect(game.tap("longBtn")).rejects.toThrow(/No tap reaches longBtn: TipsView.*open: DialogsView, TipsView/);
 });

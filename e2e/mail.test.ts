@@ -1,29 +1,22 @@
-import { afterAll, expect, test } from "vitest";
-import { enterGame } from "./enter.ts";
-import { closeBrowser } from "./game.ts";
+import { expect } from "vitest";
+import type { Player } from "../sandbox/server/index.ts";
+import { flow } from "./driver/flow.ts";
 
-afterAll(closeBrowser);
+flow("two players have their own mailboxes, and a letter reaches only its own", async (world) => {
+  const empty = { player: ({ mails }: Player) => void Object.assign(mails, { list: [], expired: new Map() }) };
+  const [ann, bob] = [await world.enter("ann", empty), await world.enter("bob", { ...empty, language: "en" })];
+  for (const game of [ann, bob]) {
+    await game.tap("featureBtn");
+    await game.tap("MailBtn");
+    await game.until("notHasMaill");
+  }
 
-test("a full mailbox is read and emptied", async () => {
-  const game = await enterGame("flow-mail");
-  await game.tap("featureBtn");
-  await game.picture("feature-menu");
-  await game.tap("MailBtn");
-  await game.picture("mail-expired");
-  await game.tap("RewardsView");
-  await game.picture("mail");
-  await game.tap("clickBtn");
-  await game.picture("mail-details");
-  await game.tap("sureButton");
-  await game.picture("mail-reward");
-  await game.tap("RewardsView");
-  await game.tap("receiveAllBtn");
-  await game.picture("mail-rewards");
-  await game.tap("RewardsView");
-  await game.picture("mail-read");
-  await game.tap("delectAllBtn");
-  await game.picture("mail-empty");
-  await game.tap("closeBtn");
-  expect(game.errors).toEqual([]);
-  await game.close();
+  world.server.prepare("bob").mails.send({ title: "Nuts", content: "They are ripe." });
+  await bob.tap("closeBtn");
+  await bob.until("mailBtn_redDot");
+  await bob.tap("MailBtn");
+  await bob.tap("clickBtn");
+  expect(await bob.windows()).toContain("MailDetailsView");
+  await ann.wait(1);
+  await ann.until("notHasMaill");
 });

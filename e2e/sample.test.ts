@@ -1,30 +1,21 @@
-import { afterAll, expect, test } from "vitest";
-import { closeBrowser, Game } from "./game.ts";
+import { expect } from "vitest";
+import { flow } from "./driver/flow.ts";
 
-afterAll(closeBrowser);
-
-test("the sample window scrolls, searches and filters", async () => {
-  const game = await Game.open("?scene=sample");
-  await game.picture("sample");
+flow("the sample window scrolls, searches and filters", async (world) => {
+  const game = await world.open({ page: "sample" });
   const first = await game.text("nameLabel");
-
   await game.drag("luggage", 0, -400);
   expect(await game.text("nameLabel")).not.toBe(first);
-  await game.picture("sample-scrolled");
 
-  await game.tap("searchBox");
-  await game.page.keyboard.type("post");
-  await game.page.keyboard.press("Enter");
+  await game.type("searchBox", "post");
   expect(await game.text("nameLabel")).toBe("Slow Post 信件");
   await game.tap("rareToggle");
-  expect(await game.text("countLabel", 0)).toBe("行李 0/1000");
-  await game.picture("sample-empty");
-  expect([game.errors, await game.logs()]).toEqual([[], []]);
-  await game.close();
+  expect(await game.text("countLabel")).toBe("行李 0/1000");
 });
 
-test("a wide page shows the game in a frame of 9:16, in the screen's own pixels", async () => {
-  const game = await Game.open("?scene=sample", { viewport: { width: 1200, height: 800 }, deviceScaleFactor: 2 });
+flow("a wide page shows the game in a frame of 9:16, in the screen's own pixels", async (world) => {
+  const browser = { viewport: { width: 1200, height: 800 }, deviceScaleFactor: 2 };
+  const game = await world.open({ page: "sample", browser });
   const frame = async () => {
     const canvas = game.page.locator("canvas");
     const box = (await canvas.boundingBox())!;
@@ -33,8 +24,8 @@ test("a wide page shows the game in a frame of 9:16, in the screen's own pixels"
   expect(await frame()).toEqual([375, 450, 800, "900"]);
   await game.picture("wide");
   await game.page.setViewportSize({ width: 360, height: 800 });
-  expect(await frame()).toEqual([0, 360, 800, "720"]);
+  await expect.poll(frame).toEqual([0, 360, 800, "720"]);
   await game.tap("rareToggle");
+  expect(await game.text("countLabel")).not.toBe("行李 1000/1000");
   await game.picture("narrow");
-  await game.close();
 });

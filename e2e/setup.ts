@@ -1,26 +1,28 @@
-import { build } from "vite";
+import { chromium } from "playwright-core";
 import type { TestProject } from "vitest/node";
-import { createSandbox } from "../sandbox/server/sandbox.ts";
+import { launchOptions } from "../tools/find-browser.mjs";
+import { runFolder } from "../tools/run-folder.mjs";
+import { buildPage } from "../tools/test-builds.mjs";
 
 declare module "vitest" {
   interface ProvidedContext {
-    /** One server for each worker: what a flow does to its server disturbs no other. */
-    addresses: string[];
+    /** This run's own: the test page lies in `pageFolder`. */
+    runFolder: string;
+    pageFolder: string;
+    /** Where all workers reach the one Chromium. */
+    browser: string;
   }
 }
 
-/** Builds the client as players get it, and once more with access for the flows. */
 export default async function setup(project: TestProject): Promise<() => Promise<void>> {
-  process.env.TEST_ACCESS = "";
-  await build();
-  process.env.TEST_ACCESS = "1";
-  process.env.LOGIN_TYPE = "TEST2";
-  await build({ logLevel: "warn", build: { outDir: "dist/test-client" } });
-  const servers = Array.from({ length: project.config.maxWorkers }, () =>
-    createSandbox("dist/test-client", { tests: "running" }),
-  );
-  project.provide("addresses", await Promise.all(servers.map((server) => server.listen(0))));
-  return async () => {
-    await Promise.all(servers.map((server) => server.close()));
-  };
+  const folder = runFolder();
+  const pageFolder = `${folder}/page`;
+  const [browser] = await Promise.all([
+    chromium.launchServer({ ...launchOptions(), host: "127.0.0.1" }),
+    buildPage(pageFolder, { minify: true }),
+  ]);
+  project.provide("runFolder", folder);
+  project.provide("pageFolder", pageFolder);
+  project.provide("browser", browser.wsEndpoint());
+  return () => browser.close();
 }

@@ -2,11 +2,16 @@ import { TownFile, UnreadableTown } from "./server/game/TownFile.ts";
 import { VETERAN } from "./server/index.ts";
 import { createSandbox } from "./server/sandbox.ts";
 
+const clientFolder = process.argv[2] ?? "dist/client";
 const port = Number(process.env.PORT || 8080);
 const players = new TownFile(process.env.PLAYERS || ".sandbox/players.json");
 try {
   const file = players.claim() ? players : undefined;
-  console.log(await createSandbox("dist/client", { file }).listen(port));
+  const server = createSandbox(clientFolder, { file });
+  // Beside another run, any free port will do, unless one was asked for.
+  console.log(
+    await server.listen(port).catch((error) => (process.env.PORT ? Promise.reject(error) : server.listen(0))),
+  );
   console.log(`The account "${VETERAN}" has everything open; any other name starts a new hero.`);
   console.log(
     file

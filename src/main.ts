@@ -5,15 +5,13 @@ import { openBrowser, runFrames } from "./browser.ts";
 import "./features/index.ts";
 import { type LoginSettings, loginSettings } from "./net/login/loginSettings.ts";
 
-declare const __TEST_ACCESS__: boolean;
 declare const __TEST_PAGES__: boolean;
 declare const __LOGIN_SETTINGS__: Partial<LoginSettings>;
 declare const __SDK_SETTINGS__: Partial<typeof sdkSettings>;
 
-const canvas = openBrowser();
+openBrowser();
 Object.assign(loginSettings, __LOGIN_SETTINGS__);
 Object.assign(sdkSettings, __SDK_SETTINGS__);
-if (__TEST_ACCESS__) (await import("./engine/web/testAccess.ts")).openTestAccess(canvas);
 if (__TEST_PAGES__) await import("./debug/ads/index.ts");
 const scene = __TEST_PAGES__ ? /[?&]scene=(\w+)/.exec(location.search)?.[1] : undefined;
 if (scene) (await import("./debug/sample/index.ts")).showScene(scene);

@@ -3,6 +3,7 @@
 import { spawn, spawnSync } from "node:child_process";
 import { existsSync, readFileSync } from "node:fs";
 import { fileURLToPath } from "node:url";
+import { runFolder } from "./run-folder.mjs";
 
 const root = fileURLToPath(new URL("..", import.meta.url));
 const bin = (name) => `${root}node_modules/.bin/${name}`;
@@ -56,13 +57,14 @@ const check = () =>
   ]);
 
 /** The sandbox takes any account: its players type theirs. */
-const build = () => run(bin("vite"), ["build", "--logLevel", "warn"], { LOGIN_TYPE: "TEST2" });
-const buildTool = (entry, name) =>
-  run(bin("vite"), ["build", "--ssr", entry, "--outDir", `dist/${name}`, "--logLevel", "warn"], { BUILD_TOOL: "1" });
+const build = (folder) =>
+  run(bin("vite"), ["build", "--outDir", folder, "--logLevel", "warn"], { LOGIN_TYPE: "TEST2" });
+const buildTool = (entry, folder) =>
+  run(bin("vite"), ["build", "--ssr", entry, "--outDir", folder, "--logLevel", "warn"], { BUILD_TOOL: "1" });
 
 /** The server ends with this process, however that is ended. */
-function play() {
-  const server = spawn("node", ["dist/sandbox/main.js"], { cwd: root, stdio: "inherit" });
+function play(folder) {
+  const server = spawn("node", [`${folder}/sandbox/main.js`, `${folder}/client`], { cwd: root, stdio: "inherit" });
   for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.on(signal, () => server.kill(signal));
   // npm doesn't hand on every signal: when it is gone, the shell between us is too, and we have another parent.
   const parent = process.ppid;
@@ -84,20 +86,22 @@ const tasks = {
     await check();
   },
   async start() {
-    build();
-    buildTool("sandbox/main.ts", "sandbox");
-    await play();
+    const folder = runFolder();
+    build(`${folder}/client`);
+    buildTool("sandbox/main.ts", `${folder}/sandbox`);
+    await play(folder);
   },
   async test() {
     await check();
     run(bin("vitest"), ["run", "--project", "unit"]);
     run("node", ["tools/install-browser.mjs"]);
     run(bin("vitest"), ["run", "--project", "e2e"]);
+    run("node", ["tools/run.mjs", "tour", "--once"]);
   },
   look: () => tour("look"),
   tour: () => tour("tour"),
   async bench() {
-    buildTool("tools/bench/main.ts", "bench");
+    buildTool("tools/bench/main.ts", "dist/bench");
     run("node", ["--expose-gc", "dist/bench/main.js", ...process.argv.slice(3)]);
   },
 };

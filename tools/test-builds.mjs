@@ -57,7 +57,6 @@ export function buildPage(outDir, { minify = false, plugins = [] } = {}) {
   return build({
     ...shared([...plugins, withoutNode, withoutIcons, testEntry], { outDir, minify, assetsDir: "code" }),
     define: {
-      __TEST_ACCESS__: "false",
       __TEST_PAGES__: "true",
       __LOGIN_SETTINGS__: JSON.stringify({ type: "TEST2" }),
       __SDK_SETTINGS__: "{}",

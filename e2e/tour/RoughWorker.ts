@@ -25,7 +25,7 @@ export class RoughWorker {
     return new Promise((resolve) => {
       const end = (findings: string[]): void => {
         clearTimeout(guard);
-        thread.removeAllListeners();
+        thread.off("message", end).off("error", fail);
         resolve(findings);
       };
       const fail = (error: unknown): void => {
@@ -45,7 +45,7 @@ export class RoughWorker {
 
 export async function answerVisits(port: MessagePort): Promise<void> {
   await loadStops();
-  for (const kind of ["log", "info", "warn", "error"] as const) output[kind] = () => {};
+  if (!process.env.TOUR_LOG) for (const kind of ["log", "info", "warn", "error"] as const) output[kind] = () => {};
   const surroundings = { source: sandboxSource(), breathe: (): Promise<void> => new Promise(setImmediate) };
   let outing: Outing | undefined;
   process.on("unhandledRejection", (reason) => {

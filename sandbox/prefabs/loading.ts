@@ -8,9 +8,9 @@ prefab("initialize/uiprefab/InitLoadView", InitLoadView, (v) =>
   screen({}, [
     sprite("scene/login", { w: 720, h: 1680 }),
     sprite("initialize/uiimage/logo", { w: 640, h: 236, top: 104 }),
-    v.AgeTipButton({ left: 18, top: 28, w: 60, h: 72, ground: "boxMoss" }, [
+    v.AgeTipButton({ left: 18, top: 28, w: 72, h: 72, ground: "boxMoss" }, [
       label.number("8+", { size: 26, top: 8 }),
-      label.small(900020606, { size: 15, bottom: 8, w: 52, h: 18 }),
+      label.small(900020606, { size: 15, bottom: 8, w: 64, h: 18 }),
     ]),
     column({ left: 40, right: 40, bottom: 150, h: 230, gap: 12 }, [
       v.LoadingPrecLabel.strong("", { size: 22, color: "cream", outline: "#2B1A12" }),

@@ -34,9 +34,10 @@ export class Outing {
   }
 
   /** Goes the stop's way, and answers its window once that has come to rest. */
-  async arrive(): Promise<Node> {
+  async arrive(atStart?: () => void): Promise<Node> {
     const { stop, visitor } = this;
     const visit = await this.begin();
+    atStart?.();
     for (const step of stop.way ?? []) {
       if (typeof step === "string") await visitor.tap(step);
       else {

@@ -7,9 +7,9 @@ import type { DrawCommand, TextPiece } from "../../src/engine/draw/commands.ts";
 import { Mask } from "../../src/engine/draw/Mask.ts";
 import type { Renderer } from "../../src/engine/draw/Renderer.ts";
 import { Sprite } from "../../src/engine/draw/Sprite.ts";
+import { TouchType } from "../../src/engine/input/TouchEvent.ts";
 import { Label } from "../../src/engine/text/Label.ts";
 import { TextRenderer } from "../../src/engine/text/TextRenderer.ts";
-import { BlockInputEvents } from "../../src/engine/widgets/BlockInputEvents.ts";
 import { Button } from "../../src/engine/widgets/Button.ts";
 import { EditBox } from "../../src/engine/widgets/EditBox.ts";
 import { LayerType } from "../../src/framework/layers/ViewParams.ts";
@@ -145,9 +145,7 @@ const isPlate = (node: Node): boolean =>
   commandsOf(node.getComponent(Sprite)).some((command) => command.kind === "picture" && command.slice);
 
 const isBackdrop = ({ node, box }: Shown): boolean =>
-  holds(box, screen(), SLACK) &&
-  commandsOf(node.getComponent(Sprite)).length > 0 &&
-  Boolean(node.getComponent(BlockInputEvents) ?? node.getComponent(Button));
+  holds(box, screen(), SLACK) && commandsOf(node.getComponent(Sprite)).length > 0 && node.hasListener(TouchType.end);
 
 const screen = (): Rect => ({ x: 0, y: 0, ...view.designSize });
 

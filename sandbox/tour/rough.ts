@@ -31,7 +31,10 @@ const TYPED = ["", "7", "Snail", "<b>蜗牛</b>", "9".repeat(40)];
 const VERIFICATION = `${Login_Verify_SubCMD.main}-${Login_Verify_SubCMD.sub}`;
 
 /** What the client rightly logs of a server that fails. */
-const LINES_OF_FAULTS = [/^Answer \d+-\d+ of the server can't be read/];
+const LINES_OF_FAULTS = [/^Answer \d+-\d+ of the server can't be read/, /错误码\[?\d+/];
+/** The random taps ask for what a player may not have or do; the server's refusal is logged with its code. */
+const REFUSAL = new RegExp(`错误码\\[?(?!${ErrorCode.failed}\\b)\\d+`);
+const LASTING = /^listener: \w+(?:Model|Mgr|Manager) /;
 
 export async function roughUp(outing: Outing, faults: readonly FaultName[]): Promise<string[]> {
   const { stop, visitor, stage, complaints } = outing;
@@ -48,11 +51,13 @@ export async function roughUp(outing: Outing, faults: readonly FaultName[]): Pro
       await untilLogin(visitor);
       atLogin = held();
     }
-    await outing.arrive();
+    // Models and managers stay from login to login, and may go on listening; windows may not.
+    await outing.arrive(() => atLogin.push(...without(held(), atLogin).filter((line) => LASTING.test(line))));
     const tookInput = takesInput();
+    const onTheWay = complaints.take();
     await tapAround(CALM_TAPS);
     const heal = trouble(outing, () => (random() < 0.6 ? FAULTS[pick(faults, random)] : undefined));
-    const calm = complaints.take();
+    const calm = [...onTheWay, ...complaints.take().filter((line) => !REFUSAL.test(line))];
     complaints.allow(...LINES_OF_FAULTS);
     await tapAround(TROUBLED_TAPS).finally(heal);
     if (hasLeft() || stop.page) return calm;
@@ -61,6 +66,12 @@ export async function roughUp(outing: Outing, faults: readonly FaultName[]): Pro
     return [...calm, ...(await leftByLogout(outing, atLogin).catch((error) => [`At the logout: ${failureOf(error)}`]))];
   });
   return findings.length > 0 && taps.length > 0 ? [...findings, `The random taps were: ${taps.join(", ")}`] : findings;
+}
+
+/** Each of the others takes one equal line away. */
+function without(lines: readonly string[], others: readonly string[]): string[] {
+  const left = [...others];
+  return lines.filter((line) => !left.includes(line) || !left.splice(left.indexOf(line), 1));
 }
 
 const pick = <T>(list: readonly T[], random: Generator): T => list[Math.floor(random() * list.length)]!;
@@ -118,8 +129,7 @@ async function leftByLogout({ visitor }: Outing, atLogin: readonly string[]): Pr
   await untilLogin(visitor);
   // What ends by itself may do so, such as a toast.
   const left = (): string[] => {
-    const allowed = [...atLogin];
-    const more = held().filter((line) => !allowed.includes(line) || !allowed.splice(allowed.indexOf(line), 1));
+    const more = without(held(), atLogin);
     const windows = openWindows().filter(({ name }) => name !== "LoginView");
     return [...more, ...windows.map(({ name }) => `window: ${name}`)];
   };

@@ -7,6 +7,7 @@ import { nodeAt } from "../../src/engine/input/hit.ts";
 import { allSeen, shows } from "../../src/engine/testing.ts";
 import { DelegateComponent } from "../../src/framework/layers/DelegateComponent.ts";
 import { LayerUI } from "../../src/framework/layers/LayerUI.ts";
+import { LayerType } from "../../src/framework/layers/ViewParams.ts";
 
 /** The node and all above it, upwards. */
 export function lineOf(node: Node | undefined): Node[] {
@@ -27,11 +28,12 @@ export function shownIn(root: Node): Node[] {
   return found;
 }
 
-/** The lowest first. The busy sign is always open, and counts only while it is in the way. */
+/** The lowest first. Toasts are none. The busy sign is always open, and counts only while it is in the way. */
 export function openWindows(): Node[] {
   const found: Node[] = [];
   director.scene.walk((node) => {
     if (!(node instanceof LayerUI)) return node.active;
+    if (node.name === LayerType.Notify) return false;
     found.push(...node.children.filter((child) => child.activeInHierarchy && child.getComponent(DelegateComponent)));
     return false;
   });

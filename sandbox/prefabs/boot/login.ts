@@ -58,9 +58,9 @@ prefab("uiprefab/LoginView", LoginView, (v) => {
     v.logo("initialize/uiimage/logo", { w: 640, h: 236, top: 104 }),
     accountFace,
     serverFace,
-    v.AgeTipBtn({ left: 18, top: 28, w: 60, h: 72, ground: "boxMoss", hidden: true }, [
+    v.AgeTipBtn({ left: 18, top: 28, w: 72, h: 72, ground: "boxMoss", hidden: true }, [
       label.number("8+", { size: 26, top: 8 }),
-      label.small(900020606, { size: 15, bottom: 8, w: 52, h: 18 }),
+      label.small(900020606, { size: 15, bottom: 8, w: 64, h: 18 }),
     ]),
   ]);
 });

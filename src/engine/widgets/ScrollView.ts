@@ -1,7 +1,6 @@
 import type { Vec2 } from "../base/math.ts";
 import { Component } from "../core/Component.ts";
 import { registerComponents } from "../core/classes.ts";
-import { director } from "../core/Director.ts";
 import { type Node, NodeEvent } from "../core/Node.ts";
 import { capture } from "../core/route.ts";
 import { UITransform } from "../core/UITransform.ts";
@@ -21,8 +20,6 @@ const WHEEL_SECONDS = 0.15;
  */
 export class ScrollView extends Component {
   static readonly requires = [UITransform];
-  /** The frame in which one moved last: as long as that is the present one, the screen isn't at rest. */
-  static movedIn = -1;
   content: Node | null = null;
   /** The content's parent, whose box is the part that shows. */
   view: Node | null = null;
@@ -60,7 +57,6 @@ export class ScrollView extends Component {
   }
   override update(dt: number): void {
     if (!this.across.moving && !this.down.moving) return;
-    ScrollView.movedIn = director.frame;
     this.across.step(dt, this);
     this.down.step(dt, this);
     this.place();

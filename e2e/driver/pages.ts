@@ -1,0 +1,48 @@
+/** What the flows of one worker share: a browser, a server for the content, and the pages that are warm. */
+import { type Browser, type BrowserContextOptions, chromium, type Page } from "playwright-core";
+import { inject } from "vitest";
+import { createSandbox } from "../../sandbox/server/sandbox.ts";
+import { launchOptions } from "../../tools/find-browser.mjs";
+import type { Exchange } from "../page/access.ts";
+
+export interface PageOptions extends BrowserContextOptions {
+  /** More for the page's address, such as "scene=sample". */
+  readonly query?: string;
+  /** The shared browser has none: such a page gets a browser of its own. */
+  readonly webGl?: boolean;
+}
+
+export interface WarmPage {
+  readonly page: Page;
+  /** With the server of the flow that has the page now. */
+  exchange?: Exchange;
+}
+
+let browser: Promise<Browser> | undefined;
+let address: Promise<string> | undefined;
+const idle: WarmPage[] = [];
+
+export function serverAddress(): Promise<string> {
+  address ??= createSandbox(inject("pageFolder"), { tests: "running" }).listen(0);
+  return address;
+}
+
+export async function newPage(
+  driver: "live" | "stepped",
+  { query = "", webGl, ...options }: PageOptions,
+): Promise<WarmPage> {
+  browser ??= chromium.connect(inject("browser"));
+  const own = webGl ? await chromium.launch(launchOptions({ webGl })) : undefined;
+  const page = await (own ?? (await browser)).newPage({ viewport: { width: 720, height: 1280 }, ...options });
+  page.once("close", () => void own?.close());
+  const warm: WarmPage = { page };
+  await page.exposeFunction("exchange", ((...sent) => warm.exchange!(...sent)) satisfies Exchange);
+  let failure: Error | undefined;
+  page.once("pageerror", (error) => (failure = error));
+  await page.goto(`${await serverAddress()}?driver=${driver}&${query}`);
+  if (failure) throw failure;
+  return warm;
+}
+
+export const takePage = async (): Promise<WarmPage> => idle.pop() ?? newPage("stepped", {});
+export const keepPage = (warm: WarmPage): void => void idle.push(warm);
