@@ -76,6 +76,8 @@ export interface BattleOptions {
   readonly latePools?: number;
 }
 
+/** To compose a tune takes longer than a hundred battles. */
+const SILENCE: AssetContent = { kind: "sound", sound: { duration: 1, bytes: new Uint8Array() } };
 const made = new Map<string, AssetContent | undefined>();
 let running: Battle | undefined;
 
@@ -100,6 +102,7 @@ export async function battle(options: BattleOptions = {}): Promise<Battle> {
 function useContent({ clock, assets }: Stage, latePools: number): void {
   const late: readonly string[] = latePools > 0 ? Object.values(SoliderPoolType) : [];
   assets.fallback = (bundle, path) => {
+    if (path.startsWith("audio/")) return SILENCE;
     if (!made.has(path)) made.set(path, contentOf(bundle, path));
     return made.get(path);
   };

@@ -62,6 +62,7 @@ export class BattleManager extends BattleLayers {
 
   override onDestroy(): void {
     this.events.clear();
+    cCollider.inst.clear();
   }
 
   /** The director of the kind to keep isn't stopped: its next record takes over the running battle. */

@@ -36,7 +36,7 @@ function hear(event: string) {
 test("there and back leaves one battle each time, before the right background and with its music", async () => {
   const fight = await battle({ hero: { partners: [Partner.OWL] }, waves: [[group(Monster.CAPLING, 1, { del: 1 })]] });
   const music = vi.spyOn(vemo.audio, "playerMusicLoop");
-  const after = (kind: MapEnum) => {
+  const enter = (kind: MapEnum) => {
     fight.changeMap(kind);
     fight.step(0.2);
     const { allSoliders, factories } = fight.units;
@@ -44,9 +44,9 @@ test("there and back leaves one battle each time, before the right background an
     return [allSoliders.length, factories.length, scrolling().nod.active, still().node.active, idle];
   };
   for (let round = 0; round < 2; round++) {
-    expect(after(MapEnum.SoulTower)).toEqual([2, 1, false, true, false]);
+    expect(enter(MapEnum.SoulTower)).toEqual([2, 1, false, true, false]);
     expect(still().sp.spriteFrame?.path).toEqual(pictureOf(Place.ARENA));
-    expect(after(MapEnum.HANGUP)).toEqual([2, 1, true, false, true]);
+    expect(enter(MapEnum.HANGUP)).toEqual([2, 1, true, false, true]);
   }
   BattleMapManager.instance.PlayMapMusic();
   const places = [Place.ARENA, Place.MEADOW, Place.ARENA, Place.MEADOW, Place.MEADOW];

@@ -5,8 +5,7 @@ import { type Battle, battle, type Group, group, groupRecord, HERO_UID } from ".
 import { expectComplaint } from "../../../sandbox/testkit/noComplaints.ts";
 import { DataCache } from "../../config/DataCache.ts";
 import { BattlePropertyType as Property } from "../../config/enums.ts";
-import { fromPlain } from "../../config/plain.ts";
-import { BattleSummoner, Model } from "../../config/records/units.ts";
+import { Model } from "../../config/records/units.ts";
 import { trialHero } from "../../debug/battle/trialHero.ts";
 import { BattleConst } from "../manager/BattleConst.ts";
 import { BattleManager } from "../manager/BattleManager.ts";
@@ -63,12 +62,17 @@ describe("spawn lines", () => {
     const fight = await battle({ hero: unarmed });
     send(fight, [group(Monster.CAPLING, 3, { del: 1, time: 2 })]);
     const [line] = fight.units.factories;
-    const after = (paused: boolean, seconds: number): number => {
+    const monstersAfter = (paused: boolean, seconds: number): number => {
       line!.Pause(paused);
       fight.step(seconds);
       return fight.monsters.length;
     };
-    expect([after(true, 3), after(false, 1.5), after(true, 3), after(false, 2)]).toEqual([0, 1, 1, 3]);
+    expect([
+      monstersAfter(true, 3),
+      monstersAfter(false, 1.5),
+      monstersAfter(true, 3),
+      monstersAfter(false, 2),
+    ]).toEqual([0, 1, 1, 3]);
   });
 
   test("a wave starts the groups that exist", async () => {
@@ -127,11 +131,7 @@ describe("creations", () => {
     const fight = await battle();
     const { hero, units } = fight;
     const { propertyMap, modelConfig } = hero.baseProp;
-    const config = fromPlain<BattleSummoner>(
-      BattleSummoner,
-      { modelId: modelConfig.id, lifeTime: 9000, overwriteHpFormula: "10" },
-      "summon",
-    );
+    const config = DataCache.tables.TbBattleSummoner.getDataList()[0]!;
     const summon = (): void => {
       const given = { uid: BSoliderMgr.NewSoliderUid(), team: A, fieldIndex: 1, level: 1, scale: 1 };
       units.CreateSummer(unitRecord({ ...given, type: SoliderType.Summoner, config, propertyMap, modelConfig }), hero);

@@ -5,6 +5,7 @@ import { CameraManager } from "../../battle/world/CameraManager.ts";
 import { MapEnum } from "../../battle/world/mapKinds.ts";
 import { gameParts } from "../../boot/gameParts.ts";
 import { DataCache } from "../../config/DataCache.ts";
+import { BattlePropertyType } from "../../config/enums.ts";
 import { ApplicationEvent, application } from "../../engine/core/application.ts";
 import type { Node } from "../../engine/core/Node.ts";
 import { EventMessage } from "../../framework/events/GameEvent.ts";
@@ -17,6 +18,8 @@ import { lendTrial } from "./TrialMap.ts";
 import { trialHero } from "./trialHero.ts";
 
 const SLOTS = 5;
+/** Sturdy and weak, so that the monsters come into the picture and the fight is long enough to be watched. */
+const properties = { [BattlePropertyType.HP]: 20_000, [BattlePropertyType.ATK]: 15 };
 
 /** The battle without a game: a hero with partners and skills meets the waves of a tollgate, and its boss in the arena. */
 export async function showBattle(root: Node): Promise<void> {
@@ -25,23 +28,34 @@ export async function showBattle(root: Node): Promise<void> {
   GameManager.playerUid = 5_000_000_001n;
   await startWindows(root);
   await DataCache.loadNecessary();
-  lendTrials();
+  const lent = lendTrials();
   await CameraManager.instance.SetupAsync();
   await BattleManager.instance.SetupAsync();
   await gameParts.SkillMaskMgr?.instance.SetUp();
-  application.on(ApplicationEvent.resize, () => vemo.message.dispatchEvent(EventMessage.GAME_RESIZE));
-  ProxyBattleTrial.Open(() => BBattleMgr.instance.Init());
+  const onResize = (): void => vemo.message.dispatchEvent(EventMessage.GAME_RESIZE);
+  application.on(ApplicationEvent.resize, onResize);
+  ProxyBattleTrial.Open(
+    () => BBattleMgr.instance.Init(),
+    () => {
+      application.off(ApplicationEvent.resize, onResize);
+      BattleManager.instance.Dispose();
+      BBattleMgr.instance.Dispose();
+      for (const giveBack of lent) giveBack();
+    },
+  );
 }
 
-function lendTrials(): void {
+function lendTrials(): (() => void)[] {
   const { TbTollgate, TbSceneMap, TbPartner, TbGenralSkill } = DataCache.tables;
   const { map, mons, boss } = TbTollgate.getDataList()[0]!;
   const partners = TbPartner.getDataList().map(({ id }) => id);
   const skills = TbGenralSkill.getDataList().map(({ skillEffectId }) => skillEffectId);
-  const heroes = () => [trialHero({ partners: partners.slice(0, SLOTS), skills: skills.slice(0, SLOTS) })];
+  const heroes = () => [trialHero({ properties, partners: partners.slice(0, SLOTS), skills: skills.slice(0, SLOTS) })];
   const groupsOf = ({ group, spliceNum }: typeof boss) =>
     group.flatMap((id) => DataCache.getMonsterGroup(spliceNum, id) ?? []);
   const still = TbSceneMap.getDataList().find(({ isMoveMap }) => !isMoveMap)!;
-  lendTrial(MapEnum.HANGUP, { sceneMapId: map, heroes, waves: mons.map(groupsOf), endless: true });
-  lendTrial(ARENA, { sceneMapId: still.id, heroes, waves: [groupsOf(boss)], endless: true });
+  return [
+    lendTrial(MapEnum.HANGUP, { sceneMapId: map, heroes, waves: mons.map(groupsOf), endless: true }),
+    lendTrial(ARENA, { sceneMapId: still.id, heroes, waves: [groupsOf(boss)], endless: true }),
+  ];
 }

@@ -24,6 +24,8 @@ export class AssetManager {
   private readonly kinds = new Map<AssetContent["kind"], AssetKind>();
   private arrived: { order: number; answer: () => void }[] = [];
   private order = 0;
+  /** What was asked before the last reset belongs to a world that has gone. */
+  private firstOrder = 0;
   private unanswered = 0;
 
   constructor() {
@@ -100,6 +102,7 @@ export class AssetManager {
     for (const bundle of [...this.bundles.values()]) this.removeBundle(bundle);
     this.arrived = [];
     this.unanswered = 0;
+    this.firstOrder = this.order;
     this.source = undefined;
   }
 
@@ -108,7 +111,7 @@ export class AssetManager {
     const order = this.order++;
     this.unanswered++;
     return (answer) => {
-      this.arrived.push({ order, answer });
+      if (order >= this.firstOrder) this.arrived.push({ order, answer });
     };
   }
 

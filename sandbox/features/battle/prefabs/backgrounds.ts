@@ -9,10 +9,10 @@ plainPrefab("prefab/BattleBackGround", {
 });
 
 const WIDTH = 720;
-/** Together the rows fill the 560 that the map camera sees. */
+/** The rows meet at −130. Together they reach a little beyond the 560 that the map camera sees, for its shakes. */
 const rows = [
-  { row: "bottom", y: -205, height: 150 },
-  { row: "top", y: 75, height: 410 },
+  { row: "bottom", y: -208, height: 156 },
+  { row: "top", y: 78, height: 416 },
 ];
 /** Neighbours overlap by this much, or a hairline would show between them while the camera travels. */
 const OVERLAP = 1;

@@ -1,15 +1,16 @@
 import { BattleTrialView } from "../../../../src/debug/battle/BattleTrialView.ts";
-import { grid, panel, prefab, screen } from "../../../prefabs/vocabulary/index.ts";
+import { grid, panel, prefab, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
 import { text } from "../../../tables/rows.ts";
 
 /** The test page of the battle. */
 prefab("uiprefab/BattleTrialView", BattleTrialView, (v) => {
-  const picture = { w: 720, h: 560, top: 60 };
+  const picture = { w: 720, h: 560, y: 240 };
   const size = { w: 270 };
   return screen({}, [
+    sprite("scene/forest", { fill: true, tint: "#505870" }),
     v.mapSp("", picture),
     v.soliderSp("", picture),
-    panel({ w: 656, h: 380, bottom: 40, gap: 20, title: text("试炼场", "試煉場", "Trial ground") }, [
+    panel({ w: 656, h: 300, bottom: 40, gap: 20, title: text("试炼场", "試煉場", "Trial ground") }, [
       v.stateLabel.text("", { w: 580 }),
       grid({ columns: 2, gap: 16 }, [
         v.meadowBtn.green(text("草地", "草地", "Meadow"), size),
