@@ -26,7 +26,7 @@ test("the models get their parts in their order; then the features ask for the r
       "PartnerModel partnerInfoResult, SkillModel skillInfo, MountModel mountInfo, MagicNetModel magicNet, " +
       "HandbookModel handbookInfoResult, ShopModel payMoneySum, LoginModel loginTimeSum, ChatModel chatRechargeLimit, " +
       "CreateRoleGiftModel receivePromptGift, OneRMBChargeModel maxDirectPurchasingId, " +
-      "InstituteModel, MiningModel, HomeAltarModel, HomeFarmModel, HomeSlaveModel, HomeParkModel, MailModel, FriendModel, " +
-      "FamilyModel",
+      "BaseInfoPanelModel, InstituteModel, MiningModel, HomeAltarModel, HomeFarmModel, HomeSlaveModel, HomeParkModel, " +
+      "MailModel, FriendModel, FamilyModel",
   );
 });

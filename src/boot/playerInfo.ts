@@ -86,6 +86,7 @@ export const receivers: readonly Receiver[] = [
 
 /** What features ask for at the start of the game, since the player information doesn't carry it. */
 export const firstRequests: readonly Asking[] = [
+  ask("BaseInfoPanelModel", "askForCounts"),
   ask("InstituteModel", "infoReq"),
   ask("MiningModel", "infoReq"),
   ask("HomeAltarModel", "homeAltarInfoReq"),

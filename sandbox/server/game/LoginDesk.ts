@@ -9,6 +9,9 @@ import { groups, maintenance, type ServerRow } from "./servers.ts";
 type Query = URLSearchParams;
 type Reply = object & { code?: number; msg?: string };
 
+/** The one account on the white list. */
+export const WHITE_LISTED = "inspector";
+
 const refused = (msg: string): Reply => ({ code: 1, msg });
 
 const shown = ({ id, name, serverId, level, loginTime }: Role): Login_PlayerInfo => ({
@@ -74,6 +77,7 @@ export class LoginDesk {
       gameNoticeList: notices,
       gamePacketProtocolList: agreements,
       gameWhiteListInfoList: maintenance,
+      ...(account === WHITE_LISTED && { gameAccountWhiteListInfo: { id: account } }),
     };
   }
 }

@@ -19,6 +19,7 @@ export interface ConfigDocument {
     readonly httpServer: string;
     readonly httpTimeout: number;
     readonly defaultLanguage: string;
+    readonly profilerCodeWord?: string;
   };
   readonly bundle: {
     readonly enable: boolean;
@@ -38,7 +39,7 @@ export class GameConfig {
 
   constructor(document: ConfigDocument) {
     this.data = freeze(document);
-    const masked = { ...document.config, localDataKey: "***", localDataIv: "***" };
+    const masked = { ...document.config, localDataKey: "***", localDataIv: "***", profilerCodeWord: "***" };
     Logger.logConfig2({ ...document, config: masked }, "游戏配置");
   }
 
@@ -65,6 +66,10 @@ export class GameConfig {
   }
   get defaultLanguage(): string {
     return this.data.config.defaultLanguage;
+  }
+  /** Typed as a gift code, it shows the performance figures. It gives no right. */
+  get profilerCodeWord(): string {
+    return this.data.config.profilerCodeWord ?? "QUIVAR";
   }
 
   get bundleEnable(): boolean {

@@ -1,6 +1,7 @@
 import { gameParts } from "../../boot/gameParts.ts";
 import { itemCheck } from "../../framework/dialogs/itemCheck.ts";
 import "./CommonReward.ts";
+import "./card/index.ts";
 import "./CurrencyItem.ts";
 import "./FrameCompTitleItem.ts";
 import { PlayerHelper } from "./PlayerHelper.ts";
