@@ -3,8 +3,6 @@ import type { Node } from "../../engine/core/Node.ts";
 import { slot, slots, slotTable } from "../../framework/slots/slots.ts";
 import type { BattleLayers } from "./BattleLayers.ts";
 import { battleType } from "./battleKinds.ts";
-import { battleModels } from "./battleModels.ts";
-import type { SoliderFigure } from "./records.ts";
 
 /** Starts the fights of copies and bosses. The copies add their entries to this interface by merging. */
 export interface CopyEnterHelper {
@@ -28,8 +26,6 @@ export const battleParts = slots("battleParts", {
   sortSide: slot<(root: Node) => void>(),
   /** A map is left: the sequence frames of its units are no longer needed. */
   releaseSequenceFrames: slot<() => void>(),
-  /** What the player looks like now. */
-  getPlayerFigureInfo: slot<() => SoliderFigure>(() => ({ factionId: battleModels.FactionModel.getFactionId() })),
   CopyEnterHelper: slot<new () => CopyEnterHelper>(),
   /** The keys by which a developer steers a battle. */
   TestKW: slot<ComponentClass>(),

@@ -2,10 +2,10 @@
 import type { Dictionary } from "../../framework/collections/Dictionary.ts";
 import { models } from "../../framework/models/ModelManager.ts";
 import { vemo } from "../../framework/vemo.ts";
+import { AppearanceHelper } from "../../game/common/looks/AppearanceHelper.ts";
 import { BattleConst } from "./BattleConst.ts";
 import { battleType, SoliderTeamType } from "./battleKinds.ts";
 import { battleModels } from "./battleModels.ts";
-import { battleParts } from "./battleParts.ts";
 import type { PartnerData, PlayerData, PropertyMap, VideoActiveSkillData, VideoPassiveSkillData } from "./records.ts";
 import { activeSkillEntry, ClonePropertyMap, GetPartnerData, passiveSkillEntry, playerRecord } from "./unitRecords.ts";
 
@@ -23,7 +23,7 @@ export function GetMyPlayerSoliderData(kind: battleType, attributes?: PropertyMa
     id: FactionModel.getFactionId(),
     gender,
     propertyMap,
-    soliderFigure: battleParts.getPlayerFigureInfo(),
+    soliderFigure: AppearanceHelper.getPlayerFigureInfo(),
     partners: kind === battleType.MULTI_BOSS ? [] : GetMyPartnerVideoData(propertyMap),
     activeSkills: GetMyActiveSkill(),
     passiveSkills: GetMyPassiveSkill(),
