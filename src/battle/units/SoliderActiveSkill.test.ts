@@ -165,16 +165,16 @@ describe("a cast", () => {
   test("fires its rounds after the wind-up, and a later cast takes them over", async () => {
     const { fight, hero } = await field([volley]);
     const rounds = watchRounds();
-    const after = (seconds: number): number => {
+    const firedAfter = (seconds: number): number => {
       fight.step(seconds);
       return rounds();
     };
     hero.doSkill(volley);
-    expect([0.25, 0.15, 0.5, 0.5, 1].map(after)).toEqual([0, 1, 2, 3, 3]);
+    expect([0.25, 0.15, 0.5, 0.5, 1].map(firedAfter)).toEqual([0, 1, 2, 3, 3]);
     hero.doSkill(volley);
-    after(0.1);
+    firedAfter(0.1);
     hero.doSkill(volley);
-    expect(after(3)).toBe(6);
+    expect(firedAfter(3)).toBe(6);
     expect(fight.leave()).toEqual([]);
   });
 
