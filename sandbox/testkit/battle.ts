@@ -77,7 +77,7 @@ export interface BattleOptions {
 }
 
 /** To compose a tune takes longer than a hundred battles. */
-const SILENCE: AssetContent = { kind: "sound", sound: { duration: 1, bytes: new Uint8Array() } };
+const SILENCE: AssetContent = { kind: "sound", sound: { duration: 1 } };
 const made = new Map<string, AssetContent | undefined>();
 let running: Battle | undefined;
 
