@@ -8,6 +8,7 @@ import { assetManager } from "../../src/engine/assets/AssetManager.ts";
 import { director } from "../../src/engine/core/Director.ts";
 import { ModelManager } from "../../src/framework/models/ModelManager.ts";
 import { Root } from "../../src/framework/start/Root.ts";
+import { NetConfig } from "../../src/net/login/NetConfig.ts";
 import { sandboxSource } from "../content.ts";
 import { type PlayedStage, startServer } from "./player.ts";
 
@@ -27,6 +28,7 @@ export function resetClient(source = sandboxSource()): PlayedStage {
   LoginRun.begin();
   ModelManager.instance.Dispose();
   SdkManager.reset();
+  NetConfig.reset();
   Root.reset();
   director.reset();
   assetManager.source = source;

@@ -34,10 +34,9 @@ export class Outing {
   }
 
   /** Goes the stop's way, and answers its window once that has come to rest. */
-  async arrive(atStart?: () => void): Promise<Node> {
+  async arrive(): Promise<Node> {
     const { stop, visitor } = this;
     const visit = await this.begin();
-    atStart?.();
     for (const step of stop.way ?? []) {
       if (typeof step === "string") await visitor.tap(step);
       else {

@@ -34,6 +34,7 @@ const VERIFICATION = `${Login_Verify_SubCMD.main}-${Login_Verify_SubCMD.sub}`;
 const LINES_OF_FAULTS = [/^Answer \d+-\d+ of the server can't be read/, /错误码\[?\d+/];
 /** The random taps ask for what a player may not have or do; the server's refusal is logged with its code. */
 const REFUSAL = new RegExp(`错误码\\[?(?!${ErrorCode.failed}\\b)\\d+`);
+/** Models and managers stay from login to login, and may go on listening, once; windows may not. */
 const LASTING = /^listener: \w+(?:Model|Mgr|Manager) /;
 
 export async function roughUp(outing: Outing, faults: readonly FaultName[]): Promise<string[]> {
@@ -51,8 +52,7 @@ export async function roughUp(outing: Outing, faults: readonly FaultName[]): Pro
       await untilLogin(visitor);
       atLogin = held();
     }
-    // Models and managers stay from login to login, and may go on listening; windows may not.
-    await outing.arrive(() => atLogin.push(...without(held(), atLogin).filter((line) => LASTING.test(line))));
+    await outing.arrive();
     const tookInput = takesInput();
     const onTheWay = complaints.take();
     await tapAround(CALM_TAPS);
@@ -129,7 +129,10 @@ async function leftByLogout({ visitor }: Outing, atLogin: readonly string[]): Pr
   await untilLogin(visitor);
   // What ends by itself may do so, such as a toast.
   const left = (): string[] => {
-    const more = without(held(), atLogin);
+    const more = without(held(), [
+      ...atLogin,
+      ...new Set(without(held(), atLogin).filter((line) => LASTING.test(line))),
+    ]);
     const windows = openWindows().filter(({ name }) => name !== "LoginView");
     return [...more, ...windows.map(({ name }) => `window: ${name}`)];
   };

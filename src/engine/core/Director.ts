@@ -105,13 +105,17 @@ export class Director {
 
   /** An empty scene and no waiting steps, for a test that starts afresh. */
   reset(): void {
-    deactivate(this.scene);
-    this.persistent.clear();
-    this.runScene(new Scene("Scene"));
+    // What is destroyed may ask for a singleton on its way out, and so put it into the next scene.
+    do {
+      deactivate(this.scene);
+      this.persistent.clear();
+      this.runScene(new Scene("Scene"));
+    } while (this.scene.children.length > 0);
     updates.clear();
     this.paused = false;
     this.target = undefined;
     this.events.emit(DirectorEvent.reset);
+    scheduler.clear();
   }
 
   private elapsed(now: number): number {

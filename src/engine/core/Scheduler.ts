@@ -70,6 +70,10 @@ export class Scheduler {
     this.owners.delete(owner);
   }
 
+  clear(): void {
+    for (const owner of [...this.owners.keys()]) this.cancelAll(owner);
+  }
+
   /** Stops the owner's time; its steps keep what is left of their waits. */
   pause(owner: object): void {
     const owned = this.owners.get(owner);

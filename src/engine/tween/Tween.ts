@@ -26,7 +26,6 @@ type Moving<V> =
 
 /** What can stand inside another tween. Every part keeps its own target. */
 export interface TweenPart {
-  readonly endless: boolean;
   toStep(): Step;
 }
 
@@ -37,8 +36,6 @@ export interface TweenPart {
 export class Tween<T extends object> implements TweenPart {
   private readonly steps: Step[] = [];
   private whole: Step | undefined;
-  /** It never ends by itself. */
-  endless = false;
 
   constructor(readonly target: T) {}
 
@@ -58,15 +55,15 @@ export class Tween<T extends object> implements TweenPart {
   }
   /** The given tweens, one after the other, as one step. */
   sequence(...parts: TweenPart[]): this {
-    return this.add(new SequenceStep(parts.map((part) => this.embed(part))));
+    return this.add(new SequenceStep(parts.map((part) => part.toStep())));
   }
   /** The given tweens at the same time, as one step; each frame they write in this order. */
   parallel(...parts: TweenPart[]): this {
-    return this.add(new ParallelStep(parts.map((part) => this.embed(part))));
+    return this.add(new ParallelStep(parts.map((part) => part.toStep())));
   }
   // biome-ignore lint/suspicious/noThenProperty: the game's tweens are written with this name; nobody awaits a tween.
   then(part: TweenPart): this {
-    return this.add(this.embed(part));
+    return this.add(part.toStep());
   }
   /** Makes one step of all steps so far, for `repeat`. */
   union(): this {
@@ -76,9 +73,8 @@ export class Tween<T extends object> implements TweenPart {
   }
   /** Runs the last step, or the given tween, so many times. */
   repeat(times: number, part?: TweenPart): this {
-    const step = part ? this.embed(part) : this.steps.pop();
+    const step = part ? part.toStep() : this.steps.pop();
     if (!step) return this;
-    this.endless ||= times === Number.POSITIVE_INFINITY;
     return this.add(new RepeatStep(step, times));
   }
   repeatForever(part?: TweenPart): this {
@@ -107,11 +103,6 @@ export class Tween<T extends object> implements TweenPart {
       value === undefined ? [] : [trackOf(key, value, relative)],
     );
     return this.add(new MoveStep(this.target, seconds, tracks, options));
-  }
-
-  private embed(part: TweenPart): Step {
-    this.endless ||= part.endless;
-    return part.toStep();
   }
 
   private add(step: Step): this {

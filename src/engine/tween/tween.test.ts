@@ -97,12 +97,12 @@ test("parallel tweens write in the order given, so that the second adds to the f
   expect(tweens.count).toBe(0);
 });
 
-test("repeat runs the last step again, union makes one of all; an endless one doesn't keep the screen moving", () => {
+test("repeat runs the last step again, union makes one of all, and an endless one runs until it is stopped", () => {
   const target = { a: 0, b: 0 };
   tween(target).by(0.1, { a: 1 }).by(0.1, { b: 1 }).repeat(3).start();
   frames(4);
   expect(target).toEqual({ a: 1, b: 3 });
-  expect(tweens.moving).toBe(false);
+  expect(tweens.count).toBe(0);
 
   let rounds = 0;
   tween(target)
@@ -119,7 +119,7 @@ test("repeat runs the last step again, union makes one of all; an endless one do
   frames(1, 0.5);
   expect(rounds).toBe(3);
   expect(target.a).toBeCloseTo(5);
-  expect([tweens.count, tweens.moving]).toEqual([2, false]);
+  expect(tweens.count).toBe(2);
   stopAllByTarget(target);
   frames(1);
   expect([rounds, tweens.count]).toEqual([3, 0]);

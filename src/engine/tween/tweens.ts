@@ -3,7 +3,6 @@ import { isGone, type Step, underway } from "./steps.ts";
 
 interface Owner {
   readonly target: object;
-  readonly endless: boolean;
 }
 
 interface Run {
@@ -44,11 +43,6 @@ class RunningTweens {
   }
   get count(): number {
     return this.targets.length;
-  }
-
-  /** Whether one runs that will end by itself: as long as that is so, the screen isn't at rest. */
-  get moving(): boolean {
-    return this.runs.some((run) => !run.stopped && !run.owner.endless);
   }
 
   step(dt: number): void {

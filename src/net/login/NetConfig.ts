@@ -15,6 +15,11 @@ const UNDER_MAINTENANCE = 2;
 export class NetConfig {
   private static singleton?: NetConfig;
 
+  /** For a test that starts the client again. */
+  static reset(): void {
+    NetConfig.singleton = undefined;
+  }
+
   static get instance(): NetConfig {
     NetConfig.singleton ??= new NetConfig();
     return NetConfig.singleton;

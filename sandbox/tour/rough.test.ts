@@ -1,0 +1,42 @@
+import { expect, test } from "vitest";
+import { Node } from "../../src/engine/core/Node.ts";
+import { BlockInputEvents } from "../../src/engine/widgets/BlockInputEvents.ts";
+import { Button } from "../../src/engine/widgets/Button.ts";
+import { WidgetEvent } from "../../src/engine/widgets/EventHandler.ts";
+import { fill } from "../../src/framework/layers/LayerUI.ts";
+import { vemo } from "../../src/framework/vemo.ts";
+import { sandboxSource } from "../content.ts";
+import "./allStops.ts";
+import { Outing } from "./Outing.ts";
+import { roughUp } from "./rough.ts";
+import type { Step } from "./stop.ts";
+
+/** A button over the whole screen, so that the first random tap finds it. */
+function trap(onTap: (node: Node) => void): Step {
+  return () => {
+    const node = fill(new Node("trap"));
+    node.addComponent(Button);
+    node.on(WidgetEvent.click, () => onTap(node));
+    vemo.gui.notify.addChild(node);
+  };
+}
+
+const jam = (node: Node): void => {
+  node.getComponent(Button)!.destroy();
+  node.addComponent(BlockInputEvents);
+};
+
+class Forgetful {}
+
+test.each<[string, Step, RegExp]>([
+  ["an error that is thrown", trap((node) => node.children[0]!.destroy()), /TypeError/],
+  ["input that stays blocked", trap(jam), /Input stays blocked by .*trap/],
+  ["a listener that stays", () => vemo.message.on("Never", () => {}, new Forgetful()), /logout: listener: Forgetful/],
+  ["a way that leads nowhere", "noSuchBtn", /Nobody sees noSuchBtn .*open: .*MainView/],
+])("rough hands find %s", { timeout: 120_000 }, async (name, step, finding) => {
+  const surroundings = { source: sandboxSource(), breathe: (): Promise<void> => new Promise(setImmediate) };
+  const outing = new Outing({ name, window: "MainView", way: [step] }, "en", surroundings);
+  const findings = await roughUp(outing, ["error"]);
+  outing.end();
+  expect(findings).toContainEqual(expect.stringMatching(finding));
+});
