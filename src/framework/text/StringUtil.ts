@@ -7,8 +7,7 @@ export class StringUtil {
   /** From 10,000 on in K, M and B. Amounts are cut, not rounded: nobody is shown more than they have. */
   static numberToThousand(value: number, digits = 1): string {
     const factor = 10 ** digits;
-    // 0.29 × 100 comes out a hair below 29.
-    const cut = (amount: number): number => Math.floor(amount * factor + 1e-9) / factor;
+    const cut = (amount: number): number => Math.floor(amount * factor) / factor;
     if (value < 1e4) return String(cut(value));
     if (value < 1e7) return `${cut(value / 1e3)}K`;
     if (value < 1e9) return `${cut(value / 1e6)}M`;

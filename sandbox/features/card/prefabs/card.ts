@@ -39,10 +39,10 @@ prefab("uiprefab/BaseInfoPanelView", BaseInfoPanelView, (v) => {
 });
 
 const pencil = (): Part[] => [
-  piece("buttonGoldSmall", { w: 48, h: 44 }),
+  piece("buttonGoldSmall", { w: 72, h: 54, scale: 0.76 }),
   sprite("icon/emoji/pencil", { w: 26, h: 26, y: 2 }),
 ];
-const small = { right: 2, w: 56, h: 56 } as const;
+const small = { right: 6, w: 56, h: 56 } as const;
 
 /** A line of the card: what it is at the left, then what it says. */
 const fact = (name: number, parts: Part[]): Part =>

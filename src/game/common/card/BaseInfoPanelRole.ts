@@ -75,15 +75,15 @@ export class BaseInfoPanelRoleController extends UIController<BaseInfoPanelRole>
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.hear(GameEvent.BaseInfoPanelUpdateUserName, this.InitView);
+    this.hear(GameEvent.BaseInfoPanelUpdateUserName, this.updateUserName);
     this.hear(GameEvent.BaseInfoPanelUpdateGender, this.updateGender);
     for (const event of LOOK_CHANGES) this.hear(event, this.updateModel);
 
-    this.tap("BtnRefresh", () => this.refresh());
+    this.tap("BtnRefresh", () => this.onBtnRefreshHandler());
     this.tap("BtnChangeName", () => this.showPanel(BaseInfoChangeNameController));
     this.tap("BtnChangeGender", () => this.showPanel(BaseInfoChangeGenderController));
     this.tap("BtnRedeemCode", () => this.showPanel(BaseInfoGiftCodeController));
-    this.tap("BtnChangeFaction", () => this.openLooks());
+    this.tap("BtnChangeFaction", () => this.onBtnChangeFactionHandler());
     this.tap("BtnChooseServer", () => chooseServer(this));
     this.tap("BtnNotice", () => ProxyNotice.Open());
     this.tap("BtnCustomService", openCustomerService);
@@ -116,6 +116,10 @@ export class BaseInfoPanelRoleController extends UIController<BaseInfoPanelRole>
     view.Gender2.active = gender === GenderType.WOMAN;
   }
 
+  private updateUserName(_event: string, name: string): void {
+    this.view.UserName.string = name;
+  }
+
   private updateGender(): void {
     this.InitView();
     this.updateModel();
@@ -134,13 +138,13 @@ export class BaseInfoPanelRoleController extends UIController<BaseInfoPanelRole>
     });
   }
 
-  private refresh(): void {
+  private onBtnRefreshHandler(): void {
     TipsManager.toastText(NOT_YET_BUILT);
     this.refreshTaps++;
     if (this.refreshTaps >= VERSION_TAP && NetConfig.instance.IsWhiteUser()) offerNewVersion();
   }
 
-  private openLooks(): void {
+  private onBtnChangeFactionHandler(): void {
     if (!FunctionManager.instance.checkFunctionOpen(Feature.APPEARANCE, true)) return;
     ProxyFeature.Close();
     cardOpeners.looks?.();

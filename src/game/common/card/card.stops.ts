@@ -16,6 +16,8 @@ stop("BaseInfoPanelView gift code", { way: [...toCard, "BtnRedeemCode"] });
 stop("BaseInfoPanelView with the performance figures", { way: [...redeem("QUIVAR"), ({ wait }) => wait(1)] });
 stop("RewardsView of a gift code", { way: redeem("ACORN") });
 stop("SelectServerView from the card", { way: [...toCard, "BtnChooseServer"] });
-stop("SelectServerView before a change", { way: [...toCard, "BtnChooseServer", "serverGroupItem[1]", "serverItem"] });
+stop("SelectServerView before a change", {
+  way: [...toCard, "BtnChooseServer", "serverGroupItem[1]", "serverItem[1]"],
+});
 stop("TipsView before a logout", { way: [...toCard, "BtnLogout"] });
 stop("TipsView of a new version", { account: WHITE_LISTED, way: [...toCard, ...Array<Step>(6).fill("BtnRefresh")] });

@@ -262,9 +262,9 @@ describe("the settings", () => {
 describe("the account", () => {
   test("another server is picked, declined, picked again and entered", async () => {
     await openCard();
-    await tap("BtnChooseServer", "serverGroupItem[1]", "serverItem[2]", "BtnExit");
+    await tap("BtnChooseServer", "serverGroupItem[1]", "serverItem[1]", "BtnExit");
     expect([shows("BtnRestart"), shows("SelectServerView")]).toEqual([false, true]);
-    await tap("serverItem[2]", "BtnRestart");
+    await tap("serverItem[1]", "BtnRestart");
     await outing.visitor.until(
       () => ProcedureManager.instance.last_IProcedure instanceof ProcedureCheckGame && models.LoginModel.serverId === 1,
       180,

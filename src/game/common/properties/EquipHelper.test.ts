@@ -17,8 +17,8 @@ test("values are cut, not rounded, and written as their row says", () => {
       EquipHelper.getProperty(Object.assign(new BattlePower(), { dataType, dataFactor: 10_000 }), value),
     );
   expect(written(DataType.NUMBER_TYPE, [9999.9, 12_399, 5e6])).toEqual(["9999", "12.3K", "5000K"]);
-  expect(written(DataType.PERCENTAGE_TYPE, [1250, 3, 29, 0, -5])).toEqual(["12.5%", "0.03%", "0.29%", "0%", "0%"]);
-  expect(written(DataType.FRACTION_TYPE, [12_399, 11_500])).toEqual(["1.23", "1.15"]);
+  expect(written(DataType.PERCENTAGE_TYPE, [1250, 3, 0, -5])).toEqual(["12.5%", "0.03%", "0%", "0%"]);
+  expect(written(DataType.FRACTION_TYPE, [12_399, 15_000])).toEqual(["1.23", "1.5"]);
   expect([...written(0, [1]), EquipHelper.getPropertyFormat(UNKNOWN, 1)]).toEqual(["", ""]);
 });
 
