@@ -3,7 +3,7 @@
  * from the figure's ground point, y upwards. Parts come bottom layer first.
  */
 import { burst, creature, type DrawnPart, hero, mushroom, snail, treasureBox, wing } from "./figures/parts.ts";
-import { moved, outlined, type Picture, svg } from "./svg.ts";
+import { moved, outlined, type Picture, rect, svg } from "./svg.ts";
 
 export interface FigurePart {
   name: string;
@@ -21,7 +21,7 @@ export interface FigurePart {
   parent?: string;
 }
 
-interface DrawnFigure {
+export interface DrawnFigure {
   ground: readonly [x: number, y: number];
   /** One ink line round the whole figure instead of one round each part: its outlines lie below all parts. */
   sharedOutline?: boolean;
@@ -43,7 +43,7 @@ export const figures = Object.fromEntries(
   Object.entries<DrawnFigure>(drawnFigures).map(([name, figure]) => [name, partsOf(name, figure)]),
 ) as Record<FigureName, FigurePart[]>;
 
-function partsOf(figure: string, { ground, sharedOutline, parts }: DrawnFigure): FigurePart[] {
+export function partsOf(figure: string, { ground, sharedOutline, parts }: DrawnFigure): FigurePart[] {
   const colours = Object.entries(parts).map(
     ([
       name,
@@ -79,12 +79,16 @@ function partsOf(figure: string, { ground, sharedOutline, parts }: DrawnFigure):
 /** Drawn at twice their size, since windows show figures larger than the battle does. */
 export function drawFigurePart(figure: string, name: string): Picture | undefined {
   const drawn = Object.hasOwn(drawnFigures, figure) ? drawnFigures[figure as FigureName] : { parts: creature(figure) };
-  const { parts = {}, sharedOutline }: Partial<DrawnFigure> = drawn;
+  return drawPart(drawn, name);
+}
+
+export function drawPart({ parts = {}, sharedOutline }: Partial<DrawnFigure>, name: string): Picture | undefined {
   const partName = name.replace(/Outline$/, "");
   if (!Object.hasOwn(parts, partName)) return undefined;
   const { box, body, plain } = parts[partName]!;
   const hasLine = !plain && (!sharedOutline || name !== partName);
-  return svg(box[2] * 2, box[3] * 2, hasLine ? outlined(3, body) : body, box.join(" "));
+  // The empty box gives the outline of a thin part room.
+  return svg(box[2] * 2, box[3] * 2, hasLine ? outlined(3, rect(...box, 0, "none") + body) : body, box.join(" "));
 }
 
 /** The whole figure as one drawing in its own box, for portraits and places. */

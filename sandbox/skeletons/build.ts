@@ -15,9 +15,13 @@ export interface Joints {
   hidden?: readonly string[];
 }
 
-export function skeletonOf(name: FigureName, joints: Joints, clips: SkeletonJson["clips"]): SkeletonJson {
+export function skeletonOf(
+  figure: FigureName | readonly FigurePart[],
+  joints: Joints,
+  clips: SkeletonJson["clips"],
+): SkeletonJson {
   const { bones: own = [], parents = {}, binds = [], hidden = [] } = joints;
-  const parts = figures[name];
+  const parts = typeof figure === "string" ? figures[figure] : figure;
   const bones: BoneJson[] = [{ name: "root" }, ...own];
   const places = new Map([["root", { x: 0, y: 0 }]]);
   for (const { name: bone, parent = "root", x = 0, y = 0 } of own) {

@@ -5,7 +5,13 @@ import { host } from "../platform/Host.ts";
 import { BattleConst } from "./manager/BattleConst.ts";
 import { BattleManager } from "./manager/BattleManager.ts";
 import "./rules/shots/index.ts";
+import { battleParts } from "./manager/battleParts.ts";
 import "./units/index.ts";
+import { battleView } from "./view/battleView.ts";
+import { RoleSpineHelper } from "./view/figure/RoleSpineHelper.ts";
+import "./view/hud/index.ts";
+import "./view/panels/index.ts";
+import { SeqFrameEngine } from "./view/sequence/SeqFrameEngine.ts";
 import { BBattleMgr } from "./world/BBattleMgr.ts";
 import { BMapMgr } from "./world/BMapMgr.ts";
 import { BSoliderMgr } from "./world/BSoliderMgr.ts";
@@ -16,6 +22,14 @@ gameParts.BattleManager = BattleManager;
 gameParts.BBattleMgr = BBattleMgr;
 gameParts.BMapMgr = BMapMgr;
 gameParts.BSoliderMgr = BSoliderMgr;
+
+battleView.heroFigures = RoleSpineHelper;
+battleView.sequenceFrames = {
+  play: (path, clip, sprite, params, onComplete) =>
+    SeqFrameEngine.instance.play(path, clip, sprite, params, onComplete),
+  stop: (sprite) => SeqFrameEngine.instance.stop(sprite),
+};
+battleParts.releaseSequenceFrames = () => SeqFrameEngine.instance.releaseAll();
 
 battleRules.onSetup = () => {
   BattleConst.Optimize_TooMuchMonster_Open = host.flags.mobile;

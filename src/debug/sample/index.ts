@@ -10,6 +10,7 @@ import { WidgetEvent } from "../../engine/widgets/EventHandler.ts";
 import { showBattle } from "../battle/index.ts";
 import { showItems } from "../common/index.ts";
 import { showDialogs } from "../dialogs/index.ts";
+import { showDressing } from "../dressing/index.ts";
 import { showDrawing } from "./drawing.ts";
 import { borderPath, type Luggage, pack } from "./luggage.ts";
 import { SampleItemView, SampleView } from "./SampleView.ts";
@@ -19,6 +20,7 @@ const scenes: Record<string, (root: Node, bundle: Bundle) => void> = {
   battle: showBattle,
   dialogs: showDialogs,
   drawing: showDrawing,
+  dressing: showDressing,
   items: showItems,
   sample: showSample,
   theme: showPrefab("uiprefab/ThemeView"),

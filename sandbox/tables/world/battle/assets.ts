@@ -31,6 +31,9 @@ export function figure({ id, path, icon, radius, middle, inWindows, animType = A
   return id;
 }
 
+export const heroFigure = (id: number, body: string): number =>
+  figure({ id, path: `hero/${body}`, icon: `portrait_${body}`, radius: 34, middle: 52, inWindows: 2 });
+
 /** A light that plays once on what it hits. */
 export const effect = (name: string, scale = 1, stayTime = 0.8) => ({
   assetPath: `effect/${name}`,

@@ -1,9 +1,10 @@
 import { BattlePropertyType as Property } from "../../../../src/config/enums.ts";
 import { GeneralQuality as Quality, WeaponType } from "../../../../src/config/openEnums.ts";
 import { rows, text } from "../../rows.ts";
+import { classBodies, genders, WORN_SCALE } from "../looks/ids.ts";
 import { newcomer, resident } from "../progress/titles.ts";
 import { named, type Words } from "../words.ts";
-import { bullet, figure } from "./assets.ts";
+import { bullet, heroFigure } from "./assets.ts";
 import { HeroClass, Passive, Skill } from "./ids.ts";
 import { shouts } from "./shouts.ts";
 
@@ -15,7 +16,6 @@ interface ClassRow {
   readonly weaponType: WeaponType;
   /** A picture below "uiimage/weapon/". */
   readonly picture: string;
-  readonly look: number;
   readonly throws: string;
   readonly skill: Skill;
   readonly passives: readonly Passive[];
@@ -54,8 +54,7 @@ const classes: Readonly<Record<HeroClass, ClassRow>> = {
     bent: ["什么都会一点", "什麼都會一點", "A bit of everything"],
     weapon: ["剑", "劍", "Sword"],
     weaponType: WeaponType.SWORD,
-    picture: "gear_broadsword_steel_gold_red",
-    look: 0,
+    picture: "held_broadsword_steel_gold_red",
     throws: "quick-slash",
     skill: Skill.ACORN_VOLLEY,
     passives: [Passive.HONEST_LUCK],
@@ -66,8 +65,7 @@ const classes: Readonly<Record<HeroClass, ClassRow>> = {
     bent: ["挨打专家", "挨打專家", "An expert in being hit"],
     weapon: ["剑", "劍", "Sword"],
     weaponType: WeaponType.SWORD,
-    picture: "gear_rune-sword_steel_gold_blue",
-    look: 1,
+    picture: "held_rune-sword_steel_gold_blue",
     throws: "quick-slash",
     skill: Skill.SNAIL_CHARGE,
     passives: [Passive.HONEST_LUCK, Passive.STUBBORN],
@@ -83,8 +81,7 @@ const classes: Readonly<Record<HeroClass, ClassRow>> = {
     bent: ["技能连发", "技能連發", "One spell after another"],
     weapon: ["法杖", "法杖", "Staff"],
     weaponType: WeaponType.STAFF,
-    picture: "gear_wizard-staff_wood_blue",
-    look: 2,
+    picture: "held_wizard-staff_wood_blue",
     throws: "sparkles",
     skill: Skill.MUSHROOM_CLOUD,
     passives: [Passive.HONEST_LUCK, Passive.LONG_SLEEVES],
@@ -100,8 +97,7 @@ const classes: Readonly<Record<HeroClass, ClassRow>> = {
     bent: ["又快又远", "又快又遠", "Fast and far"],
     weapon: ["弓", "弓", "Bow"],
     weaponType: WeaponType.BOW,
-    picture: "gear_pocket-bow_wood_green",
-    look: 3,
+    picture: "held_pocket-bow_wood_green",
     throws: "plain-arrow",
     skill: Skill.LEAF_ARROWS,
     passives: [Passive.HONEST_LUCK, Passive.SECOND_ARROW],
@@ -118,23 +114,24 @@ const choices = [KNIGHT, MAGE, ARCHER];
 for (const [key, row] of Object.entries(classes)) {
   const id: HeroClass = Number(key);
   const isRoot = id === EXPLORER;
-  const picture = `avatar_${row.look}`;
+  const bodies = genders.map((gender) => `${classBodies[id - 1]}_${gender}`);
+  const portraits = bodies.map((body) => `portrait_${body}`);
   rows("Faction", [
     {
       id,
       ...named(row.name, row.description),
-      icon: [picture],
-      factionIcon: [picture],
-      showRole: [picture],
+      icon: portraits,
+      factionIcon: portraits,
+      showRole: bodies.map((body) => `standing_${body}`),
       quality: isRoot ? Quality.GREEN : Quality.PURPLE,
       orientId: text(...row.bent),
       nextIds: isRoot ? choices : [],
       fromIds: isRoot ? [] : [EXPLORER],
       showWeapon: [row.picture],
-      weaponScale: [0.6],
+      weaponScale: [WORN_SCALE],
       showBullet: bullet(row.throws),
       scale: [1],
-      characterId: [figure({ id, path: `hero/${id}`, icon: picture, radius: 34, middle: 52, inWindows: 2 })],
+      characterId: bodies.map((body, index) => heroFigure(id + 10 * index, body)),
       weaponType: row.weaponType,
       weaponId: text(...row.weapon),
       activeSkills: [row.skill],

@@ -31,8 +31,11 @@ const crowd: readonly (readonly [id: Monster, picture: string, body: Body, name:
   [Monster.BROCCOLI_RECRUIT, "broccoli", Body.NORMAL, ["西兰花新兵", "青花菜新兵", "Broccoli recruit"]],
 ];
 
-/** Who comes in hundreds is drawn from sequence frames. */
-const inHundreds = [Monster.BROCCOLI_RECRUIT];
+/** These are drawn from sequence frames, the others are skeletons. */
+const inFrames = [Monster.BROCCOLI_RECRUIT, Monster.LORD_POTATO, Monster.GENERAL_TEAPOT];
+
+const drawnAs = (id: Monster, name: string) =>
+  inFrames.includes(id) ? { path: `sequence/${name}`, animType: AnimEnum.SEQUENCE } : { path: `monster/${name}` };
 
 for (const [id, picture, body, name, throws] of crowd) {
   const { speed, reach, throws: usual } = bodies[body];
@@ -42,8 +45,7 @@ for (const [id, picture, body, name, throws] of crowd) {
       nameId: text(...name),
       characterId: figure({
         id: 200 + id,
-        path: `${inHundreds.includes(id) ? "sequence" : "monster"}/${picture}`,
-        animType: inHundreds.includes(id) ? AnimEnum.SEQUENCE : AnimEnum.SPINE,
+        ...drawnAs(id, picture),
         icon: `monster_${picture}`,
         radius: 30,
         middle: 38,
@@ -98,7 +100,7 @@ for (const [id, picture, name, throws, skill, passive, battleShouts] of bosses) 
       nameId: text(...name),
       characterId: figure({
         id: 200 + id,
-        path: `monster/boss_${picture}`,
+        ...drawnAs(id, `boss_${picture}`),
         icon: `monster_${picture}`,
         radius: 34,
         middle: 42,

@@ -8,6 +8,7 @@ import {
 import { rows, text } from "../../rows.ts";
 import { bullet } from "../battle/assets.ts";
 import { grown } from "../growth.ts";
+import { WORN_SCALE } from "../looks/ids.ts";
 import type { Words } from "../words.ts";
 
 /** Pictures are names of the icon sets with their materials, see the catalogue of pictures. */
@@ -83,17 +84,18 @@ const sets: readonly EquipmentSet[] = [
   },
 ];
 
-const worn: Partial<Record<Part, Dress>> = {
-  [Part.WEAPON]: Dress.DRESS_POSITION_7,
-  [Part.HEAD]: Dress.DRESS_POSITION_1,
-  [Part.FACE]: Dress.DRESS_POSITION_4,
+/** Where a piece shows on the hero, and how the path of that picture begins. */
+const worn: Partial<Record<Part, readonly [Dress, string]>> = {
+  [Part.WEAPON]: [Dress.DRESS_POSITION_7, "uiimage/weapon/held_"],
+  [Part.HEAD]: [Dress.DRESS_POSITION_1, "uiimage/head/worn_"],
+  [Part.FACE]: [Dress.DRESS_POSITION_4, "uiimage/face/worn_"],
 };
 
 const handbookId = (set: number, part: Part): number => set * 100 + part;
 
 function handbook(id: number, quality: Quality, part: Part, [picture, name]: Look, more: object = {}): void {
   const icon = `gear_${picture}`;
-  const pos = worn[part];
+  const [pos, folder] = worn[part] ?? [];
   rows("EquipHandbook", [
     {
       id,
@@ -101,7 +103,7 @@ function handbook(id: number, quality: Quality, part: Part, [picture, name]: Loo
       icon,
       quality,
       equipPartEnum: part,
-      dress: pos ? [{ pos, assetPath: `uiimage/weapon/${icon}`, scale: 0.6 }] : [],
+      dress: pos ? [{ pos, assetPath: `${folder}${picture}`, scale: WORN_SCALE }] : [],
       ...more,
     },
   ]);

@@ -1,0 +1,264 @@
+/** Wings, soul rings and artifacts: each moves by itself in its one clip, round the point (0, 0) at which it is fastened. */
+import type { SkeletonClipJson } from "../../../../../src/engine/skeleton/format.ts";
+import { at, xy } from "../../../../animations/keys.ts";
+import { picturesLike } from "../../../../assets.ts";
+import { materials } from "../../../../pictures/palette.ts";
+import { across, circle, clipped, down, line, moved, path, rect, round } from "../../../../pictures/svg.ts";
+import { cycle } from "../../../../skeletons/build.ts";
+import { fist } from "./gear.ts";
+import { ball, edge, inked, type Parts, type Puppet, puppet, still, turned, twinkle } from "./puppet.ts";
+
+const { gold, green, wood } = materials;
+const ORIGIN = [0, 0] as const;
+
+function charm(
+  path: string,
+  icon: string,
+  square: readonly [number, number, number],
+  make: () => Omit<Puppet, "ground">,
+): void {
+  puppet(path, () => ({ ground: ORIGIN, ...make() }));
+  picturesLike(new RegExp(`/${icon}$`), () => still(Object.values(make().parts), square));
+}
+
+/** Lights that rise from these places one after another, and fade. */
+function motes(
+  places: readonly (readonly [x: number, y: number])[],
+  body: string,
+  way: readonly [number, number],
+  duration: number,
+  parent = "root",
+) {
+  const parts: Parts = {};
+  const bones: Record<string, NonNullable<SkeletonClipJson["bones"]>[string]> = {};
+  const STEPS = 24;
+  places.forEach(([x, y], index) => {
+    parts[`mote${index}`] = {
+      box: [x - 9, y - 9, 18, 18],
+      pivot: [x, y],
+      parent,
+      plain: true,
+      body: moved(x, y, body),
+    };
+    const start = Math.round(((index * 0.382) % 1) * STEPS);
+    const keys = <V>(value: (age: number) => V) =>
+      Array.from({ length: STEPS + 1 }, (_, step) =>
+        at((duration * step) / STEPS, value(((step + start) % STEPS) / (STEPS - 1))),
+      );
+    bones[`mote${index}`] = {
+      move: keys((age) => xy(way[0] * age + 3 * Math.sin(age * 7), way[1] * age)),
+      scale: keys((age) => xy(Math.sin(age * Math.PI), Math.sin(age * Math.PI))),
+    };
+  });
+  return { parts, bones };
+}
+
+const light = (colour: string): string =>
+  circle(0, 0, 9, round(`${colour}D0`, `${colour}00`)) + twinkle(0, 0, 5.5, "#FFFFFF");
+
+// Wings
+
+const WING_BOX = [-92, -84, 100, 124] as const;
+const wing = (body: string) => ({ box: WING_BOX, pivot: ORIGIN, plain: true, body });
+
+charm("wing/dragonfly", "wings_dragonfly", [-88, -68, 96], () => {
+  const blade = (degrees: number, size: number, tint: string): string => {
+    const shape = "M0 0Q-30 -15 -66 -12Q-82 -9 -80 0Q-76 11 -52 10Q-24 8 0 0Z";
+    const veins = line(
+      "M-4 0Q-40 -4 -76 -2M-28 -2L-36 -11M-46 -3L-54 -12M-62 -3L-69 -10M-34 -2L-42 9M-54 -3L-61 8",
+      "#FFFFFFC0",
+      1.2,
+    );
+    return turned(
+      degrees,
+      0,
+      0,
+      moved(
+        0,
+        0,
+        path(shape, across(`${tint}F0`, "#C8F6FFE0 55", "#FFFFFFE0")) + veins + path(shape, "none", edge(2.4)),
+        size,
+      ),
+    );
+  };
+  return {
+    parts: {
+      far: wing(blade(50, 0.92, "#8E9CF5")),
+      low: wing(blade(-8, 0.8, "#6FE0C8")),
+      high: wing(blade(22, 1, "#5CC4F5")),
+    },
+    clips: {
+      animation: cycle(0.5, { far: { rotate: [0, 9, 0] }, high: { rotate: [-5, 8, -5] }, low: { rotate: [8, -5, 8] } }),
+    },
+  };
+});
+
+charm("wing/moth", "wings_moth", [-96, -76, 116], () => {
+  const upper = "M0 0Q-14 -52 -62 -64Q-82 -66 -78 -46Q-80 -30 -68 -20Q-60 -4 0 0Z";
+  const lower = "M0 0Q-40 -14 -58 0Q-66 12 -56 20Q-60 28 -70 32Q-52 36 -40 26Q-14 24 0 0Z";
+  const painted = (id: string, shape: string, marks: string): string =>
+    path(shape, across("#6A48C0", "#A880F0 50", "#F2C8FF")) +
+    clipped(id, shape, line(shape, gold[1], 8) + marks) +
+    path(shape, "none", edge(2.6));
+  const moon =
+    path("M-52 -51A12 12 0 1 0 -42 -33A9.5 9.5 0 0 1 -52 -51Z", down(...gold)) + twinkle(-44, -43, 3.6, "#FFFFFF");
+  const dust = motes(
+    [
+      [-70, -20],
+      [-50, 10],
+      [-78, -50],
+    ],
+    light("#E0B8FF"),
+    [-10, -26],
+    1.6,
+  );
+  const beat = (angle: number) => ({ rotate: [0, angle, 0], scale: [xy(1, 1), xy(0.76, 1.02), xy(1, 1)] });
+  return {
+    parts: {
+      far: wing(turned(22, 0, 0, moved(0, 0, inked(upper, ["#7C58CC", "#4A2E90"], 2.8), 0.84))),
+      low: wing(painted("low", lower, ball(-44, 9, 5, gold))),
+      high: wing(painted("high", upper, moon)),
+      ...dust.parts,
+    },
+    clips: { animation: cycle(1.6, { far: beat(6), high: beat(-4), low: beat(5) }, { bones: dust.bones }) },
+  };
+});
+
+// Soul rings
+
+function soulRing(name: string, colour: string, pale: string, sign: string): void {
+  charm(`soul/${name}`, `ring_${name}`, [-80, -80, 160], () => {
+    const SIGNS = 8;
+    const DURATION = 3;
+    const hoop = (radius: number, width: number, stroke: string): string =>
+      circle(0, 0, radius, "none", `stroke="${stroke}" stroke-width="${width}"`);
+    const signs = Array.from({ length: SIGNS }, (_, index) =>
+      turned((360 * index) / SIGNS, 0, 0, moved(0, -59, sign)),
+    ).join("");
+    const flat = { box: [-88, -88, 176, 176], pivot: ORIGIN, parent: "ground", plain: true } as const;
+    const rising = motes(
+      [
+        [-66, 0],
+        [58, -4],
+        [-44, -14],
+        [70, 4],
+        [-56, 10],
+        [40, -16],
+      ],
+      light(colour),
+      [0, 64],
+      DURATION,
+    );
+    return {
+      bones: [{ name: "ground", parent: "root", scaleY: 0.3 }],
+      parts: {
+        glow: {
+          ...flat,
+          body: circle(0, 0, 86, round(`${colour}30`, `${colour}70 55`, `${colour}D0 78`, `${colour}00`)),
+        },
+        ring: { ...flat, body: hoop(72, 5, pale) + hoop(46, 3, pale) + signs },
+        ...rising.parts,
+      },
+      clips: {
+        animation: cycle(
+          DURATION,
+          { glow: { scale: [xy(1, 1), xy(1.08, 1.08), xy(1, 1)] } },
+          { bones: { ...rising.bones, ring: { rotate: [at(0, 0), at(DURATION, 720 / SIGNS)] } } },
+        ),
+      },
+    };
+  });
+}
+
+soulRing("firefly", "#B6E83C", "#FBFFC8", path("M-11 0Q0 -13 11 0Q0 13 -11 0Z", "#FBFFC8"));
+soulRing("moon", "#9C6CFF", "#F0E2FF", path("M3 -9A9.5 9.5 0 1 0 9 5A8 8 0 0 1 3 -9Z", "#F0E2FF"));
+
+// Artifacts
+
+/** They are drawn upright, and the hand expects a weapon to lie aslant. */
+const aslant = [{ name: "grip", parent: "root", rotation: -45 }];
+const hand = { box: [-8, -8, 16, 16], pivot: ORIGIN, parent: "grip", plain: true, body: fist } as const;
+const halo = (x: number, y: number, colour: string, parent: string) =>
+  ({
+    box: [x - 30, y - 30, 60, 60],
+    pivot: [x, y],
+    parent,
+    plain: true,
+    body: circle(x, y, 30, round(`${colour}E0`, `${colour}60 50`, `${colour}00`)),
+  }) as const;
+const pulse = { scale: [xy(0.85, 0.85), xy(1.1, 1.1), xy(0.85, 0.85)] };
+
+charm("artifact/lantern", "artifact_lantern", [-36, -70, 96], () => {
+  const flies = motes(
+    [
+      [34, -26],
+      [14, -30],
+      [30, -44],
+    ],
+    light("#FFE56A"),
+    [6, 24],
+    2,
+    "grip",
+  );
+  const lamp =
+    line("M23 -52V-44", gold[2], 1.6) +
+    path("M15 -40Q9 -28 16 -20H30Q37 -28 31 -40Z", round("#FFFFFF", "#FFE56A 55", "#F8A830")) +
+    line("M20 -40Q17 -29 20 -20M26 -40Q29 -29 26 -20", "#C67D1B90", 1) +
+    inked("M12 -38Q16 -47 23 -47Q30 -47 34 -38L28 -40L23 -37L18 -40Z", green, 1) +
+    rect(16, -21, 14, 3.6, 1.6, down(...gold), edge(1));
+  return {
+    bones: aslant,
+    parts: {
+      halo: halo(23, -30, "#FFE56A", "lamp"),
+      rod: {
+        box: [-10, -68, 42, 94],
+        pivot: ORIGIN,
+        parent: "grip",
+        body: line("M0 20V-42Q0 -61 13 -61Q23 -61 23 -53", wood[0], 3.6),
+      },
+      lamp: { box: [6, -58, 34, 46], pivot: [23, -53], parent: "rod", body: lamp },
+      hand,
+      ...flies.parts,
+    },
+    clips: { animation: cycle(2, { lamp: { rotate: [8, 24, 8] }, halo: pulse }, { bones: flies.bones }) },
+  };
+});
+
+charm("artifact/dandelion", "artifact_dandelion", [-48, -74, 96], () => {
+  const seed = line("M0 6V-2M0 -2L-4 -6M0 -2V-7M0 -2L4 -6", "#FFFFFF", 1.3);
+  const seeds = motes(
+    [
+      [14, -52],
+      [8, -62],
+      [17, -42],
+      [-2, -64],
+    ],
+    seed,
+    [26, 18],
+    2.4,
+    "grip",
+  );
+  const around = (body: string): string =>
+    Array.from({ length: 10 }, (_, index) => turned(36 * index, 3, -48, body)).join("");
+  const puff =
+    around(circle(3, -59, 5, "#FFFFFF")) +
+    circle(3, -48, 13, round("#BDE8FF", "#FFFFFF")) +
+    around(line("M3 -52V-60", "#9CC4E4", 1)) +
+    ball(3, -48, 3.6, gold);
+  return {
+    bones: aslant,
+    parts: {
+      halo: halo(3, -48, "#BDF0FF", "puff"),
+      stalk: {
+        box: [-8, -42, 30, 66],
+        pivot: ORIGIN,
+        parent: "grip",
+        body: line("M0 18Q-2 -14 3 -36", green[1], 3.6) + path("M0 -10Q4 -24 16 -24Q14 -12 0 -10Z", down(...green)),
+      },
+      puff: { box: [-19, -70, 44, 44], pivot: [3, -34], parent: "stalk", body: puff },
+      hand,
+      ...seeds.parts,
+    },
+    clips: { animation: cycle(2.4, { puff: { rotate: [-8, 4, -8] }, halo: pulse }, { bones: seeds.bones }) },
+  };
+});

@@ -1,0 +1,146 @@
+// What a hero can ride and wear besides his equipment. Prices and growth belong to the features that hand these out.
+import { BattlePropertyType as Property } from "../../../../src/config/enums.ts";
+import {
+  AnimEnum,
+  ArtifactType,
+  BackTypeEnum,
+  DressPositionEnum as Dress,
+  GeneralQuality as Quality,
+  SoulEnum,
+} from "../../../../src/config/openEnums.ts";
+import { rows, text } from "../../rows.ts";
+import { bullet, figure, heroFigure } from "../battle/assets.ts";
+import { named, type Words } from "../words.ts";
+import { artifacts, fashions, mounts, soulRings, wings } from "./ids.ts";
+
+const IN_WINDOWS = 2;
+const FirstModel = { fashion: 20, mount: 40, wing: 60 };
+
+const gives = (type: Property, points: number) => ({
+  holdProperties: [{ type, formula: `${points}` }],
+  fightPowerFormula: `${points * 4}`,
+});
+
+const fashionNames: readonly Words[] = [
+  ["青蛙雨衣", "青蛙雨衣", "Frog raincoat"],
+  ["小蜜蜂", "小蜜蜂", "Busy bee"],
+];
+rows(
+  "Fashion",
+  fashions.map((name, index) => ({
+    id: index + 1,
+    nameId: text(...fashionNames[index]!),
+    accessId: text("商城", "商城", "The shop"),
+    icon: `portrait_${name}_man`,
+    modelManId: heroFigure(FirstModel.fashion + 2 * index + 1, `${name}_man`),
+    modelWomanId: heroFigure(FirstModel.fashion + 2 * index + 2, `${name}_woman`),
+    scale: [1],
+    quality: Quality.PURPLE + index,
+    ...gives(Property.DEF, 10 + 10 * index),
+  })),
+);
+
+function mountHalf(id: number, path: string, pos: Dress) {
+  rows("Model", [
+    { id, animType: AnimEnum.SPINE, assetPath: `actor/mount/${path}`, assetScale: 1, uiAssetScale: IN_WINDOWS },
+  ]);
+  return { modelId: id, pos };
+}
+
+const mountWords: readonly (readonly [Words, Words])[] = [
+  [
+    ["慢递蜗牛", "慢遞蝸牛", "Slow-post snail"],
+    ["使命必达，日期不限。", "使命必達，日期不限。", "Always delivers. Don't ask when."],
+  ],
+  [
+    ["苔背龟", "苔背龜", "Mossback turtle"],
+    ["赢过一次赛跑，至今还在讲。", "贏過一次賽跑，至今還在講。", "Won a race once, and still talks about it."],
+  ],
+  [
+    ["加急小鸭", "加急小鴨", "Express duckling"],
+    ["见到水坑就停。", "見到水坑就停。", "Stops at every puddle."],
+  ],
+];
+rows(
+  "Mount",
+  mounts.map((name, index) => ({
+    id: index + 1,
+    ...named(...mountWords[index]!),
+    icon: `saddled_${name}`,
+    mainIcon: `saddled_${name}`,
+    model: name,
+    dress: [
+      mountHalf(FirstModel.mount + 2 * index + 1, `${name}_front`, Dress.DRESS_POSITION_9),
+      mountHalf(FirstModel.mount + 2 * index + 2, `${name}_back`, Dress.DRESS_POSITION_10),
+    ],
+    quality: Quality.BLUE + index,
+    ...gives(Property.HP, 200 + 200 * index),
+  })),
+);
+
+const wingWords: readonly (readonly [Words, Words])[] = [
+  [
+    ["蜻蜓之翼", "蜻蜓之翼", "Dragonfly wings"],
+    ["蜻蜓说周五要还。", "蜻蜓說週五要還。", "The dragonfly wants them back by Friday."],
+  ],
+  [
+    ["月蛾之翼", "月蛾之翼", "Moon-moth wings"],
+    ["请远离台灯。", "請遠離檯燈。", "Keep away from lamps."],
+  ],
+];
+rows(
+  "Back",
+  wings.map((name, index) => {
+    const icon = `wings_${name}`;
+    const model = { id: FirstModel.wing + index + 1, path: `wing/${name}`, icon };
+    return {
+      id: index + 1,
+      ...named(...wingWords[index]!),
+      icon,
+      // It hangs on the hero, who is made larger in windows already.
+      modelId: figure({ ...model, radius: 0, middle: 0, inWindows: 1 }),
+      quality: Quality.PURPLE + index,
+      type: BackTypeEnum.NORMAL,
+      ...gives(Property.ATK, 20 + 20 * index),
+    };
+  }),
+);
+
+const soulNames: readonly Words[] = [
+  ["萤火魂环", "螢火魂環", "Ring of fireflies"],
+  ["月影魂环", "月影魂環", "Ring of moonshade"],
+];
+rows(
+  "Soul",
+  soulRings.map((name, index) => ({
+    id: index + 1,
+    name: text(...soulNames[index]!),
+    icon: `ring_${name}`,
+    sceneShow: `actor/soul/${name}`,
+    assetScale: 1,
+    uiAssetScale: IN_WINDOWS,
+    quality: Quality.GOLD + index,
+    soulType: SoulEnum.SKILL_DAMAGE + index,
+    propertyFormula: [{ type: Property.ATK, formula: `${10 + 10 * index}*LV` }],
+    fightPowerFormula: `${40 + 40 * index}*LV`,
+  })),
+);
+
+const artifactNames: readonly Words[] = [
+  ["萤火提灯", "螢火提燈", "Firefly lantern"],
+  ["蒲公英权杖", "蒲公英權杖", "Dandelion sceptre"],
+];
+rows(
+  "Artifact",
+  artifacts.map((name, index) => ({
+    id: index + 1,
+    nameId: text(...artifactNames[index]!),
+    icon: `artifact_${name}`,
+    mainIcon: `artifact_${name}`,
+    dress: { pos: Dress.DRESS_POSITION_7, assetPath: `artifact_${name}`, scale: 1 },
+    atkbulletAssets: bullet("sparkles"),
+    quality: Quality.PURPLE + index,
+    type: ArtifactType.NORMAL,
+    ...gives(Property.ATK, 30 + 30 * index),
+  })),
+);
