@@ -17,10 +17,8 @@ declare module "vitest" {
 export default async function setup(project: TestProject): Promise<() => Promise<void>> {
   const folder = runFolder();
   const pageFolder = `${folder}/page`;
-  const [browser] = await Promise.all([
-    chromium.launchServer({ ...launchOptions(), host: "127.0.0.1" }),
-    buildPage(pageFolder, { minify: true }),
-  ]);
+  await buildPage(pageFolder, { minify: true });
+  const browser = await chromium.launchServer({ ...launchOptions(), host: "127.0.0.1" });
   project.provide("runFolder", folder);
   project.provide("pageFolder", pageFolder);
   project.provide("browser", browser.wsEndpoint());

@@ -4,6 +4,7 @@ import { relative, resolve } from "node:path";
 import { stripVTControlCharacters } from "node:util";
 import { root } from "./test-builds.mjs";
 
+const SOURCE = /^\/\/(?:#region)? ((?:src|sandbox|e2e)\/\S+\.ts)$/;
 const featureOf = (file) => /^(?:src|sandbox)\/features\/([^/]+)\//.exec(file)?.[1];
 
 /**
@@ -56,8 +57,8 @@ export class Detours {
 function loadingFile(error, script) {
   const lines = readFileSync(script, "utf8").split("\n");
   const files = [...String(error.stack).matchAll(/main\.js:(\d+):/g)].flatMap(([, number]) => {
-    const region = lines.slice(0, Number(number)).findLast((line) => line.startsWith("//#region "));
-    return /^\/\/#region ((?:src|sandbox)\/.*)/.exec(region ?? "")?.[1] ?? [];
+    const region = lines.slice(0, Number(number)).findLast((line) => SOURCE.test(line));
+    return SOURCE.exec(region ?? "")?.[1] ?? [];
   });
   return files.find((file) => file.endsWith(".stops.ts") || featureOf(file)) ?? files[0];
 }

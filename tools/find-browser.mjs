@@ -3,6 +3,18 @@ import { delimiter, join } from "node:path";
 
 const NAMES = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable", "chrome"];
 
+/** Pages of the browser's own that it would load unseen, for a quarter of all the time that a short run takes. */
+const UNUSED = [
+  "WebUIOmniboxPopup",
+  "WebUIOmniboxAimPopup",
+  "PreloadTopChromeWebUI",
+  "SpareRendererForSitePerProcess",
+  "PaintHolding",
+  "Translate",
+  "MediaRouter",
+  "OptimizationHints",
+];
+
 /** The path of a Chromium: the one that CHROMIUM names, else the first on PATH. */
 export function findBrowser() {
   const candidates = process.env.CHROMIUM
@@ -29,5 +41,10 @@ const SOFTWARE_WEBGL = [
 /** Without a graphics process and its software renderer, a page costs a fraction of the time. */
 export const launchOptions = ({ webGl = false } = {}) => ({
   executablePath: findBrowser(),
-  args: ["--no-sandbox", "--mute-audio", ...(webGl ? SOFTWARE_WEBGL : ["--disable-gpu"])],
+  args: [
+    "--no-sandbox",
+    "--mute-audio",
+    `--disable-features=${UNUSED}`,
+    ...(webGl ? SOFTWARE_WEBGL : ["--disable-gpu"]),
+  ],
 });
