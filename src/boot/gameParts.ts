@@ -31,7 +31,7 @@ export const gameParts = slots("gameParts", {
     >(),
   BBattleMgr: slot<Single<{ Init(): void; Dispose(): void }>>(),
   BattleConst: slot<{ readonly NEWBIE_PLOTBATTLE_ENABLE: boolean }>(),
-  SkillMaskMgr: slot<Single<{ SetUp(): Promise<void> }>>(),
+  SkillMaskMgr: slot<Single<{ SetUp(): Promise<void>; Dispose(): void }>>(),
   ProxyBattleCanves: slot<Openable>(),
   ProxyNavigation: slot<Openable>(),
   GuideManager:
@@ -40,6 +40,8 @@ export const gameParts = slots("gameParts", {
         Setup(): void;
         /** Opens the window that tells where the item is to be had. */
         onMaterialJump(itemId: number): void;
+        /** Opens the feature that a row of the obtain sources points to. */
+        onGoto(sourceId: number): void;
       }>
     >(),
   BattleHudManager: slot<Single<{ AbsorbUnderCoin(from: Vec2, withSound: boolean): void }>>(),

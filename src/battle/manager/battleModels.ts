@@ -35,6 +35,9 @@ interface PassiveGiver {
 /** What the battle reads of the features' models. This is its only way to them. */
 export interface BattleModels {
   HookModel: { readonly hookInfoResult: HookInfoResult | undefined; readonly speedUpDuration: number };
+  AdModel: { getAdCount(slot: number): number };
+  /** True while the main mission counts kills and isn't complete. */
+  MissionModel: { isKillMonster(): boolean };
   FactionModel: {
     /** 0 until the class has come from the server. */
     getFactionId(): number;
@@ -44,6 +47,8 @@ export interface BattleModels {
   };
   SkillModel: {
     readonly currPlan: number;
+    /** The last place of a plan that is open. */
+    readonly indexMax: number;
     /** 0 is an empty slot. */
     readonly currPlanInfoResult: { readonly planSkills?: readonly bigint[] };
     getSkillItemDataById(id: bigint): SkillCard | undefined;
@@ -60,6 +65,7 @@ export interface BattleModels {
   MountModel: PassiveGiver & { getSeniorMountInfo(id: number): { readonly star?: number } };
   MagicNetModel: PassiveGiver & { getSeniorMagicNetInfo(id: number): { readonly star?: number } };
   HalidomModel: { getPassiveSkillDic(): PassiveLevels };
+  EquipmentModel: { getMainBoxIsShow(): boolean };
   BaseInfoPanelModel: { readonly settingsMap: PlayerSettingsInfo | undefined };
 }
 
@@ -70,6 +76,8 @@ const givesNothing: PassiveGiver = { getCurUseSkill: () => 0, getPassiveSkillLis
 
 export const battleModels = modelsAs<BattleModels>({
   HookModel: { hookInfoResult: undefined, speedUpDuration: 0 },
+  AdModel: { getAdCount: () => 0 },
+  MissionModel: { isKillMonster: () => false },
   FactionModel: {
     getFactionId: () => firstClass().id,
     get factionSkillIsOpen() {
@@ -80,6 +88,7 @@ export const battleModels = modelsAs<BattleModels>({
   },
   SkillModel: {
     currPlan: 1,
+    indexMax: 0,
     currPlanInfoResult: {},
     getSkillItemDataById: () => undefined,
     getPlayerAllPassiveIdList: () => [],
@@ -100,5 +109,6 @@ export const battleModels = modelsAs<BattleModels>({
   MountModel: { ...givesNothing, getSeniorMountInfo: () => ({ star: 0 }) },
   MagicNetModel: { ...givesNothing, getSeniorMagicNetInfo: () => ({ star: 0 }) },
   HalidomModel: { getPassiveSkillDic: () => new Dictionary() },
+  EquipmentModel: { getMainBoxIsShow: () => false },
   BaseInfoPanelModel: { settingsMap: undefined },
 });

@@ -1,9 +1,13 @@
 import type { DelayEffectAsset } from "../../config/records/beans.ts";
+import type { MagicNetBall } from "../../config/records/magicNets.ts";
 import type { Vec2 } from "../../engine/base/math.ts";
+import type { Component } from "../../engine/core/Component.ts";
+import type { ComponentClass } from "../../engine/core/classes.ts";
 import type { Node } from "../../engine/core/Node.ts";
 import type { Sprite } from "../../engine/draw/Sprite.ts";
 import { slot, slots } from "../../framework/slots/slots.ts";
 import type { SoliderFigure } from "../manager/records.ts";
+import type { PhysicsGroup } from "../rules/collision/PhysicsGroup.ts";
 import type { BaseSolider } from "../units/BaseSolider.ts";
 
 /** The styles of the texts that rise from a unit. */
@@ -60,7 +64,16 @@ export interface BattleHud {
 
 /** Darkens the field while a skill's effect plays, if that effect asks for it. */
 export interface SkillMask {
-  TryDoSkillMask(effect: Pick<DelayEffectAsset, "effectMask">, skillId: number): void;
+  TryDoSkillMask(effect: Pick<DelayEffectAsset, "assetPath" | "effectMask">, skillId: number): void;
+}
+
+/** The balls that circle round a hero, on the node that shows their range. */
+export interface MagicNet extends Component {
+  setup(range: number, row: MagicNetBall, ballParent: Node, isTeamA: boolean): void;
+  setBall(unit: BaseSolider, group: PhysicsGroup, count: number, isTeamA: boolean): void;
+  bind(unit: BaseSolider): void;
+  unbind(): void;
+  dispose(): void;
 }
 
 /** A hero, put together from what he wears and rides. */
@@ -120,6 +133,7 @@ const unseenFigures: HeroFigures = {
 export const battleView = slots("battleView", {
   hud: slot<BattleHud>(),
   skillMask: slot<SkillMask>(),
+  MagicNetComp: slot<ComponentClass<MagicNet>>(),
   heroFigures: slot<HeroFigures>(unseenFigures),
   sequenceFrames: slot<SequenceFrames>(),
 });

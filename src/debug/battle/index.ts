@@ -34,15 +34,13 @@ export async function showBattle(root: Node): Promise<void> {
   await gameParts.SkillMaskMgr?.instance.SetUp();
   const onResize = (): void => vemo.message.dispatchEvent(EventMessage.GAME_RESIZE);
   application.on(ApplicationEvent.resize, onResize);
-  ProxyBattleTrial.Open(
-    () => BBattleMgr.instance.Init(),
-    () => {
-      application.off(ApplicationEvent.resize, onResize);
-      BattleManager.instance.Dispose();
-      BBattleMgr.instance.Dispose();
-      for (const giveBack of lent) giveBack();
-    },
-  );
+  ProxyBattleTrial.Open(null, () => {
+    application.off(ApplicationEvent.resize, onResize);
+    gameParts.SkillMaskMgr?.instance.Dispose();
+    BattleManager.instance.Dispose();
+    BBattleMgr.instance.Dispose();
+    for (const giveBack of lent) giveBack();
+  });
 }
 
 function lendTrials(): (() => void)[] {

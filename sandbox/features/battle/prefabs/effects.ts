@@ -7,7 +7,18 @@ import { plainPrefab, prefabs } from "../../../prefabs/vocabulary/prefab.ts";
 import { world } from "../../../tables/index.ts";
 
 const withEffects = ["ActiveSkillConfig", "ActiveSkillHit", "BattleBuff", "Monster"] as const;
-const allRows = JSON.stringify(withEffects.map((table) => world.of(table)));
+const namedByTheClient = [
+  "role_die",
+  "eff_hit_1",
+  "fight_start",
+  "ui_eff_useskill",
+  "ui_eff_combatFire",
+  "ui_eff_propertyball",
+];
+const allRows = JSON.stringify([
+  withEffects.map((table) => world.of(table)),
+  namedByTheClient.map((name) => `effect/${name}`),
+]);
 
 for (const [path, name = ""] of allRows.matchAll(/(?<=")effect\/([\w-]+)(?=")/g)) {
   if (prefabs.has(path)) continue;

@@ -1,0 +1,56 @@
+import { pictures } from "../../../assets.ts";
+import { brass, ink } from "../../../pictures/palette.ts";
+import { across, circle, clipped, down, ellipse, line, path, rect, svg } from "../../../pictures/svg.ts";
+
+const [WIDTH, HEIGHT] = [720, 340];
+
+/** Both sides' colours meet in a bolt of lightning. */
+function duelBand() {
+  const band = `M0 34L${WIDTH} 6V${HEIGHT - 34}L0 ${HEIGHT - 6}Z`;
+  const bolt = `M398 0L352 132L382 146L334 212L356 222L318 ${HEIGHT}`;
+  const streaks = [70, 112, 168, 214, 262]
+    .map((y, i) => {
+      const length = 110 + ((i * 67) % 130);
+      const [left, right] = [
+        `M0 ${y}l${length} ${-length / 26}`,
+        `M${WIDTH} ${HEIGHT - y - 14}l${-length} ${length / 26}`,
+      ];
+      return line(left + right, "#FFFFFF28", 5 + (i % 3) * 3);
+    })
+    .join("");
+  const edges = `M0 34L${WIDTH} 6M0 ${HEIGHT - 6}L${WIDTH} ${HEIGHT - 34}`;
+  const sides =
+    rect(0, 0, WIDTH, HEIGHT, 0, across("#F0703C 45", "#B93A28 70", "#5E1712")) +
+    path(`${bolt}H0V0Z`, across("#171E42", "#2565A6 55", "#58B4EA")) +
+    streaks +
+    ellipse(160, 283, 110, 16, "#0D0A1C55") +
+    ellipse(560, 283, 110, 16, "#0D0A1C55") +
+    line(bolt, ink, 15) +
+    line(bolt, "#FFF3B8", 7);
+  return svg(WIDTH, HEIGHT, clipped("band", band, sides) + line(edges, ink, 12) + line(edges, brass[1], 6));
+}
+
+function emblem() {
+  const letters = "M30 46L46 108L80 40M128 52Q118 38 102 44Q86 54 100 70L112 82Q124 98 108 108Q92 114 82 100";
+  const points = Array.from({ length: 24 }, (_, i) => {
+    const [angle, radius] = [(i * Math.PI) / 12, i % 2 ? 58 : 76];
+    return `${(80 + radius * Math.cos(angle)).toFixed(1)} ${(78 + radius * Math.sin(angle)).toFixed(1)}`;
+  });
+  const burst = path(
+    `M${points.join("L")}Z`,
+    down("#FFFDF2", "#FFD75A"),
+    `stroke="${ink}" stroke-width="4" stroke-linejoin="round"`,
+  );
+  const disc = circle(80, 78, 52, down("#33427A", "#171E42"), `stroke="${ink}" stroke-width="3"`);
+  return svg(160, 160, burst + disc + line(letters, ink, 27) + line(letters, down(...brass), 17));
+}
+
+pictures({
+  "battle/vs/band": duelBand,
+  "battle/vs/emblem": emblem,
+  "battle/tip/ribbon": () => {
+    const fading = (colour: string): string => across(`${colour}00`, `${colour}E6 22`, `${colour}E6 78`, `${colour}00`);
+    const rail = (y: number): string => rect(0, y, 520, 2.5, 0, fading("#E8A935"));
+    return svg(520, 68, rect(0, 0, 520, 68, 0, fading("#171E42")) + rail(0) + rail(65.5));
+  },
+});

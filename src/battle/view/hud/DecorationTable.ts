@@ -1,0 +1,80 @@
+import type { Component } from "../../../engine/core/Component.ts";
+import type { ComponentClass } from "../../../engine/core/classes.ts";
+import type { Node } from "../../../engine/core/Node.ts";
+import { Logger } from "../../../framework/log/Logger.ts";
+import { VPoolManager } from "../../../framework/pools/VPoolManager.ts";
+import type { BaseSolider } from "../../units/BaseSolider.ts";
+
+export interface Decoration extends Component {
+  unbind(): void;
+  dispose(): void;
+}
+
+export interface DecorationKind<C> {
+  readonly prefab: string;
+  /** Neither is there while the battle isn't set up, or the client lacks the feature. */
+  parent(): Node | undefined;
+  component(): ComponentClass<C & Decoration> | undefined;
+  /** What the log says when a unit is given a second one. */
+  readonly doubled?: string;
+  /** It counts as the unit's from the request on, so that a removal while it loads cancels it. */
+  readonly reserves?: boolean;
+}
+
+/** The decorations of one kind: at most one for each unit, each on a node from the pool. */
+export class DecorationTable<C extends Decoration> {
+  private readonly byUnit = new Map<BaseSolider, C>();
+  private readonly reserved = new Map<BaseSolider, object>();
+
+  constructor(private readonly kind: DecorationKind<C>) {}
+
+  get size(): number {
+    return this.byUnit.size;
+  }
+
+  get(unit: BaseSolider): C | undefined {
+    return this.byUnit.get(unit);
+  }
+
+  /** `fit` sets the component up and binds it, within this call or when the prefab has come. */
+  add(unit: BaseSolider, fit: (decoration: C) => void): void {
+    const { prefab, doubled, reserves } = this.kind;
+    const parent = this.kind.parent();
+    const Class = this.kind.component();
+    if (!parent || !Class) return;
+    if (this.byUnit.has(unit) || this.reserved.has(unit)) {
+      if (doubled) Logger.logBattleError(doubled);
+      return;
+    }
+    const request = reserves ? {} : undefined;
+    if (request) this.reserved.set(unit, request);
+    VPoolManager.instance.get(prefab, parent, (node) => {
+      const stands = this.reserved.get(unit) === request;
+      if (stands) this.reserved.delete(unit);
+      if (!node) return;
+      if (!stands || !parent.isValid || !unit.isAlive || this.byUnit.has(unit)) return VPoolManager.instance.put(node);
+      const decoration = node.getComponent(Class) ?? node.addComponent(Class);
+      this.byUnit.set(unit, decoration);
+      fit(decoration);
+    });
+  }
+
+  remove(unit: BaseSolider): void {
+    this.reserved.delete(unit);
+    const decoration = this.byUnit.get(unit);
+    this.byUnit.delete(unit);
+    if (decoration) giveBack(decoration);
+  }
+
+  clear(): void {
+    this.reserved.clear();
+    for (const unit of this.byUnit.keys()) this.remove(unit);
+  }
+}
+
+export function giveBack(decoration: Decoration): void {
+  if (!decoration.isValid) return;
+  decoration.unbind();
+  decoration.dispose();
+  VPoolManager.instance.put(decoration.node);
+}
