@@ -27,6 +27,8 @@ const BUFF_SECONDS = 10;
 const MINUTE = 60 / FRAME;
 /** What is under way at a moment outweighs a small leak, so the heap is watched for longer. */
 const MEASURED_MINUTES = 5;
+/** Compiled code lies on the heap too, and the compiler takes this long to get to the rare paths. */
+const WARM_UP_MINUTES = 15;
 const DEATHLESS = 1e15;
 
 /** Nobody falls, so the load stays the same. */
@@ -95,8 +97,7 @@ export default async function bench(): Promise<void> {
   const fight = await crowdedFight();
   director.draw = () => {};
   const times = new Float64Array(MINUTE);
-  // The pools fill, and the compiler does its best.
-  for (let i = 0; i < 2; i++) minute(fight, times);
+  for (let i = 0; i < WARM_UP_MINUTES; i++) minute(fight, times);
   const before = heap();
   let load = "";
   for (let i = 0; i < MEASURED_MINUTES; i++) load = minute(fight, times);
