@@ -56,11 +56,12 @@ const check = () =>
     ...["core", "web", "node", "page"].map((part) => [bin("tsc"), "-p", `tsconfig.${part}.json`]),
   ]);
 
+/** Each run builds into a folder of its own, so none has to wait for another. */
+const vite = (folder, args, env) =>
+  run(bin("vite"), ["build", ...args, "--outDir", folder, "--bypass-lock", "--logLevel", "warn"], env);
 /** The sandbox takes any account: its players type theirs. */
-const build = (folder) =>
-  run(bin("vite"), ["build", "--outDir", folder, "--logLevel", "warn"], { LOGIN_TYPE: "TEST2" });
-const buildTool = (entry, folder) =>
-  run(bin("vite"), ["build", "--ssr", entry, "--outDir", folder, "--logLevel", "warn"], { BUILD_TOOL: "1" });
+const build = (folder) => vite(folder, [], { LOGIN_TYPE: "TEST2" });
+const buildTool = (entry, folder) => vite(folder, ["--ssr", entry], { BUILD_TOOL: "1" });
 
 /** The server ends with this process, however that is ended. */
 function play(folder) {
