@@ -2,7 +2,7 @@
  * Figures in parts, for skeletons. Every part is a picture of its own with the point that it turns about; places count
  * from the figure's ground point, y upwards. Parts come bottom layer first.
  */
-import { burst, creature, type DrawnPart, hero, mushroom, snail, treasureBox, wing } from "./figures/parts.ts";
+import { burst, creature, type DrawnPart, hero, mushroom, snail, treasureBox } from "./figures/parts.ts";
 import { moved, outlined, type Picture, rect, svg } from "./svg.ts";
 
 export interface FigurePart {
@@ -32,7 +32,6 @@ const drawnFigures = {
   hero: { ground: [50, 110], sharedOutline: true, parts: hero },
   treasureBox: { ground: [100, 174], parts: treasureBox },
   snail: { ground: [50, 94], parts: snail },
-  wing: { ground: [60, 60], parts: wing },
   mushroom: { ground: [42, 100], parts: mushroom },
   burst: { ground: [60, 60], parts: burst },
 } satisfies Record<string, DrawnFigure>;

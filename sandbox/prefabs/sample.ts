@@ -26,7 +26,7 @@ prefab("uiprefab/SampleView", SampleView, (v) =>
         box({ w: 250, h: 200, ground: "boxNight" }, [
           box({ left: 6, right: 6, top: 6, bottom: 6, clip: 9 }, [
             sprite("scene/forest", { w: 290, h: 516, y: 66 }),
-            v.walker("actor/hero/1", { animation: "move", bottom: 44, scale: 0.62 }),
+            v.walker("actor/hero/explorer_man", { animation: "move", bottom: 44, scale: 0.62 }),
           ]),
         ]),
         column({ grow: true, align: "start", gap: 12 }, [

@@ -22,32 +22,6 @@ const dead = (...slots: string[]): SkeletonClipJson => ({
   ),
 });
 
-/** A snail in no hurry; the rider sits on its house. */
-export const mount: SkeletonJson = skeletonOf(
-  "snail",
-  { binds: [{ name: "rider_bind_target", parent: "body", x: -14, y: 60 }] },
-  {
-    idle: cycle(2.4, {
-      body: { scale: [xy(1, 1), xy(1.015, 0.98), xy(1, 1)] },
-    }),
-    move: cycle(1, {
-      body: {
-        scale: [xy(1, 1), xy(1.09, 0.95), xy(1, 1)],
-        move: [xy(0, 0), xy(4, 0), xy(0, 0)],
-      },
-      shadow: { scale: [xy(1, 1), xy(1.09, 1), xy(1, 1)] },
-    }),
-    atk: cycle(0.5, {
-      body: {
-        rotate: [0, 8, -9, 0],
-        move: [xy(0, 0), xy(-6, 2), xy(14, 4), xy(0, 0)],
-      },
-    }),
-    hit,
-    dead: dead("shadow", "body"),
-  },
-);
-
 const mushroomFeet = { footLeft: "root", footRight: "root" };
 
 /** Waddles from foot to foot, and throws itself at whom it fights. */
@@ -99,23 +73,6 @@ export function dressed(name: string): SkeletonJson {
   if (!drawFigurePart(name, "body")) return monster;
   return JSON.parse(JSON.stringify(monster).replaceAll("figure/mushroom/", `figure/${name}/`));
 }
-
-export const wing: SkeletonJson = skeletonOf(
-  "wing",
-  {},
-  {
-    animation: cycle(1.2, {
-      front: {
-        rotate: [0, 16, 0],
-        scale: [xy(1, 1), xy(0.84, 1.03), xy(1, 1)],
-      },
-      back: {
-        rotate: [0, -14, 0],
-        scale: [xy(1, 1), xy(0.86, 1.03), xy(1, 1)],
-      },
-    }),
-  },
-);
 
 /** Light that bursts and dies away; repeated, it pulses. */
 export const effect: SkeletonJson = skeletonOf(

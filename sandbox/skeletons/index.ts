@@ -1,16 +1,12 @@
 /** The sandbox's skeletons: one of each kind, whatever name the tables give it. Monsters and partners look as they are named. */
 import type { SkeletonJson } from "../../src/engine/skeleton/format.ts";
 import { entered } from "../assets.ts";
-import { dressed, effect, mount, wing } from "./creatures.ts";
-import { hero } from "./hero.ts";
+import { dressed, effect } from "./creatures.ts";
 import { itemShine } from "./itemShine.ts";
 import { treasureBox } from "./treasureBox.ts";
 
 /** The first pattern that fits the path. Deeper paths below "actor" are the pictures of a figure. */
 const kinds: readonly (readonly [path: RegExp, skeleton: SkeletonJson | ((name: string) => SkeletonJson)])[] = [
-  [/^actor\/(?:hero|role)\/[\w-]+$/, hero],
-  [/^actor\/mount\/[\w-]+$/, mount],
-  [/^actor\/(?:back|wing)\/[\w-]+$/, wing],
   [/^actor\/box\/[\w-]+$/, treasureBox],
   [/^actor\/[\w-]+\/[\w-]+$/, dressed],
   [/^effect\/item\/[\w-]+$/, itemShine],

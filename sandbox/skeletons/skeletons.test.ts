@@ -5,11 +5,8 @@ import { drawPicture } from "../pictures/index.ts";
 import { skeletonAt } from "./index.ts";
 
 test.each([
-  ["actor/hero/1", ["idle", "move", "run", "atk", "hit", "dead", "ride"], ["weapon_bind_target", "wing_bind_target"]],
-  ["actor/mount/snail", ["idle", "move", "atk", "dead"], ["rider_bind_target"]],
   ["actor/partner/owl", ["idle", "move", "atk", "hit", "dead"], ["top_bind_target"]],
   ["actor/monster/12", ["idle", "move", "atk", "hit", "dead"], ["top_bind_target"]],
-  ["actor/wing/2", ["animation"], []],
   ["actor/box/wood", ["idle", "hop", "laugh", "shut"], []],
   ["effect/ui_eff_reward", ["animation"], []],
 ])("%s has its clips and bones, and every picture is drawn", (path, clips, bones) => {

@@ -1,6 +1,5 @@
 /** The shapes of the figures. Each figure has its own box; colours run down each shape's own height. */
 import { fluentIcon } from "../iconSets.ts";
-import { gearIcon } from "../icons.ts";
 import { brass, ink, type Tones, wood } from "../palette.ts";
 import { circle, clipped, down, ellipse, line, moved, path, rect, round } from "../svg.ts";
 
@@ -235,28 +234,12 @@ export const snail: Record<string, DrawnPart> = {
   },
 };
 
-const feather = gearIcon("feathered-wing", ["cream"]) ?? "";
-
-/** Grown from the middle; the one behind is a little smaller and darker. */
-export const wing: Record<string, DrawnPart> = {
-  back: {
-    box: [0, 4, 62, 62],
-    pivot: [58, 46],
-    plain: true,
-    body: `<g transform="matrix(.74 0 0 .74 1 6)">${feather}</g>`,
-  },
-  front: {
-    box: [56, -2, 72, 72],
-    pivot: [60, 46],
-    plain: true,
-    body: `<g transform="matrix(-.86 0 0 .86 126 0)">${feather}</g>`,
-  },
-};
-
 /** A vegetable or a pot with a cross face, looking left. The face lies in the icon's box of 32. */
 export function cross(icon: string, faceY = 18): string | undefined {
-  const body = fluentIcon(icon);
-  if (!body) return undefined;
+  const drawn = fluentIcon(icon);
+  if (!drawn) return undefined;
+  // It lies aslant in its set, and would stand beside its feet.
+  const body = icon === "broccoli" ? `<g transform="translate(0 -1) rotate(-42 16 16)">${drawn}</g>` : drawn;
   const one = (x: number, brow: string) =>
     ellipse(x, faceY, 2.5, 3, "#FFFFFF", `stroke="${ink}" stroke-width=".7"`) +
     circle(x - 0.8, faceY + 0.5, 1.35, ink) +

@@ -16,10 +16,12 @@ prefab("uiprefab/DressingView", DressingView, (v) => {
   const feet = { w: 0, h: 0 };
   const [third, quarter] = [{ w: 208 }, { w: 153 }];
   return screen({}, [
-    sprite("scene/meadow", { fill: true }),
-    v.battleHero({ ...feet, x: -264, y: -10 }),
-    v.widgetHero({ ...feet, x: 240, y: -10 }),
-    v.windowHero({ ...feet, x: -20, y: -60 }),
+    sprite("scene/forest", { fill: true }),
+    // The place once more, raised so that its path lies above the buttons.
+    sprite("scene/forest", { w: 720, h: 1280, x: 0, y: 230 }),
+    v.battleHero({ ...feet, x: -262, y: -14 }),
+    v.widgetHero({ ...feet, x: 236, y: -14 }),
+    v.windowHero({ ...feet, x: -24, y: -64 }),
     column({ left: 12, right: 12, bottom: 12, h: 520, gap: 12, ground: "boxNight", justify: "center" }, [
       v.choices.grid({ live: true, columns: 3, gap: 12, w: 648, h: 300 }, []),
       grid({ columns: 3, gap: 12 }, [

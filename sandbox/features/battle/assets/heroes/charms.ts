@@ -18,7 +18,10 @@ function charm(
   make: () => Omit<Puppet, "ground">,
 ): void {
   puppet(path, () => ({ ground: ORIGIN, ...make() }));
-  picturesLike(new RegExp(`/${icon}$`), () => still(Object.values(make().parts), square));
+  picturesLike(new RegExp(`/${icon}$`), () => {
+    const { hand: _hand, ...parts } = make().parts;
+    return still(Object.values(parts), square);
+  });
 }
 
 /** Lights that rise from these places one after another, and fade. */

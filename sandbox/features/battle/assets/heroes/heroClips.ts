@@ -54,18 +54,18 @@ const blow = <V>(rest: V, windUp: V, strike: V) => [
 /** Angles of arm, weapon and body at the wind-up and at the blow. The hips hardly move: he may be in a saddle. */
 const attacks: Record<Costume["attack"], readonly (readonly [windUp: number, strike: number])[]> = {
   swing: [
-    [48, -24],
-    [-34, -62],
-    [9, -13],
+    [36, -6],
+    [-42, -54],
+    [10, -13],
   ],
   cast: [
-    [34, 6],
-    [-36, -50],
+    [30, 14],
+    [-42, -50],
     [7, -10],
   ],
   shoot: [
-    [22, 30],
-    [-24, -22],
+    [12, 20],
+    [-16, -32],
     [-5, 8],
   ],
 };
@@ -75,7 +75,7 @@ function attack(kind: Costume["attack"]): SkeletonClipJson {
   return {
     duration: 0.5,
     bones: {
-      arm: { rotate: blow(0, ...arm!), move: blow(xy(0, 0), xy(4, 1), xy(3, 0)) },
+      arm: { rotate: blow(0, ...arm!), move: blow(xy(0, 0), xy(9, 3), xy(4, 0)) },
       weapon_bind_target: { rotate: blow(TILT, ...weapon!) },
       body: { rotate: blow(0, ...body!) },
       head: { rotate: blow(0, -body![0] / 3, -body![1] / 3) },
@@ -97,14 +97,14 @@ const fall = <V>(from: V, to: V) => [at(0, from, "quadIn"), at(0.32, to)];
 const dead: SkeletonClipJson = {
   duration: 0.7,
   bones: {
-    hips: { move: [at(0, xy(0, 0), "quadOut"), at(0.12, xy(-2, 8), "quadIn"), at(0.32, xy(-4, -5))] },
-    body: { rotate: [at(0, 0, "quadIn"), at(0.32, 68, "quadOut"), at(0.44, 56, "quadIn"), at(0.56, 66)] },
+    hips: { move: [at(0, xy(0, 0), "quadOut"), at(0.12, xy(-2, 8), "quadIn"), at(0.32, xy(-4, -3))] },
+    body: { rotate: [at(0, 0, "quadIn"), at(0.32, 62, "quadOut"), at(0.44, 50, "quadIn"), at(0.56, 60)] },
     head: { rotate: fall(0, -10) },
     legFront: { rotate: fall(0, 70), move: fall(xy(0, 0), xy(-6, -2)) },
     legBack: { rotate: fall(0, 62), move: fall(xy(0, 0), xy(6, -5)) },
     arm: { rotate: fall(0, -62) },
     armNear: { rotate: fall(0, -10) },
-    weapon_bind_target: { rotate: fall(TILT, -104) },
+    weapon_bind_target: { rotate: fall(TILT, -56) },
     back: { rotate: fall(0, -70), scale: fall(xy(1, 1), xy(0.9, 0.6)) },
     tail: { rotate: fall(0, -40) },
     hairdo: { rotate: fall(0, -44) },

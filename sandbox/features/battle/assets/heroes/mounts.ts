@@ -22,7 +22,7 @@ interface Mount {
 
 const { gold, red, blue, green } = materials;
 /** How far a hero's seat is above his soles. */
-const HIPS = 17;
+const HIPS = 14;
 
 const eye = (x: number, y: number): string => ellipse(x, y, 3, 4.4, "#2A1712") + circle(x + 1, y - 1.7, 1.3, "#FFFFFF");
 const cheek = (x: number, y: number): string => ellipse(x, y, 4, 2.6, "#FF8C6E90");
@@ -229,8 +229,8 @@ function duck(): Mount {
       trunk: { move: bob(4), rotate: [3, 0, -3, 0, 3] },
       head: { rotate: [-4, 2, -4, 2, -4] },
       wing: { rotate: [0, -14, 0, -14, 0] },
-      legNear: steps(34),
-      legFar: steps(-34),
+      legNear: steps(24),
+      legFar: steps(-24),
     }),
   };
 }

@@ -68,4 +68,4 @@ export function flower(x: number, y: number, petals: string, size = 4): string {
 
 export const skin = ["#FFE3C4", "#F6BE92"];
 export const boots = ["#A86B36", "#5B3417"];
-export const trousers = "#6B4A36";
+export const trousers = "#EBD6AC";
