@@ -239,7 +239,7 @@ export function cross(icon: string, faceY = 18): string | undefined {
   const drawn = fluentIcon(icon);
   if (!drawn) return undefined;
   // It lies aslant in its set, and would stand beside its feet.
-  const body = icon === "broccoli" ? `<g transform="translate(0 -1) rotate(-42 16 16)">${drawn}</g>` : drawn;
+  const body = icon === "broccoli" ? `<g transform="translate(1 1) scale(.94) rotate(-42 16 16)">${drawn}</g>` : drawn;
   const one = (x: number, brow: string) =>
     ellipse(x, faceY, 2.5, 3, "#FFFFFF", `stroke="${ink}" stroke-width=".7"`) +
     circle(x - 0.8, faceY + 0.5, 1.35, ink) +

@@ -1,6 +1,6 @@
 // Monsters that are a folder of pictures for each clip. Like all figures they are drawn looking right.
 import { pictures } from "../../../assets.ts";
-import { creature } from "../../../pictures/figures/parts.ts";
+import { creature, type DrawnPart } from "../../../pictures/figures/parts.ts";
 import { ellipse, n, outlined, type Picture, svg } from "../../../pictures/svg.ts";
 
 /** The body is shifted, leans back by so many degrees and is squashed by that share; the feet are `step` apart. */
@@ -41,21 +41,38 @@ const clips: Readonly<Record<string, readonly [count: number, pose: (phase: numb
 const FRAME = { width: 144, height: 112 };
 const GROUND = { x: 42, y: 100 };
 
-function posed(name: string, { x = 0, lift = 0, lean = 0, squash = 0, step = 0, stride = 0 }: Pose): Picture {
-  const { body, footLeft, footRight } = creature(name)!;
+function posed(
+  parts: Record<string, DrawnPart>,
+  zoom: number,
+  { x = 0, lift = 0, lean = 0, squash = 0, step = 0, stride = 0 }: Pose,
+): Picture {
+  const { body, footLeft, footRight } = parts;
   const foot = (drawn: string, phase: number): string =>
     `<g transform="translate(${n(x - step * wave(phase + 0.25))} ${n(-step * Math.max(0, wave(phase)))})">${drawn}</g>`;
   const shape = `rotate(${n(-lean)}) scale(${n(1 + squash / 2)} ${n(1 - squash)})`;
   const trunk = `translate(${n(GROUND.x + x)} ${n(94 - lift)}) ${shape} translate(${-GROUND.x} -94)`;
   const figure = `${foot(footLeft!.body, stride)}${foot(footRight!.body, stride + 0.5)}<g transform="${trunk}">${body!.body}</g>`;
   const { width, height } = FRAME;
-  return svg(width, height, outlined(3, figure), `${GROUND.x - width / 2} ${GROUND.y + 3 - height} ${width} ${height}`);
+  return svg(
+    width * zoom,
+    height * zoom,
+    outlined(3, figure),
+    `${GROUND.x - width / 2} ${GROUND.y + 3 - height} ${width} ${height}`,
+  );
 }
 
-for (const name of ["broccoli", "potato", "boss_teapot"]) {
+/** A boss is shown large, so he is drawn large; his model scales him back. */
+const zooms = { broccoli: 1, potato: 1, boss_teapot: 2 };
+
+for (const [name, zoom] of Object.entries(zooms)) {
+  let drawn: Record<string, DrawnPart> | undefined;
+  const parts = () => (drawn ??= creature(name)!);
   const path = `actor/sequence/${name}`;
-  pictures({ [`${path}/undershadow`]: () => svg(72, 18, ellipse(36, 9, 34, 7, "#1A0D0650")) });
+  pictures({
+    [`${path}/undershadow`]: () => svg(72 * zoom, 18 * zoom, ellipse(36, 9, 34, 7, "#1A0D0650"), "0 0 72 18"),
+  });
   for (const [clip, [count, pose]] of Object.entries(clips)) {
-    for (let i = 0; i < count; i++) pictures({ [`${path}/${clip}/${clip}_${i}`]: () => posed(name, pose(i / count)) });
+    for (let i = 0; i < count; i++)
+      pictures({ [`${path}/${clip}/${clip}_${i}`]: () => posed(parts(), zoom, pose(i / count)) });
   }
 }

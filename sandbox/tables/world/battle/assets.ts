@@ -13,17 +13,28 @@ interface Figure {
   readonly inWindows: number;
   /** A skeleton, unless it says otherwise. */
   readonly animType?: AnimEnum;
+  /** Its pictures are so many times too large, to stay sharp. */
+  readonly drawnAt?: number;
 }
 
 /** Whoever fights has a model and a character; they share one id. */
-export function figure({ id, path, icon, radius, middle, inWindows, animType = AnimEnum.SPINE }: Figure): number {
+export function figure({
+  id,
+  path,
+  icon,
+  radius,
+  middle,
+  inWindows,
+  animType = AnimEnum.SPINE,
+  drawnAt = 1,
+}: Figure): number {
   rows("Model", [
     {
       id,
       animType,
       assetPath: `actor/${path}`,
-      assetScale: 1,
-      uiAssetScale: inWindows,
+      assetScale: 1 / drawnAt,
+      uiAssetScale: inWindows / drawnAt,
       collider: { type: colliderEnum.CIRCLE, size: at(radius, radius), offset: at(0, middle) },
     },
   ]);

@@ -101,6 +101,7 @@ for (const [id, picture, name, throws, skill, passive, battleShouts] of bosses) 
       characterId: figure({
         id: 200 + id,
         ...drawnAs(id, `boss_${picture}`),
+        drawnAt: inFrames.includes(id) ? 2 : 1,
         icon: `monster_${picture}`,
         radius: 34,
         middle: 42,

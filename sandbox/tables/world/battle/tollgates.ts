@@ -46,7 +46,7 @@ const stages: readonly Stage[] = [
       [[of(M.NIGHT_BAT, 4)]],
       [[of(M.SMALL_MOUNTAIN, 1)], [of(M.NIGHT_BAT, 2)]],
       [[of(M.LORD_POTATO, 2), of(M.EGGPLANT_MAGE, 1)]],
-      [[of(M.NIGHT_BAT, 3)], [of(M.EGGPLANT_MAGE, 2)]],
+      [[of(M.BROCCOLI_RECRUIT, 3)], [of(M.EGGPLANT_MAGE, 2)]],
     ],
     boss: M.PARASOL_KING,
   },
@@ -143,7 +143,13 @@ stages.forEach(({ name, place, waves, boss }, index) => {
   };
 
   const aMinute = (itemId: Id, itemCount: number) => ({ interval: 1, item: item(itemId, itemCount) });
-  const income = [aMinute(Id.COIN, grown(60, 0.25, index)), aMinute(Id.EXP, grown(10, 0.25, index))];
+  const income = [
+    aMinute(Id.COIN, grown(60, 0.25, index)),
+    aMinute(Id.RADISH, 1),
+    aMinute(Id.EXP, grown(10, 0.25, index)),
+    { interval: 30, item: item(Id.SKILL_TICKET, 1) },
+    { interval: 60, item: item(Id.DIAMOND, 5) },
+  ];
   rows("Tollgate", [
     {
       id,
