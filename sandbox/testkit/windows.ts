@@ -23,7 +23,7 @@ import type { Command, Place, Request } from "../../src/net/commands/command.ts"
 import { commands } from "../../src/net/commands/names.ts";
 import { MyExternalMessage } from "../../src/net/messages/envelope.ts";
 import type { TypeOf } from "../../src/net/schema/message.ts";
-import { contentOf } from "../content.ts";
+import { contentOf, folderOf } from "../content.ts";
 import type { Player, PlayerPart, Role } from "../server/game/Player.ts";
 import { featuresAt, useFeatures } from "./features.ts";
 import { held, leftSince, live, pass } from "./framework.ts";
@@ -65,6 +65,7 @@ function playing(): PlayedStage {
 export async function enterGame(state: PlayerState = {}): Promise<Player> {
   stage = startServer();
   stage.assets.fallback = contentOf;
+  stage.assets.list = (_bundle, folder, done) => done(undefined, folderOf(folder));
   vemo.audio = persistNode("Sounds").addComponent(AudioManager);
   vemo.audio.load();
   GameManager.instance.setup();

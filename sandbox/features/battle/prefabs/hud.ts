@@ -29,16 +29,18 @@ function gauge(name: string, fill: Part, place: Place, children = [fill]): Part 
 
 function hpBar(path: string, w: number, isBoss = false): void {
   const [length, h] = [w - 4, isBoss ? 12 : 6];
+  // A boss wears a crown.
+  const y = isBoss ? 34 : 0;
   prefab(path, HpBarView, (v) => {
     const fill = growing(isBoss ? "ui/fillTime" : "uiatlas/atlas_battle/hp_progress_red", length, h, isBoss ? 6 : 3);
     return box({ w, h: h + 4 }, [
-      gauge("MainProgressBar", fill, {}, [
+      gauge("MainProgressBar", fill, { y }, [
         piece(isBoss ? "bar" : "barSmall", { w, h: h + 4 }),
         gauge("SubHpProgressBar", growing("battle/hud/trail", length, h, 3), {}),
         fill,
         gauge("ShieldProgress", growing("battle/hud/shield", w, 8, 4), { y: h / 2 + 4, hidden: true }),
       ]),
-      ...(isBoss ? [sprite("icon/emoji/angry-face-with-horns", { w: 34, h: 34, left: -22 })] : []),
+      ...(isBoss ? [sprite("icon/emoji/angry-face-with-horns", { w: 34, h: 34, left: -22, y })] : []),
       v.arrow.sprite("battle/hud/ownArrow", { w: 28, h: 22, y: 26, hidden: true }),
     ]);
   });

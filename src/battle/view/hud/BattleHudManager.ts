@@ -105,14 +105,14 @@ export class BattleHudManager implements BattleHud {
   // Bars
 
   TryAddHpBar(unit: BaseSolider, alwaysFollow = false): void {
-    this._hpBarMap.add(unit, (bar) => fitBar(bar, unit, alwaysFollow));
+    this._hpBarMap.add(unit, (bar) => attachBar(bar, unit, alwaysFollow));
   }
   TryRemoveHpBar(unit: BaseSolider): void {
     this._hpBarMap.remove(unit);
   }
 
   TryAddHpBar2(unit: BaseSolider, alwaysFollow = false): void {
-    this._hpBarMap2.add(unit, (bar) => fitBar(bar, unit, alwaysFollow));
+    this._hpBarMap2.add(unit, (bar) => attachBar(bar, unit, alwaysFollow));
   }
   TryRemoveHpBar2(unit: BaseSolider): void {
     this._hpBarMap2.remove(unit);
@@ -264,7 +264,7 @@ export class BattleHudManager implements BattleHud {
   }
 }
 
-function fitBar(bar: HpBarComp, unit: BaseSolider, alwaysFollow: boolean): void {
+function attachBar(bar: HpBarComp, unit: BaseSolider, alwaysFollow: boolean): void {
   bar.setup(alwaysFollow);
   bar.bind(unit);
 }

@@ -36,8 +36,8 @@ export class DecorationTable<C extends Decoration> {
     return this.byUnit.get(unit);
   }
 
-  /** `fit` sets the component up and binds it, within this call or when the prefab has come. */
-  add(unit: BaseSolider, fit: (decoration: C) => void): void {
+  /** `attach` sets the component up and binds it, within this call or when the prefab has come. */
+  add(unit: BaseSolider, attach: (decoration: C) => void): void {
     const { prefab, doubled, reserves } = this.kind;
     const parent = this.kind.parent();
     const Class = this.kind.component();
@@ -55,7 +55,7 @@ export class DecorationTable<C extends Decoration> {
       if (!stands || !parent.isValid || !unit.isAlive || this.byUnit.has(unit)) return VPoolManager.instance.put(node);
       const decoration = node.getComponent(Class) ?? node.addComponent(Class);
       this.byUnit.set(unit, decoration);
-      fit(decoration);
+      attach(decoration);
     });
   }
 

@@ -40,6 +40,5 @@ stop("BattleTrialView dimmed", {
 stop("BattleTrialView thinned out", {
   ...onTrial,
   way: [() => BattleOptimize.instance.optimize(10), ({ wait }) => wait(4)],
-  allow: [/触发战斗优化程序/],
 });
 stop("BattleTrialView bar folded", { ...onTrial, way: ["FoldArrow"] });

@@ -9,11 +9,11 @@ import { type BattleCanvas, BCameraMgr } from "../../world/BCameraMgr.ts";
  * the world is then a pixel in both, and the units stand on their ground on any screen.
  */
 export function showBattleOn(canvas: BattleCanvas): void {
-  fit(canvas.mapSp, BCameraMgr.instance.GetMapCamera());
-  fit(canvas.soliderSp, BCameraMgr.instance.GetSoliderCamera());
+  matchHeight(canvas.mapSp, BCameraMgr.instance.GetMapCamera());
+  matchHeight(canvas.soliderSp, BCameraMgr.instance.GetSoliderCamera());
   vemo.message.dispatchEvent(BattleEvent.Battle_Canvas_Changed, canvas);
 }
 
-function fit({ node: { transform } }: Sprite, camera: BaseCamera | undefined): void {
+function matchHeight({ node: { transform } }: Sprite, camera: BaseCamera | undefined): void {
   if (camera && transform) transform.height = Math.round(2 * camera.Camera.orthoHeight);
 }
