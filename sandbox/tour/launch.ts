@@ -19,6 +19,8 @@ let launched = false;
 
 /** Ends what ran before, and launches the client, or a test page, in a new world. */
 export function launch(source: AssetSource, language: Language, page?: string): PlayedStage {
+  // A procedure that is under way would go on listening.
+  ProcedureManager.instance.change(null);
   if (launched) endGame();
   launched = true;
   const stage = resetClient(speaking(language, source));
