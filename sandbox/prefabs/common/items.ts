@@ -2,12 +2,13 @@ import { viewOf } from "../../../src/framework/mvc/viewOf.ts";
 import { Currency2Item, CurrencyItem } from "../../../src/game/common/CurrencyItem.ts";
 import type { itemCellFields } from "../../../src/game/common/ItemCell.ts";
 import { PropItem, PropItem2 } from "../../../src/game/common/PropItem.ts";
+import { PropItemTreasureItem } from "../../../src/game/common/PropItemTreasureItem.ts";
 import { button, piece, prefab, skeleton } from "../vocabulary/index.ts";
 import type { Part } from "../vocabulary/part.ts";
 import type { Builders } from "../vocabulary/prefab.ts";
 
 /** Windows that need it smaller or larger scale the whole cell. */
-const CELL = 96;
+export const CELL = 96;
 
 const cell = (v: Builders<typeof itemCellFields>): Part[] => [
   v.borderSprite("uiatlas/atlas_common/icon_border_1", { w: CELL, h: CELL }),
@@ -19,6 +20,15 @@ export const PropItemPrefab = prefab("uiprefab/PropItem", PropItem, (v) =>
   button({ w: CELL, h: CELL }, [...cell(v), skeleton("effect/item/quality", { name: "ui_eff_call04", hidden: true })]),
 );
 export const PropItem2Prefab = prefab("uiprefab/PropItem2", PropItem2, (v) => button({ w: CELL, h: CELL }, cell(v)));
+
+/** What is left of the prize is written below the cell's edge. */
+export const TreasureItemPrefab = prefab("uiprefab/PropItemTreasureItem", PropItemTreasureItem, (v) =>
+  button({ w: CELL, h: CELL }, [
+    v.lightNode.piece("glow", { w: 190, h: 190, hidden: true }),
+    ...cell(v),
+    piece("capsule", { w: CELL, h: 28, bottom: -30 }, [v.remainLabel.night("", { size: 17, w: 82, h: 24 })]),
+  ]),
+);
 
 /** Marks what can be claimed. */
 prefab("effect/ui_eff_reward", viewOf("ui_eff_reward", {}), () => skeleton("effect/item/reward"));

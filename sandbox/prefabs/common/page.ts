@@ -10,7 +10,7 @@ prefab("uiprefab/ItemsView", ItemsView, (v) => {
   return screen({}, [
     sprite("scene/forest", { fill: true }),
     nested(RewardTitlePrefab, { top: 0 }),
-    panel({ w: 656, h: 960, bottom: 100, gap: 24, title: text("物品", "物品", "Items") }, [
+    panel({ w: 656, h: 1080, bottom: 24, gap: 24, title: text("物品", "物品", "Items") }, [
       row({ gap: 12, h: 48 }, [
         v.coins.nested(CurrencyPrefab),
         v.diamonds.nested(CurrencyPrefab),
@@ -18,6 +18,7 @@ prefab("uiprefab/ItemsView", ItemsView, (v) => {
         v.currencies.row({ live: true, w: 270, gap: 14 }, []),
       ]),
       v.items({ rows: PropItemPrefab, columns: 5, gap: 18, grow: true, padding: [12, 20, 12, 20] }),
+      v.prizes.row({ live: true, h: 126, gap: 24, align: "start" }, []),
       grid({ columns: 2, gap: 16 }, [
         v.oneBtn.gold(text("一件奖励", "一件獎勵", "One reward"), size),
         v.fewBtn.gold(text("几件奖励", "幾件獎勵", "A few"), size),

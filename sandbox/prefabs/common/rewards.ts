@@ -12,6 +12,10 @@ const TAP_TO_CLOSE = text("点击空白处关闭", "點擊空白處關閉", "Tap
 
 const items = { rows: PropItemPrefab, gap: 24, ground: "" } as const;
 
+/** Stands below a window that has no cross. */
+export const closeHint = (place: Place = { w: 250, bottom: -72 }): Part =>
+  box({ ...place, h: 40, ground: "capsule" }, [label.night(TAP_TO_CLOSE, { size: 19 })]);
+
 /** Keeps its place at edges that move at run time. */
 function held(part: Part): Part {
   const { left, right, top, bottom } = part.place;
@@ -20,7 +24,7 @@ function held(part: Part): Part {
 }
 
 /** A list that the game makes as high as its rows. */
-function fitted(list: Part): Part {
+export function fitted(list: Part): Part {
   for (const child of list.children) held(child);
   return list;
 }
@@ -33,11 +37,7 @@ function board(list: Part): Part {
     held(piece("panelShadow", { left: -60, right: -60, top: -56, bottom: -65 })),
     held(piece("panel", edge)),
   );
-  list.children.push(
-    held(
-      box({ left: 180, right: 180, bottom: -110, h: 40, ground: "capsule" }, [label.night(TAP_TO_CLOSE, { size: 19 })]),
-    ),
-  );
+  list.children.push(held(closeHint({ left: 180, right: 180, bottom: -110 })));
   return list;
 }
 

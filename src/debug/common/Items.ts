@@ -11,12 +11,18 @@ import { ProxyCommonReward } from "../../game/common/CommonReward.ts";
 import { Currency2Item, Currency2ItemController, CurrencyItemController } from "../../game/common/CurrencyItem.ts";
 import { ItemTraceEnum } from "../../game/common/itemTrace.ts";
 import { PropItemController } from "../../game/common/PropItem.ts";
+import { PropItemTreasureItemController } from "../../game/common/PropItemTreasureItem.ts";
 import { bigPrizes, ProxyRewards } from "../../game/common/Rewards.ts";
 import type { RewardEntry } from "../../game/common/RewardWindow.ts";
 import { ItemsView } from "./ItemsView.ts";
 
 const MOST = 3;
 const UNKNOWN_ITEM = 999_999;
+const prizes = [
+  [5, 2],
+  [5, 5],
+  [0, 7],
+] as const;
 const counts = [1, 25, 9999, 12_345, 1_280_000, 98_765_432, 2_000_000_000];
 
 /** Cells of every quality, counters, and the windows that show items. */
@@ -43,6 +49,10 @@ export class ItemsController extends UIController<ItemsView> {
     this.fillList("items", this.items, PropItemController, (cell, item, index) => {
       cell.onSetData(item, null, true);
       if (index === 0) cell.addEff();
+    });
+    this.fillChildren("prizes", prizes, PropItemTreasureItemController, (cell, [limit, won], index) => {
+      cell.onSetData(this.items[index + 9]!, limit, won);
+      cell.setLightActive(index === 0);
     });
     this.showCurrencies();
   }

@@ -8,6 +8,7 @@ export class ItemsView extends viewOf("ItemsView", {
   diamonds: Node,
   currencies: Node,
   items: VirtualList,
+  prizes: Node,
   oneBtn: Button,
   fewBtn: Button,
   manyBtn: Button,

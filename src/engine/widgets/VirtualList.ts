@@ -51,6 +51,7 @@ export class VirtualList extends ScrollView {
   /** All cells; one that has left the view keeps its index until another needs the node. */
   private readonly cells: ListItem[] = [];
   private rendering = false;
+  private fullSize: { height: number; rim: number } | undefined;
 
   override onEnable(): void {
     super.onEnable();
@@ -93,6 +94,13 @@ export class VirtualList extends ScrollView {
     if (this.sizes.get(index) === size) return;
     this.sizes.set(index, size);
     this.gridStale = true;
+  }
+
+  /** Makes an upright list as high as its rows, but never higher than it was at first. Its view must follow its edges. */
+  shrinkToContent(): void {
+    const box = this.node.transform!;
+    this.fullSize ??= { height: box.height, rim: box.height - (this.area?.height ?? box.height) };
+    box.height = Math.min(this.fullSize.height, (this.content?.transform?.height ?? 0) + this.fullSize.rim);
   }
 
   /** Brings an item to the beginning of the view, or as many units further on as `offset` says. */

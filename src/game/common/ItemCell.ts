@@ -42,7 +42,7 @@ export abstract class ItemCell<V extends ItemCellView = ItemCellView> extends UI
     this.removeEff();
   }
 
-  onSetData(record: ItemAmount, callBack?: ItemTapped, showDetails = false): void {
+  protected showRecord(record: ItemAmount, callBack: ItemTapped, showDetails: boolean): void {
     this.propData = record;
     this.callBack = callBack;
     this.bShowDetails = showDetails;

@@ -29,9 +29,9 @@ export class PropItemController extends ItemCell<PropItem> {
     this.endEffect();
   }
 
-  override onSetData(record: ItemAmount, callBack?: ItemTapped, showDetails?: boolean): void {
+  onSetData(record: ItemAmount, callBack?: ItemTapped, showDetails = false): void {
     this.endEffect();
-    super.onSetData(record, callBack, showDetails);
+    this.showRecord(record, callBack, showDetails);
   }
 
   override showItemDataDetails(offset?: Vec2): void {
@@ -77,8 +77,8 @@ export class PropItemController extends ItemCell<PropItem> {
 /** The plain cell, whose item explains itself at a tap unless the owner says otherwise. */
 export class PropItem2Controller extends ItemCell<PropItem2> {
   static override readonly View = PropItem2;
-  override onSetData(record: ItemAmount, callBack?: ItemTapped, showDetails = true): void {
-    super.onSetData(record, callBack, showDetails);
+  onSetData(record: ItemAmount, callBack?: ItemTapped, showDetails = true): void {
+    this.showRecord(record, callBack, showDetails);
   }
 }
 

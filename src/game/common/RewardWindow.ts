@@ -12,8 +12,6 @@ export interface RewardEntry extends ItemAmount {
 /** Shows a list of items as it is: nothing is sorted, and equal ones stay apart. */
 export abstract class RewardWindow<V extends BaseView> extends UIController<V> {
   rewardDatas: readonly RewardEntry[] = [];
-  /** How high the prefab lets each list become. */
-  private readonly heights = new Map<VirtualList, number>();
 
   /** Up to `most` items stand side by side in the first list, more fill the grid of the second. */
   protected showItems(row: VirtualList, grid: VirtualList, most: number): void {
@@ -25,10 +23,7 @@ export abstract class RewardWindow<V extends BaseView> extends UIController<V> {
       cell.onSetData(reward, null, true);
       this.onCell(cell, index);
     });
-    const box = list.node.transform!;
-    const highest = this.heights.get(list) ?? box.height;
-    this.heights.set(list, highest);
-    box.height = Math.min(highest, list.content!.transform!.height);
+    list.shrinkToContent();
   }
 
   protected onCell(_cell: PropItemController, _index: number): void {}

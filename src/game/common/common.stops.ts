@@ -5,6 +5,7 @@ const items = { page: "items", allow: [/该数据999999/] };
 
 stop("ItemsView", items);
 stop("ItemDataDetailsView", { ...items, way: ["items/PropItem#[4]"] });
+stop("ItemDataDetailsView of a limited prize", { ...items, way: ["prizes/PropItemTreasureItem"] });
 stop("ItemDataDetails2View", { ...items, way: ["Currency2Item[1]"] });
 stop("RewardsView one", { ...items, way: ["oneBtn"] });
 stop("RewardsView few", { ...items, way: ["fewBtn"] });

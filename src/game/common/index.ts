@@ -4,6 +4,7 @@ import "./CommonReward.ts";
 import "./card/index.ts";
 import "./CurrencyItem.ts";
 import "./FrameCompTitleItem.ts";
+import "./gifts/index.ts";
 import { PlayerHelper } from "./PlayerHelper.ts";
 import { EquipHelper } from "./properties/EquipHelper.ts";
 

@@ -26,7 +26,7 @@ const cards = [
   Skill.TWIN,
   Skill.BUTTERFLY,
 ];
-const cardItem = (skill: Skill): number => 100_000 + skill;
+export const cardItem = (skill: Skill): number => 100_000 + skill;
 
 const cardDescription: Words = [
   "写着招式的卡片，背面是菜谱。",

@@ -27,7 +27,7 @@ const sources: readonly (readonly [
     "MainView/bottomNode",
     Feature.NONE,
     ["开宝箱", "開寶箱", "Treasure box"],
-    ["喂它胡萝卜，换一身新装备。", "餵牠胡蘿蔔，換一身新裝備。", "Feed it carrots, get dressed."],
+    ["喂宝箱胡萝卜，换一身新装备。", "餵寶箱胡蘿蔔，換一身新裝備。", "Feed the box carrots, get dressed."],
   ],
   [
     Source.MAIN_SCREEN,
@@ -43,7 +43,7 @@ const sources: readonly (readonly [
     "MainView",
     Feature.DAILY_MISSION,
     ["每日任务", "每日任務", "Daily missions"],
-    ["每天都是小事，攒起来就是大事。", "每天都是小事，攢起來就是大事。", "Small things every day add up."],
+    ["每日任务都是小事，攒起来是大事。", "每日任務都是小事，攢起來是大事。", "Daily missions are small, but add up."],
   ],
   [
     Source.SUMMON,
@@ -51,7 +51,7 @@ const sources: readonly (readonly [
     "SummonView",
     Feature.SUMMON_SKILL,
     ["召唤", "召喚", "Summon"],
-    ["新的秘技，或者新的朋友。", "新的秘技，或者新的朋友。", "A new trick, or a new friend."],
+    ["召唤新的秘技，或者新的朋友。", "召喚新的秘技，或者新的朋友。", "Summon a new trick, or a new friend."],
   ],
   [
     Source.SHOP,
@@ -59,7 +59,7 @@ const sources: readonly (readonly [
     "ShopView",
     Feature.SHOP_MAIN,
     ["商城", "商城", "Shop"],
-    ["松鼠开的，概不赊账。", "松鼠開的，概不賒帳。", "Kept by a squirrel. No credit."],
+    ["商城是松鼠开的，概不赊账。", "商城是松鼠開的，概不賒帳。", "A squirrel keeps the shop. No credit."],
   ],
   [
     Source.SKILLS,
