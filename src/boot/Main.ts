@@ -1,5 +1,6 @@
 import "../framework/dialogs/index.ts";
 import "../game/common/index.ts";
+import "../game/main/index.ts";
 import "./login/index.ts";
 import { registerComponents } from "../engine/core/classes.ts";
 import { director } from "../engine/core/Director.ts";

@@ -1,6 +1,7 @@
 import type { Vec2 } from "../engine/base/math.ts";
 import type { Node } from "../engine/core/Node.ts";
 import { slot, slots } from "../framework/slots/slots.ts";
+import type { NavigationController } from "../game/main/navigation/NavigationWindow.ts";
 
 interface Single<T> {
   readonly instance: T;
@@ -33,11 +34,14 @@ export const gameParts = slots("gameParts", {
   BattleConst: slot<{ readonly NEWBIE_PLOTBATTLE_ENABLE: boolean }>(),
   SkillMaskMgr: slot<Single<{ SetUp(): Promise<void>; Dispose(): void }>>(),
   ProxyBattleCanves: slot<Openable>(),
-  ProxyNavigation: slot<Openable>(),
+  ProxyNavigation: slot<Openable<NavigationController>>(),
   GuideManager:
     slot<
       Single<{
         Setup(): void;
+        onShowGuide(guideId: number, onShown?: null, onDone?: null, keepOtherUi?: boolean): void;
+        /** Opens what a row of the view configuration names. */
+        onJumpTo(viewConfigId: number): void;
         /** Opens the window that tells where the item is to be had. */
         onMaterialJump(itemId: number): void;
         /** Opens the feature that a row of the obtain sources points to. */

@@ -127,7 +127,11 @@ function tab(text: Text, options: Place & { checked?: boolean } = {}): Part {
 const toggle = (isChecked: boolean, checkMark: Part) =>
   component("Toggle", { isChecked, checkMark: linkTo(checkMark), transition: "none" });
 
-export const check = Object.assign(tickBox, { choice, tab });
+/** Whatever it holds becomes a toggle; the mark is one of the children, and shows while it is on. */
+const marked = (options: Place, children: Part[], mark: Part): Part =>
+  part("Toggle", options, [toggle(false, mark)], children);
+
+export const check = Object.assign(tickBox, { choice, tab, marked });
 
 /** Tabs on their brass rail; one of them is selected. */
 export function tabs(children: Part[], options: Place = {}): Part {

@@ -6,6 +6,7 @@ import { Dictionary } from "../../framework/collections/Dictionary.ts";
 import { models } from "../../framework/models/ModelManager.ts";
 import { modelsAs } from "../../framework/models/modelsAs.ts";
 import { EvalMathHelper } from "../../framework/text/EvalMathHelper.ts";
+import { boxPanel } from "../../game/main/boxPanel.ts";
 import type { HookInfoResult } from "../../net/messages/hangUp.ts";
 import type { PlayerSettingsInfo } from "../../net/messages/players.ts";
 
@@ -109,6 +110,6 @@ export const battleModels = modelsAs<BattleModels>({
   MountModel: { ...givesNothing, getSeniorMountInfo: () => ({ star: 0 }) },
   MagicNetModel: { ...givesNothing, getSeniorMagicNetInfo: () => ({ star: 0 }) },
   HalidomModel: { getPassiveSkillDic: () => new Dictionary() },
-  EquipmentModel: { getMainBoxIsShow: () => false },
+  EquipmentModel: { getMainBoxIsShow: () => boxPanel.isShown },
   BaseInfoPanelModel: { settingsMap: undefined },
 });

@@ -28,6 +28,10 @@ export class BaseCamera {
     this.Init();
   }
 
+  /** The sprite that shows its picture now. */
+  get canvas(): Sprite | undefined {
+    return this.sprite;
+  }
   get IsLoaded(): boolean {
     return this.isLoaded;
   }

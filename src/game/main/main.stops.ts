@@ -1,5 +1,74 @@
-import { stop } from "../../../sandbox/tour/stop.ts";
+import { pretend, standInChat, standInEntries, standInPages } from "../../../sandbox/testkit/mainStandIns.ts";
+import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { DataCache } from "../../config/DataCache.ts";
+import { BattleEvent } from "../../framework/events/BattleEvent.ts";
+import { RedDef } from "../../framework/redDots/RedDef.ts";
+import { borrow } from "../../framework/slots/slots.ts";
+import { vemo } from "../../framework/vemo.ts";
+import { RedDotManager } from "../redDots/RedDotManager.ts";
+import { type FunctionEntry, leftEntries, rightEntries } from "./columns/entries.ts";
+import { ProxyMain } from "./MainWindow.ts";
+import { mainOpeners } from "./mainSlots.ts";
+import { ProxyNavigation } from "./navigation/NavigationWindow.ts";
+import { tabs } from "./navigation/tabs.ts";
 
-stop("MainView");
+const raise =
+  (event: string, data?: unknown): Step =>
+  () =>
+    vemo.message.dispatchEvent(event, data);
+
+/** Opens the screen and the bar anew, with everything that features can bring and every dot lit. */
+const fill: Step = async ({ wait, until }) => {
+  ProxyNavigation.Close();
+  ProxyMain.Close();
+  await wait(0.1);
+  const undos = [
+    standInEntries(),
+    standInPages(),
+    standInChat({ sender: { userName: "蘑菇不加盐" }, content: "谁的蜗牛又在我家门口睡着了？快来领走，它打呼噜。" }),
+    pretend("EquipmentModel", {
+      tempEquipList: [{ equipHandbookId: DataCache.tables.TbEquipHandbook.getDataList()[3]!.id }],
+    }),
+    borrow(mainOpeners, { chatBtn: () => {}, redPacketBtn: () => {}, userCombatAttributeBtn: () => {} }),
+  ];
+  ProxyMain.Open((main) => {
+    for (const undo of undos) main.onDispose(undo);
+    ProxyNavigation.Open((bar) => {
+      main._refNavigationController = bar;
+    });
+  });
+  await until("menuBtnItemBox");
+  const entries = Object.values<FunctionEntry>({ ...leftEntries, ...rightEntries });
+  const keys = [
+    ...entries.flatMap(({ badge }) => badge?.[1] ?? []),
+    ...Object.values(tabs).map(({ redKey }) => redKey),
+    ...[RedDef.Arena_EnterBtn, RedDef.Red_Main_Chat, RedDef.Red_Red_Packet_Icon],
+    ...[RedDef.Red_Family_First_Join, RedDef.Red_Family_Help],
+  ];
+  for (const key of keys) light(key);
+};
+
+/** A sum is lit through one of its leaves. */
+function light(key: string): void {
+  RedDotManager.instance.SetRedDotNum(key, 3);
+}
+
+const showPanel = "menuBtnItemBox";
+const waves: Step[] = [
+  raise(BattleEvent.Long_ActionStarted, false),
+  raise(BattleEvent.Long_BattleWaveMonsterGroupStartedInfoUpdate, [2, 3]),
+  raise(BattleEvent.Long_BattleTimeOut),
+];
+
+stop("MainView", { battle: true, way: [({ wait }) => wait(4)] });
+stop("MainView with the box panel", { battle: true, way: [showPanel, ({ wait }) => wait(4)] });
 stop("MainView of a new hero", { account: "newcomer" });
+stop("MainView at its fullest", { way: [fill] });
+stop("MainView at its fullest with the box panel", { way: [fill, showPanel, ...waves] });
+stop("MainView folded", { way: [fill, "FunctionRightExpandBtn"] });
+stop("MainView between two stages", {
+  way: [raise(BattleEvent.Long_BlackScreen, { open: true, dur: 3, effect: true, tips: "" })],
+});
+stop("NavigationView", { way: [fill] });
+stop("NavigationView of a new hero", { account: "newcomer" });
 stop("FeatureView", { way: ["featureBtn"] });

@@ -1,0 +1,103 @@
+import { gameParts } from "../../../boot/gameParts.ts";
+import { DataCache } from "../../../config/DataCache.ts";
+import { ResHelper } from "../../../framework/assets/ResHelper.ts";
+import { GameEvent } from "../../../framework/events/GameEvent.ts";
+import { texts } from "../../../framework/text/LocalizationManager.ts";
+import { vemo } from "../../../framework/vemo.ts";
+import { mainModels } from "../mainModels.ts";
+import { mainOpeners } from "../mainSlots.ts";
+import { flyPicture } from "../screen/flyPicture.ts";
+import { type Screen, ScreenPart } from "../screen/ScreenPart.ts";
+
+const FLIGHT_SPEED = 600;
+const SHORTEST_FLIGHT = 0.5;
+
+/**
+ * The icon that tells what opens next, and the announcement of what has opened. Those come one at a time: a pop-up, then
+ * its icon's flight to the new function's place, and only then the search for the next one.
+ */
+export class PreviewIcon extends ScreenPart {
+  private isAnnouncing = false;
+  private isFlying = false;
+  /** Something may have been reached during an announcement. */
+  private searchWaits = false;
+
+  constructor(
+    screen: Screen,
+    private readonly refreshEntry: () => void,
+  ) {
+    super(screen);
+  }
+
+  setUp(): void {
+    const { screen } = this;
+    screen.hear(GameEvent.FunctionOpenConditionChanged, () => this.search());
+    screen.hear(GameEvent.CopyWin, () => this.search());
+    screen.hear(GameEvent.FunctionPreviewFly, (_event, [id, x, y]: readonly [number, number, number]) =>
+      this.fly(id, x, y),
+    );
+    screen.hear(GameEvent.FunctionPreviewUpdate, (_event, allClaimed: boolean | null | undefined) => {
+      if (allClaimed) this.askAndShow();
+      else this.show();
+    });
+    this.askAndShow();
+  }
+
+  private askAndShow(): void {
+    mainModels.FunctionPreviewModel.onInfoReq(this.screen.ifOpen(() => this.show()));
+  }
+
+  private show(): void {
+    const preview = mainModels.FunctionPreviewModel.getFirstFunctionInfo();
+    const { BtnFunctionPreview, FuncPreviewDes, BtnFunctionPreviewTipBg } = this.view;
+    this.refreshEntry();
+    if (!preview || !BtnFunctionPreview.node.active) return;
+    this.screen.setPicture("FuncPreviewIcon", ResHelper.getFunctionPreviewIconPath(preview.icon));
+    FuncPreviewDes.string = texts.get(preview.name);
+    BtnFunctionPreviewTipBg.node.active = preview.state === 0;
+  }
+
+  private search(): void {
+    this.searchWaits = this.isAnnouncing || this.isFlying;
+    if (this.searchWaits) return;
+    const previews = mainModels.FunctionPreviewModel;
+    previews.hasNewOpen((show, preview) => {
+      if (!show) return;
+      this.isAnnouncing = true;
+      previews.checkRed();
+      mainOpeners.functionUnlock?.(
+        preview,
+        this.screen.ifOpen(() => this.onAnnounced()),
+      );
+    });
+  }
+
+  private onAnnounced(): void {
+    this.isAnnouncing = false;
+    // A frame later the flight has begun, if there is one.
+    this.screen.scheduleOnce(this.screen.ifOpen(() => this.searchWaits && this.search()));
+  }
+
+  private fly(previewId: number, x: number, y: number): void {
+    const { TbPrediction, TbViewConfig } = DataCache.tables;
+    const preview = TbPrediction.get(previewId);
+    const path = preview && TbViewConfig.get(preview.fly)?.widgetName;
+    const to = path && vemo.gui.root.getChildByPath(path)?.worldPosition;
+    if (!to) return;
+    this.isFlying = true;
+    flyPicture(this.screen, {
+      name: "FlyNode",
+      picture: ResHelper.getFunctionPreviewIconPath(preview.icon),
+      size: 80,
+      parent: vemo.gui.popup,
+      from: { x, y },
+      to,
+      seconds: Math.max(SHORTEST_FLIGHT, Math.hypot(to.x - x, to.y - y) / FLIGHT_SPEED),
+      onLanded: () => {
+        this.isFlying = false;
+        this.search();
+        if (preview.guideId > 0) gameParts.GuideManager?.instance.onShowGuide(preview.guideId);
+      },
+    });
+  }
+}

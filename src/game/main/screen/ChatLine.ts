@@ -1,0 +1,51 @@
+import { DataCache } from "../../../config/DataCache.ts";
+import { ChatChannel, ChatType } from "../../../config/openEnums.ts";
+import { GameEvent } from "../../../framework/events/GameEvent.ts";
+import { RedDef } from "../../../framework/redDots/RedDef.ts";
+import { texts } from "../../../framework/text/LocalizationManager.ts";
+import { escapeRichText, RegexUtil } from "../../../framework/text/RegexUtil.ts";
+import type { ChatMessageResult, ChatNotify } from "../../../net/messages/chat.ts";
+import { mainModels } from "../mainModels.ts";
+import { mainOpeners } from "../mainSlots.ts";
+import { ScreenPart } from "./ScreenPart.ts";
+
+const MOST_LETTERS = 16;
+
+/** The last thing that anybody has said, and the red packet at the line's end. */
+export class ChatLine extends ScreenPart {
+  _curChatChannelId: ChatChannel | undefined;
+
+  setUp(): void {
+    const { screen } = this;
+    this.view.chatBtn.node.active = mainOpeners.chatBtn !== undefined;
+    screen.redMark("chat_redDot", RedDef.Red_Main_Chat);
+    if (mainOpeners.redPacketBtn) screen.redMark("redPacketBtn", RedDef.Red_Red_Packet_Icon);
+    screen.hear(GameEvent.ChatNotifyUpdate, (_event, notice: ChatNotify) => this.preview(notice.channelId ?? 0));
+    screen.hear(GameEvent.ChatRecorded, (_event, channel: ChatChannel) => this.preview(channel));
+    this.preview(ChatChannel.WORLD);
+  }
+
+  private preview(channel: ChatChannel): void {
+    const notices = mainModels.ChatModel.ChatData.GetNotifyList_ChannelId(channel);
+    if (!notices?.count) return;
+    this._curChatChannelId = channel;
+    const message = notices.Get(notices.count - 1)?.result;
+    const words = message && wordsOf(message);
+    if (!words) return;
+    const name = escapeRichText(message.sender?.userName ?? "系统");
+    this.view.chatLabel1.string = `<outline color=#000000 width=2><color=#ffa455>${name}：</color>${words}</outline>`;
+  }
+}
+
+function wordsOf({ type = 0, content = "" }: ChatMessageResult): string {
+  if (type === ChatType.TEXT)
+    return shortened(mainModels.ChatModel.getSystemTextContent(RegexUtil.CleanColor(content)));
+  const emoji = type === ChatType.EMOJI && DataCache.tables.TbEmoji.get(Number(content.replaceAll("#", "")));
+  return emoji ? `<color=#e57ddf>${shortened(texts.get(emoji.nameId))}</color>` : "";
+}
+
+/** Cut first and escaped then, so that neither a letter nor an escape is cut in two. */
+function shortened(text: string): string {
+  const letters = [...text];
+  return escapeRichText(letters.length > MOST_LETTERS ? `${letters.slice(0, MOST_LETTERS).join("")}.....` : text);
+}

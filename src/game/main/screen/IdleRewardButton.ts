@@ -1,0 +1,53 @@
+import "../../../battle/maps/HookModel.ts";
+import { idleWindows } from "../../../battle/maps/idleWindows.ts";
+import { FunctionOpenEnum } from "../../../config/enums.ts";
+import { ResHelper } from "../../../framework/assets/ResHelper.ts";
+import { GameEvent } from "../../../framework/events/GameEvent.ts";
+import { models } from "../../../framework/models/ModelManager.ts";
+import { texts } from "../../../framework/text/LocalizationManager.ts";
+import { DateHelper } from "../../../framework/time/DateHelper.ts";
+import { FunctionManager } from "../../gate/FunctionManager.ts";
+import { ScreenPart } from "./ScreenPart.ts";
+
+const FULL = 900000810;
+const { HOOK_REWARD } = FunctionOpenEnum;
+
+/** The chest beside the skills, which fills while the hero fights. */
+export class IdleRewardButton extends ScreenPart {
+  setUp(): void {
+    const idle = models.HookModel;
+    const gate = FunctionManager.instance;
+    if (gate.checkFunctionOpen(HOOK_REWARD) && idle.hasRewards(idle.hookInfoResult?.offlineRewards)) {
+      idleWindows.openOffline?.();
+    }
+    idle.onOpenOnlineRewardReq();
+    this.screen.setPicture("hookIcon", ResHelper.getHookIconPath());
+    this.follow(this.restartMinute, GameEvent.HookInfoUpdate);
+    this.follow(() => {
+      this.view.onlineRewardsBtn.node.active = gate.IsOpen(HOOK_REWARD);
+    }, GameEvent.FunctionOpenChanged);
+  }
+
+  onTap(): void {
+    if (FunctionManager.instance.checkFunctionOpen(HOOK_REWARD)) idleWindows.openOnline?.();
+  }
+
+  private restartMinute(): void {
+    this.every(60, "Hook.HookTime", () => {
+      const idle = models.HookModel;
+      if (!idle.hasRewards(idle.hookInfoResult?.onlineRewards)) idle.onOpenOnlineRewardReq();
+      this.show();
+    });
+    this.show();
+  }
+
+  private show(): void {
+    const idle = models.HookModel;
+    const isFull = idle.onlineTime >= idle.maxHookTime;
+    const { hook_redDot, hookTimeLabel, hookIcon } = this.view;
+    hook_redDot.active = isFull;
+    hookTimeLabel.string = isFull ? texts.get(FULL) : DateHelper.secondsFormatHours(idle.onlineTime, "hh时mm分");
+    const clip = idle.getHookAnimName() || undefined;
+    this.screen.putEffect(hookIcon.node, clip && "effect/ui_eff_onlinebox_04", { clip });
+  }
+}

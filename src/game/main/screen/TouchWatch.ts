@@ -1,0 +1,56 @@
+import { capture } from "../../../engine/core/route.ts";
+import { type TouchEvent, TouchType } from "../../../engine/input/TouchEvent.ts";
+import { GameEvent } from "../../../framework/events/GameEvent.ts";
+import { LayerType } from "../../../framework/layers/ViewParams.ts";
+import { models } from "../../../framework/models/ModelManager.ts";
+import { GameOptimize } from "../../../framework/settings/Config.ts";
+import { vemo } from "../../../framework/vemo.ts";
+import { UIModuleEvent } from "../../../framework/window/UIModuleManager.ts";
+import { BASEINFOSETTINGTYPE } from "../../common/card/BaseInfoPanelModel.ts";
+import { mainModels } from "../mainModels.ts";
+import { mainOpeners } from "../mainSlots.ts";
+import { PassingEffects } from "./PassingEffects.ts";
+import { ScreenPart } from "./ScreenPart.ts";
+
+const COUNTDOWN = "Game.CheckUserIsActive";
+const POWER_SAVING = "PowerSavingView";
+
+/** Sees every touch, whichever window takes it: it answers with a spark, and saves power when none has come for long. */
+export class TouchWatch extends ScreenPart {
+  private savesPower = false;
+
+  setUp(): void {
+    const { screen } = this;
+    const { root } = vemo.gui;
+    root.on(capture(TouchType.end), this.onTouch, this);
+    screen.onDispose(() => root.targetOff(this));
+    screen.hear(GameEvent.BaseInfoPanelUpdateSettings, (_event, key: string) => {
+      if (key === BASEINFOSETTINGTYPE.POWERSAVING) this.restartCountdown();
+    });
+    // The menu opens that window too.
+    screen.hear(UIModuleEvent.OpenUI, (_event, id: string) => this.onWindow(id, true));
+    screen.hear(UIModuleEvent.CloseUI, (_event, id: string) => this.onWindow(id, false));
+    this.restartCountdown();
+  }
+
+  private onWindow(id: string, isOpen: boolean): void {
+    if (id !== POWER_SAVING) return;
+    this.savesPower = isOpen;
+    this.restartCountdown();
+  }
+
+  private onTouch({ touch: { x, y } }: TouchEvent): void {
+    if (this.savesPower) return;
+    this.restartCountdown();
+    if (!GameOptimize.DYN_USE_UIEFFECT) return;
+    PassingEffects.of(this.screen).play("effect/ui_eff_useskill", 0.5, (spark) => {
+      spark.worldPosition = { x, y };
+    });
+  }
+
+  private restartCountdown(): void {
+    if (this.savesPower || !models.BaseInfoPanelModel.settingsMap?.savingEnergy) return this.cancel(COUNTDOWN);
+    const seconds = mainModels.PowerSavingModel.getuserActiveTimeLimit();
+    this.after(seconds, COUNTDOWN, () => mainOpeners.powerSaving?.(LayerType.System));
+  }
+}
