@@ -8,12 +8,14 @@ import { BulletManager } from "../../src/battle/rules/shots/BulletManager.ts";
 import { TryAddSummer } from "../../src/battle/rules/skills/summon.ts";
 import type { HeroSolider } from "../../src/battle/units/HeroSolider.ts";
 import type { MonsterSolider } from "../../src/battle/units/MonsterSolider.ts";
+import { battleView } from "../../src/battle/view/battleView.ts";
 import { BBattleHelper } from "../../src/battle/world/BBattleHelper.ts";
 import { DataCache } from "../../src/config/DataCache.ts";
 import { BattlePropertyType as Property } from "../../src/config/enums.ts";
 import { AttackActionType } from "../../src/config/openEnums.ts";
 import { director } from "../../src/engine/core/Director.ts";
 import { Logger } from "../../src/framework/log/Logger.ts";
+import { borrow } from "../../src/framework/slots/slots.ts";
 
 const MONSTERS = 200;
 const BULLETS = 300;
@@ -94,6 +96,7 @@ function heap(): number {
 
 /** No public package plays these rules, so the figures stand against the frame's budget. */
 export default async function bench(): Promise<void> {
+  borrow(battleView, { hud: undefined });
   const fight = await crowdedFight();
   director.draw = () => {};
   const times = new Float64Array(MINUTE);

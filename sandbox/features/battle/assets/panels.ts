@@ -1,4 +1,5 @@
-import { pictures } from "../../../assets.ts";
+import { at } from "../../../animations/keys.ts";
+import { clips, pictures } from "../../../assets.ts";
 import { brass, ink } from "../../../pictures/palette.ts";
 import { across, circle, clipped, down, ellipse, line, path, rect, svg } from "../../../pictures/svg.ts";
 
@@ -42,7 +43,11 @@ function emblem() {
     `stroke="${ink}" stroke-width="4" stroke-linejoin="round"`,
   );
   const disc = circle(80, 78, 52, down("#33427A", "#171E42"), `stroke="${ink}" stroke-width="3"`);
-  return svg(160, 160, burst + disc + line(letters, ink, 27) + line(letters, down(...brass), 17));
+  return svg(
+    160,
+    160,
+    burst + disc + line(letters, ink, 27) + line(letters, down("#FFF8E4", "#FFD75A", "#F39A27"), 17),
+  );
 }
 
 pictures({
@@ -52,5 +57,28 @@ pictures({
     const fading = (colour: string): string => across(`${colour}00`, `${colour}E6 22`, `${colour}E6 78`, `${colour}00`);
     const rail = (y: number): string => rect(0, y, 520, 2.5, 0, fading("#E8A935"));
     return svg(520, 68, rect(0, 0, 520, 68, 0, fading("#171E42")) + rail(0) + rail(65.5));
+  },
+});
+
+const rushIn = (node: string, x: number) => ({
+  node,
+  property: "x",
+  keys: [at(0, x * 2.6), at(0.08, x * 2.6, "backOut"), at(0.36, x)],
+});
+
+clips({
+  /** The band opens, both sides rush in, and the emblem comes down between them. */
+  "battle/anim/vs_enter": {
+    duration: 0.5,
+    tracks: [
+      { node: "Band", property: "scale", keys: [at(0, { x: 1, y: 0.1 }, "backOut"), at(0.18, { x: 1, y: 1 })] },
+      rushIn("Own", -200),
+      rushIn("Other", 200),
+      {
+        node: "Emblem",
+        property: "scale",
+        keys: [at(0, { x: 0, y: 0 }), at(0.24, { x: 0, y: 0 }, "backOut"), at(0.5, { x: 1, y: 1 })],
+      },
+    ],
   },
 });

@@ -4,7 +4,7 @@ import { BattleVsView } from "../../../../src/battle/view/panels/BattleVsWindow.
 import { FightTips } from "../../../../src/battle/view/panels/FightTips.ts";
 import { PassiveSkillItem } from "../../../../src/battle/view/panels/PassiveSkillItem.ts";
 import { box, button, label, panel, piece, prefab, row, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
-import type { Part, Place } from "../../../prefabs/vocabulary/part.ts";
+import { asset, component, type Part } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 
 /** How high on the screen the middle of the idle battle's world lies while the treasure-box panel is hidden. */
@@ -36,10 +36,10 @@ const WayRow = prefab("uiprefab/BattleFailedItem", BattleFailedItem, (v) =>
 
 prefab("uiprefab/BattleFailedView", BattleFailedView, (v) =>
   screen({ behind: v.Bg_Mask.sign("dim") }, [
-    sprite("icon/emoji/face-with-head-bandage", { w: 150, h: 150, y: 360 }),
-    sprite("icon/gear/broadsword", { w: 110, h: 110, x: -128, y: 322, angle: 90 }),
-    sprite("icon/emoji/white-flag", { w: 110, h: 110, x: 128, y: 330, angle: -14 }),
-    panel({ w: 656, h: 540, title: text("挑战失败", "挑戰失敗", "Defeated") }, [
+    sprite("icon/emoji/face-with-head-bandage", { w: 150, h: 150, y: 348 }),
+    sprite("icon/gear/broadsword", { w: 110, h: 110, x: -128, y: 310, angle: 90 }),
+    sprite("icon/emoji/white-flag", { w: 110, h: 110, x: 128, y: 318, angle: -14 }),
+    panel({ w: 656, h: 516, title: text("挑战失败", "挑戰失敗", "Defeated") }, [
       label.strong(
         text(
           "只是躺下歇一会儿。变强了再来！",
@@ -53,7 +53,7 @@ prefab("uiprefab/BattleFailedView", BattleFailedView, (v) =>
       ),
       v.failedListView({ rows: WayRow, w: 608, grow: true }),
     ]),
-    label.label(text("点击空白处关闭", "點擊空白處關閉", "Tap anywhere to close"), { y: -316 }),
+    label.label(text("点击空白处关闭", "點擊空白處關閉", "Tap anywhere to close"), { y: -304 }),
   ]),
 );
 
@@ -67,34 +67,36 @@ function feet(place: Part): Part {
 }
 
 const POINT = { w: 0, h: 0 };
+const BAND = { w: 720, h: 340 };
 const HERO_SCALE = 0.9;
 
-function duel(flag: Part, own: Part, other: Part): Part[] {
-  const side = (x: number, figure: Part): Part => box({ ...POINT, x, y: -113, scale: HERO_SCALE }, [feet(figure)]);
-  return [
-    sprite("battle/vs/band", { w: 720, h: 340 }),
-    side(-200, own),
-    side(200, other),
+function duel(flag: Part, own: Part, other: Part): Part {
+  const side = (name: string, x: number, figure: Part): Part =>
+    box({ ...POINT, name, x, y: -113, scale: HERO_SCALE }, [feet(figure)]);
+  const stage = box(BAND, [
+    sprite("battle/vs/band", { ...BAND, name: "Band" }),
+    side("Own", -200, own),
+    side("Other", 200, other),
     flag,
-    sprite("battle/vs/emblem", { w: 190, h: 190 }),
-  ];
+    sprite("battle/vs/emblem", { w: 190, h: 190, name: "Emblem" }),
+  ]);
+  stage.components.push(component("Animation", { defaultClip: asset("battle/anim/vs_enter"), playOnLoad: true }));
+  return stage;
 }
 
-prefab("uiprefab/battle/BattleVsView", BattleVsView, (v) => {
-  const band: Place = { w: 720, h: 340 };
-  return screen({}, [
+prefab("uiprefab/battle/BattleVsView", BattleVsView, (v) =>
+  screen({}, [
     // Over the window of a fight between players, which has nothing to show yet.
-    v.VSBackground({ ...band, hidden: true }, [
+    v.VSBackground({ ...BAND, hidden: true }, [
       piece("dim", { w: 720, h: 2400 }),
-      ...duel(v.VsFlag(POINT), v.VS_A_Solider("", POINT), v.VS_B_Solider("", POINT)),
+      duel(v.VsFlag(POINT), v.VS_A_Solider("", POINT), v.VS_B_Solider("", POINT)),
     ]),
     // Across the fight, which goes on showing around it.
-    v.VSBackgroun_Full(
-      { ...band, bottom: 690, hidden: true },
+    v.VSBackgroun_Full({ ...BAND, bottom: 690, hidden: true }, [
       duel(v.VsFlag_Full(POINT), v.VS_A_Solider_Full("", POINT), v.VS_B_Solider_Full("", POINT)),
-    ),
-  ]);
-});
+    ]),
+  ]),
+);
 
 // Small things
 

@@ -1,0 +1,74 @@
+import { BattleConvert } from "../../../src/battle/manager/BattleConvert.ts";
+import { IsMonster } from "../../../src/battle/rules/unitKinds.ts";
+import { BBattleHelper } from "../../../src/battle/world/BBattleHelper.ts";
+import { BSoliderMgr } from "../../../src/battle/world/BSoliderMgr.ts";
+import { openBrowser } from "../../../src/browser.ts";
+import { DataCache } from "../../../src/config/DataCache.ts";
+import { BattlePropertyType as Property } from "../../../src/config/enums.ts";
+import { MonsterType } from "../../../src/config/openEnums.ts";
+import { showScene } from "../../../src/debug/sample/index.ts";
+import { assetManager } from "../../../src/engine/assets/AssetManager.ts";
+import { director } from "../../../src/engine/core/Director.ts";
+import { drawCounts } from "../../../src/engine/draw/drawCounts.ts";
+import "../../../src/framework/components.ts";
+import { Logger } from "../../../src/framework/log/Logger.ts";
+
+const MONSTERS = 200;
+/** Different ones, as in a crowded wave. */
+const KINDS = 12;
+const FIRST_SET = 101;
+const DEATHLESS = 10n ** 12n;
+const FRAME = 1 / 60;
+const [WARM_UP, FRAMES] = [600, 60];
+
+const pause = (): Promise<unknown> => new Promise((resolve) => setTimeout(resolve));
+
+/** Nobody falls, so the load stays the same. All of them have their bars, and shoot at the hero. */
+function addCrowd(): void {
+  const kinds = DataCache.tables.TbMonster.getDataList().filter(
+    ({ monsterType }) => monsterType !== MonsterType.BOSS_MONSTER,
+  );
+  for (let i = 0; i < MONSTERS; i++) {
+    const record = BattleConvert.GetMonsterData(kinds[i % Math.min(KINDS, kinds.length)]!.id, FIRST_SET)!;
+    record.propertyMap.set(Property.HP, DEATHLESS).set(Property.ATK_DISTANCE, 2000n);
+    const inItPos = { x: -60 + (i % 20) * 20, y: -250 + Math.floor(i / 20) * 36 };
+    BSoliderMgr.instance.CreateSolider(record, { spawnOptions: { inItPos, showHpBar: true } }, (monster) => {
+      if (IsMonster(monster)) BBattleHelper.StartMonster(monster);
+    });
+  }
+}
+
+async function run(): Promise<{ load: string; times: number[] }> {
+  const gl = openBrowser().getContext("webgl");
+  if (!gl) throw new Error("This browser has no WebGL");
+  Logger.tags = 0;
+  const units = BSoliderMgr.instance;
+  const { target } = director;
+  const frame = (): number => {
+    units.HeroSolider?.ResetHp();
+    const start = performance.now();
+    director.step(FRAME);
+    return performance.now() - start;
+  };
+
+  // Unseen until all has come: a graphics chip that is only emulated takes long over each picture.
+  director.target = undefined;
+  showScene("battle");
+  while (!units.HeroSolider?.isReadyGo) await pause().then(frame);
+  addCrowd();
+  for (let i = 0; i < WARM_UP || assetManager.loading; i++) await pause().then(frame);
+
+  director.target = target;
+  const times: number[] = [];
+  for (let i = -FRAMES / 2; i < FRAMES; i++) {
+    const time = frame();
+    if (i >= 0) times.push(time);
+    // Waits for the pixels, so that no frame pays for the one before.
+    gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
+    await new Promise(requestAnimationFrame);
+  }
+  const load = `${units.allSoliders.length} units with bars, numbers, shots and skills: ${drawCounts().commands} commands`;
+  return { load, times: times.sort((a, b) => a - b) };
+}
+
+Object.assign(globalThis, { measured: run() });
