@@ -11,6 +11,11 @@ const quietFaults = [
 
 /** Red, and yet no fault: lines that say so themselves, a change of the battle's speed, and the governor at work. */
 const harmless = /【可忽略】|战斗速率变更|触发战斗优化程序|内存告警等级/;
+/**
+ * The same of the idle battle's ordinary round: a defeat, the start that its reset asks for, a stored last wave, the last tollgate,
+ * a skill that finds nobody left.
+ */
+const ordinary = /已失败$|攻击的目标为空|状态由-->3-->0失败|挂机波次索引不正确|关卡没有下一关数据/;
 
 /**
  * What went wrong while the game went on: errors, warnings and the logger's red lines, of the client and of a server in the
@@ -38,7 +43,7 @@ export class Complaints {
 
   /** For what is heard elsewhere, such as in another process. */
   add(line: string): void {
-    if (!harmless.test(line)) this.lines.push(line);
+    if (!harmless.test(line) && !ordinary.test(line)) this.lines.push(line);
   }
 
   /** Such a complaint has to come. */

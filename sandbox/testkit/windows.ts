@@ -111,6 +111,9 @@ export async function openWindow<C extends UIController>(
   return opened;
 }
 
+/** Spoils the server's answers: `faults().next("6-2", { status })`. */
+export const faults = () => playing().server.faults;
+
 /** Lets time go by, frame by frame, with everything that was promised by then. */
 export const step = (seconds = 0.1): Promise<void> => live(playing(), seconds);
 

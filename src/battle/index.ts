@@ -4,6 +4,7 @@ import { battleRules } from "../framework/slots/battleRules.ts";
 import { host } from "../platform/Host.ts";
 import { BattleConst } from "./manager/BattleConst.ts";
 import { BattleManager } from "./manager/BattleManager.ts";
+import "./maps/index.ts";
 import "./rules/shots/index.ts";
 import { battleParts } from "./manager/battleParts.ts";
 import "./units/index.ts";

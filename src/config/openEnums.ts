@@ -438,6 +438,13 @@ export enum PrivilegeCardActivatedEnum {
 }
 
 /** Ids of privilege cards; the tribal levels rise from the first. */
+export enum PrivilegeCardActivatedEnum {
+  NONE = 0,
+  ACTIVATED,
+  CAN_RECEIVE,
+  RECEIVED,
+}
+
 export enum PrivilegeCardEnum {
   DAILY_GIFT = 1,
   MONTH,
@@ -504,6 +511,7 @@ export enum StatusEnum {
 export enum SubscribeEnum {
   TREASURE_BOX_UPGRADE = 1,
   SEVEN_DAY_SIGN,
+  HOOK_FULL,
 }
 
 export enum TextFormatEnum {

@@ -1,6 +1,7 @@
 import { AdProfitEnum } from "../../config/enums.ts";
 import type { AdProfit } from "../../config/records/system.ts";
 import { registerComponents } from "../../engine/core/classes.ts";
+import { skipsAds } from "../../game/common/privileges.ts";
 import {
   DataCache,
   DateHelper,
@@ -18,7 +19,6 @@ import {
 import type { AdProfitItemDto } from "../../net/messages/activities.ts";
 import { dailyLimitOf } from "./AdModel.ts";
 import { skipAd } from "./AdWindow.ts";
-import { skipsAds } from "./privileges.ts";
 
 const LEFT_TODAY = 900000311;
 export const LIMIT_REACHED = 900010007;

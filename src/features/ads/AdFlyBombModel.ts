@@ -6,12 +6,12 @@ import { UITransform } from "../../engine/core/UITransform.ts";
 import { TouchType } from "../../engine/input/index.ts";
 import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
 import { stopAllByTarget } from "../../engine/tween/index.ts";
+import { skipsAds } from "../../game/common/privileges.ts";
 import { BaseModel, DataCache, models, Node, registerModel, TipsManager, texts, vemo } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import type { BoolValue } from "../../net/messages/envelope.ts";
 import { LIMIT_REACHED } from "./AdButton.ts";
 import { ProxyAdFlyBomb } from "./FlyBombWindow.ts";
-import { skipsAds } from "./privileges.ts";
 
 declare module "../../framework/models/ModelManager.ts" {
   interface Models {

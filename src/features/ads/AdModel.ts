@@ -1,10 +1,10 @@
 import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import { AdProfitEnum, PrivilegeEnum } from "../../config/enums.ts";
 import type { AdProfit } from "../../config/records/system.ts";
+import { privilege, skipsAds } from "../../game/common/privileges.ts";
 import { BaseModel, GameEvent, registerModel, ServerService, vemo } from "../../game/kit.ts";
 import type { AdProfitInfoDto, AdProfitItemDto } from "../../net/messages/activities.ts";
 import { AdService } from "./AdService.ts";
-import { privilege, skipsAds } from "./privileges.ts";
 
 declare module "../../framework/models/ModelManager.ts" {
   interface Models {

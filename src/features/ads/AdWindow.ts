@@ -1,5 +1,6 @@
 import type { AdProfitEnum } from "../../config/enums.ts";
 import type { AdProfit } from "../../config/records/system.ts";
+import { offersCards, privilegeCards, skipsAds } from "../../game/common/privileges.ts";
 import {
   Button,
   DataCache,
@@ -16,7 +17,6 @@ import {
   UIController,
   viewOf,
 } from "../../game/kit.ts";
-import { offersCards, privilegeCards, skipsAds } from "./privileges.ts";
 
 const AD_SKIPPED = 900000012;
 

@@ -1,4 +1,5 @@
 import { AdProfitEnum } from "../../config/enums.ts";
+import { offersCards, privilegeCards, skipsAds } from "../../game/common/privileges.ts";
 import {
   Button,
   DataCache,
@@ -13,7 +14,6 @@ import {
   viewOf,
 } from "../../game/kit.ts";
 import { ProxyAd } from "./AdWindow.ts";
-import { offersCards, privilegeCards, skipsAds } from "./privileges.ts";
 
 const FREE = 900005103;
 

@@ -1,111 +1,68 @@
+/** The hundred tollgates, in ten chapters. Their numbers come from curve.ts, their crowds from waves.ts. */
 import { GeneralItemId as Id, BattlePropertyType as Property } from "../../../../src/config/enums.ts";
-import { WarnType } from "../../../../src/config/openEnums.ts";
+import { MonsterType2 as Body, WarnType } from "../../../../src/config/openEnums.ts";
 import { item, rows, text } from "../../rows.ts";
-import { grown } from "../growth.ts";
-import type { Words } from "../words.ts";
-import { Monster as M, Place } from "./ids.ts";
-import { Spawn } from "./places.ts";
+import { readable, upTo } from "../growth.ts";
+import { type Boss, bosses } from "./bosses.ts";
+import { companyAt, incomeAt, powerAt, strengthAt, TOLLGATES } from "./curve.ts";
+import { Passive } from "./ids.ts";
+import { dwellers } from "./monsters.ts";
+import { regions, Spawn } from "./places.ts";
+import { type Troop, wavesOf } from "./waves.ts";
 
-const of = (m: M, c: number) => ({ m, c });
-/** Who comes together. A wave's groups follow each other. */
-type Group = readonly ReturnType<typeof of>[];
+/** Each id is also that of the set of attributes which the tollgate's monsters start from. */
+export const tollgates: readonly number[] = upTo(TOLLGATES).map((n) => 100 + n);
 
-interface Stage {
-  readonly name: Words;
-  readonly place: Place;
-  readonly waves: readonly (readonly Group[])[];
-  readonly boss: M;
+const CHAPTER = 10;
+const BOSS_SECONDS = 30;
+
+/** A monster and a boss for a new hero, and the health of a whole wave. */
+const monster = { hp: 200, atk: 40, move: 95 };
+const boss = { hp: 2600, atk: 52, move: 110 };
+const WAVE_HP = 620;
+/** How much more damage a hero deals with none to five skill cards and partners, as measured: to a crowd, and to a boss. */
+const company = { crowd: [1, 1.8, 2.6, 3.4, 4.2, 5], boss: [1, 1.5, 2, 2.5, 3, 3.5] };
+/** A boss that shields itself has this much less health. */
+const SHIELDED = 0.8;
+/** The first tollgates forgive: their bosses have this share of their health. */
+const welcome = [0.6, 0.7, 0.8];
+
+/** What the bodies make of a tollgate's health, attack and pace. */
+const bodies = {
+  [Body.NORMAL]: { hp: 1, atk: 1, move: 1 },
+  [Body.LONG]: { hp: 0.7, atk: 1.2, move: 0.9 },
+  [Body.FAST]: { hp: 0.6, atk: 0.8, move: 1.7 },
+  [Body.TANK]: { hp: 2.2, atk: 1.1, move: 0.7 },
+};
+const ELITE_HP = 2;
+
+const formulaIds = new Set<number>();
+
+/** The formulas of the four bodies with so many times their health, to a twentieth. Those of plain health have the id 1. */
+function formulas(times: number): number {
+  const percent = 5 * Math.max(1, Math.round(times * 20));
+  const id = percent === 100 ? 1 : percent;
+  if (formulaIds.has(id)) return id;
+  formulaIds.add(id);
+  const columns = [Body.NORMAL, Body.LONG, Body.FAST, Body.TANK].flatMap((body, index) => {
+    const { hp, atk, move } = bodies[body];
+    return [
+      [`formula${index + 1}Hp`, `HP*${Math.round(hp * percent) / 100}`],
+      [`formula${index + 1}Atk`, `ATK*${atk}`],
+      [`formula${index + 1}MoveSpeed`, `MOVE*${move}`],
+    ];
+  });
+  rows("MonsterFormulaProperty", [{ id, ...Object.fromEntries(columns) }]);
+  return id;
 }
+const PLAIN = formulas(1);
 
-const stages: readonly Stage[] = [
-  {
-    name: ["1-%s 橡果草地", "1-%s 橡果草地", "1-%s Acorn Meadow"],
-    place: Place.MEADOW,
-    waves: [
-      [[of(M.CAPLING, 3)]],
-      [[of(M.CAPLING, 2), of(M.WEEPING_ONION, 1)]],
-      [[of(M.WEEPING_ONION, 2)], [of(M.CAPLING, 2)]],
-    ],
-    boss: M.PARASOL_KING,
-  },
-  {
-    name: ["1-%s 月影森林", "1-%s 月影森林", "1-%s Moonshade Forest"],
-    place: Place.FOREST,
-    waves: [
-      [[of(M.GARLIC_PRIVATE, 4)]],
-      [[of(M.STUBBORN_CHESTNUT, 1), of(M.CAPLING, 2)]],
-      [[of(M.GARLIC_PRIVATE, 2)], [of(M.STUBBORN_CHESTNUT, 2)]],
-      [[of(M.HOT_PEPPER, 3)], [of(M.WEEPING_ONION, 2)]],
-    ],
-    boss: M.GENERAL_TEAPOT,
-  },
-  {
-    name: ["1-%s 回声洞", "1-%s 回聲洞", "1-%s Echo Cave"],
-    place: Place.CAVE,
-    waves: [
-      [[of(M.NIGHT_BAT, 4)]],
-      [[of(M.SMALL_MOUNTAIN, 1)], [of(M.NIGHT_BAT, 2)]],
-      [[of(M.LORD_POTATO, 2), of(M.EGGPLANT_MAGE, 1)]],
-      [[of(M.BROCCOLI_RECRUIT, 3)], [of(M.EGGPLANT_MAGE, 2)]],
-    ],
-    boss: M.PARASOL_KING,
-  },
-  {
-    name: ["1-%s 晚霞坡", "1-%s 晚霞坡", "1-%s Sunset Slope"],
-    place: Place.DUSK,
-    waves: [
-      [[of(M.HUFFY_PEPPER, 4)]],
-      [[of(M.LATE_LADYBIRD, 4)], [of(M.HUFFY_PEPPER, 1)]],
-      [[of(M.LORD_POTATO, 1), of(M.LEAKY_JUG, 2)]],
-      [[of(M.HOT_PEPPER, 3)], [of(M.HUFFY_PEPPER, 3)]],
-      [[of(M.LATE_LADYBIRD, 3)], [of(M.LEAKY_JUG, 2)], [of(M.LORD_POTATO, 1)]],
-    ],
-    boss: M.GENERAL_TEAPOT,
-  },
-  {
-    name: ["1-%s 雪帽山口", "1-%s 雪帽山口", "1-%s Snowcap Pass"],
-    place: Place.SNOW,
-    waves: [
-      [[of(M.SMALL_MOUNTAIN, 2)], [of(M.GARLIC_PRIVATE, 3)]],
-      [[of(M.EGGPLANT_MAGE, 2), of(M.STUBBORN_CHESTNUT, 2)]],
-      [[of(M.LATE_LADYBIRD, 5)], [of(M.LEAKY_JUG, 2)]],
-      [[of(M.SMALL_MOUNTAIN, 1), of(M.EGGPLANT_MAGE, 2)], [of(M.NIGHT_BAT, 4)]],
-      [[of(M.LORD_POTATO, 2)], [of(M.HOT_PEPPER, 4)], [of(M.SMALL_MOUNTAIN, 1)]],
-    ],
-    boss: M.PARASOL_KING,
-  },
-];
-
-export const tollgates: readonly number[] = stages.map((_, index) => 101 + index);
-
-/** What the four bodies make of a tollgate's health, attack and pace: ordinary, far-reaching, fast and sturdy ones. */
-const bodies = 1;
-rows("MonsterFormulaProperty", [
-  {
-    id: bodies,
-    formula1Hp: "HP",
-    formula1Atk: "ATK",
-    formula1MoveSpeed: "MOVE",
-    formula2Hp: "HP*0.7",
-    formula2Atk: "ATK*1.2",
-    formula2MoveSpeed: "MOVE*0.9",
-    formula3Hp: "HP*0.6",
-    formula3Atk: "ATK*0.8",
-    formula3MoveSpeed: "MOVE*1.7",
-    formula4Hp: "HP*2.2",
-    formula4Atk: "ATK*1.1",
-    formula4MoveSpeed: "MOVE*0.7",
-  },
-]);
-
-/** Health and attack of a boss come from a set of its own. */
-const bossOf = (tollgate: number): number => 1000 + tollgate;
-
-function properties(id: number, hp: number, atk: number, def: number, move: number): void {
+function attributes(id: number, n: number, { hp, atk, move }: typeof monster): void {
+  const strength = strengthAt(n);
   const values: readonly (readonly [Property, number])[] = [
-    [Property.HP, hp],
-    [Property.ATK, atk],
-    [Property.DEF, def],
+    [Property.HP, hp * strength],
+    [Property.ATK, atk * strength],
+    [Property.DEF, 5 * (strength - 1)],
     [Property.SPEED, 800],
     [Property.MOVE, move],
     [Property.ATK_DISTANCE, 80],
@@ -113,60 +70,80 @@ function properties(id: number, hp: number, atk: number, def: number, move: numb
     [Property.ATK_POWER_FACTOR, 10_000],
     [Property.IGNORE_ATK_CRIT_DAMAGE, 10_000],
   ];
-  rows("MonsterProperty", [{ id, form: values.map(([type, value]) => `${type}:${value}`).join(";") }]);
+  rows("MonsterProperty", [{ id, form: values.map(([type, value]) => `${type}:${Math.round(value)}`).join(";") }]);
 }
 
-stages.forEach(({ name, place, waves, boss }, index) => {
-  const id = tollgates[index]!;
-  const hp = grown(200, 0.8, index);
-  const atk = grown(40, 0.6, index);
-  properties(id, hp, atk, 5 * index, 95);
-  properties(bossOf(id), hp * 8, Math.round(atk * 1.6), 8 * index, 70);
+/** However many come, a wave has the same health in all, and so takes about the same time. */
+function wave(n: number, number: number, troops: readonly Troop[]) {
+  const p = tollgates[n - 1]!;
+  const rank = ({ kind }: Troop): number => (kind.elite && kind.body !== Body.TANK ? ELITE_HP : 1);
+  const weight = troops.reduce((sum, troop) => sum + troop.count * bodies[troop.kind.body].hp * rank(troop), 0);
+  const times = (WAVE_HP * company.crowd[companyAt(n)]!) / (weight * monster.hp);
+  const groups = troops.map((troop, index) => ({
+    id: p * 100 + number * 10 + index,
+    war: WarnType.NORMAL,
+    del: index,
+    time: Math.ceil(troop.count / 2),
+    monsterSpawnPos: index % 2 ? Spawn.CROWD : Spawn.LINE,
+    fomulaBase: p,
+    fomulaId: formulas(times * rank(troop)),
+    mons: [{ m: troop.kind.id, c: troop.count, p }],
+  }));
+  rows("MonsterGroup", groups);
+  return { group: groups.map(({ id }) => id) };
+}
 
-  const group = (wave: number, number: number, members: Group, isBoss = false): number => {
-    const groupId = id * 100 + wave * 10 + number;
-    const p = isBoss ? bossOf(id) : id;
-    const count = members.reduce((sum, { c }) => sum + c, 0);
-    rows("MonsterGroup", [
-      {
-        id: groupId,
-        war: isBoss ? WarnType.BOSS : WarnType.NORMAL,
-        del: number * 4,
-        time: count,
-        monsterSpawnPos: isBoss ? Spawn.BOSS : count > 3 ? Spawn.CROWD : Spawn.LINE,
-        fomulaBase: p,
-        fomulaId: bodies,
-        mons: members.map((member) => ({ ...member, p })),
-      },
-    ]);
-    return groupId;
-  };
+function bossWave(n: number, { id: m, passive }: Boss) {
+  const tollgate = tollgates[n - 1]!;
+  const [id, p] = [tollgate * 100 + 90, 1000 + tollgate];
+  const share = (welcome[n - 1] ?? 1) * (passive === Passive.BOILS_OVER ? SHIELDED : 1);
+  attributes(p, n, { ...boss, hp: boss.hp * share * company.boss[companyAt(n)]! });
+  rows("MonsterGroup", [
+    { id, war: WarnType.BOSS, monsterSpawnPos: Spawn.BOSS, fomulaBase: p, fomulaId: PLAIN, mons: [{ m, c: 1, p }] },
+  ]);
+  return { group: [id] };
+}
 
-  const aMinute = (itemId: Id, itemCount: number) => ({ interval: 1, item: item(itemId, itemCount) });
-  const income = [
-    aMinute(Id.COIN, grown(60, 0.25, index)),
-    aMinute(Id.RADISH, 1),
-    aMinute(Id.EXP, grown(10, 0.25, index)),
-    { interval: 30, item: item(Id.SKILL_TICKET, 1) },
-    { interval: 60, item: item(Id.DIAMOND, 5) },
+function rates(n: number) {
+  const { coins, carrots, experience } = incomeAt(n);
+  const every = (interval: number, itemId: Id, count = 1) => ({ interval, item: item(itemId, count) });
+  return [
+    every(1, Id.COIN, coins),
+    every(1, Id.RADISH, carrots),
+    every(1, Id.EXP, experience),
+    every(30, Id.SPEED_UP_TICKET),
+    every(60, Id.SKILL_TICKET, carrots),
+    every(60, Id.PEER_TICKET, carrots),
   ];
+}
+
+for (const [index, id] of tollgates.entries()) {
+  const n = index + 1;
+  const [chapter, num] = [Math.floor(index / CHAPTER) + 1, (index % CHAPTER) + 1];
+  // A chapter leads through three places, for three, three and four tollgates.
+  const stretch = 3 * (chapter - 1) + Math.min(2, Math.floor((num - 1) / 3));
+  const { id: map, name } = regions[stretch % regions.length]!;
+  const named = (words: string): string => `${chapter}-%s ${words}`;
+  const endsChapter = num === CHAPTER;
+  const { coins, carrots } = incomeAt(n);
+  attributes(id, n, monster);
   rows("Tollgate", [
     {
       id,
-      name: text(...name),
-      num: index + 1,
-      map: place,
+      name: text(named(name[0]), named(name[1]), named(name[2])),
+      num,
+      map,
       next: tollgates[index + 1] ?? 0,
-      mons: waves.map((groups, wave) => ({ group: groups.map((members, number) => group(wave, number, members)) })),
-      boss: { group: [group(9, 0, [of(boss, 1)], true)] },
-      bosstime: 60,
-      power: grown(400, 0.9, index),
-      rankCount: index + 1,
-      reward: item(Id.COIN, grown(500, 0.5, index)),
-      rewardFd: [item(Id.RADISH, 10)],
-      firstRd: [item(Id.DIAMOND, 50), item(Id.RADISH, 20 + 10 * index)],
-      hookOnl: income,
-      hookOffl: income,
+      mons: wavesOf(n, dwellers[map]).map((troops, number) => wave(n, number, troops)),
+      boss: bossWave(n, bosses[map][(index + Math.floor(stretch / regions.length)) % 2]!),
+      bosstime: BOSS_SECONDS,
+      power: powerAt(n),
+      rankCount: n,
+      reward: item(Id.COIN, readable(8 * coins)),
+      rewardFd: [item(Id.RADISH, 10 * carrots)],
+      firstRd: [item(Id.DIAMOND, endsChapter ? 300 : 50), item(Id.RADISH, 10 + 10 * chapter)],
+      hookOnl: rates(n),
+      hookOffl: rates(n),
     },
   ]);
-});
+}

@@ -1,0 +1,90 @@
+import { SdkManager } from "../../../boot/sdk/SdkManager.ts";
+import { DataCache } from "../../../config/DataCache.ts";
+import type { Tollgate } from "../../../config/records/stages.ts";
+import { ProxyTips } from "../../../framework/dialogs/Tips.ts";
+import { MessageEventData } from "../../../framework/events/EventDispatcher.ts";
+import { GameEvent } from "../../../framework/events/GameEvent.ts";
+import { LayerType } from "../../../framework/layers/ViewParams.ts";
+import { models } from "../../../framework/models/ModelManager.ts";
+import { VTimer } from "../../../framework/timers/VTimer.ts";
+import { vemo } from "../../../framework/vemo.ts";
+import { UNREADABLE } from "../../../net/commands/readAnswer.ts";
+import { NetEvent } from "../../../net/connection/NetEvent.ts";
+import { ServerService } from "../../../net/connection/ServerService.ts";
+import { HookService } from "../HookService.ts";
+
+const RETRY_TIMER = "HU_CLAIM_RETRY";
+const RETRY_SECONDS = 0.5;
+
+/**
+ * The claim of a tollgate whose boss has fallen. The battle waits for its verdict, so it is sent until the server has given
+ * one: again when the gate held it back, and when its answer was lost or can't be read. The server pays it once.
+ */
+export class TollgateClaim {
+  private readonly events = new MessageEventData();
+
+  constructor(
+    private readonly tollgate: Tollgate,
+    private onVerdict: ((granted: boolean) => void) | undefined,
+  ) {}
+
+  start(): void {
+    vemo.log.logBattle(`尝试领取通关奖励[${this.tollgate.id}]`);
+    for (const lost of [NetEvent.GameServerDisconnect, NetEvent.GameServerError])
+      this.events.on(lost, this.retry, this);
+    this.send();
+  }
+
+  /** The fight is gone. An answer that still comes updates the idle progress, and nothing else. */
+  abandon(): void {
+    if (this.onVerdict) VTimer.instance.CancelCd(RETRY_TIMER);
+    this.onVerdict = undefined;
+    this.events.clear();
+  }
+
+  private send(): void {
+    const sent = ServerService.reqUnique(
+      HookService.tollgateReward(this.tollgate.id),
+      () => this.onGranted(),
+      (status) => (status === UNREADABLE ? this.retry() : this.onRefused(status)),
+    );
+    if (!sent) this.retry();
+  }
+
+  private retry(): void {
+    if (this.onVerdict) VTimer.instance.SetCd(RETRY_TIMER, RETRY_SECONDS, null, () => this.send());
+  }
+
+  private onGranted(): void {
+    const { next, rankCount } = this.tollgate;
+    const info = models.HookModel.hookInfoResult;
+    if (!next) vemo.log.logBattleError("关卡没有下一关数据,将重复当前关卡");
+    else if (info) {
+      info.tollgateId = next;
+      SdkManager.instance.setUserCloudStorage(rankCount);
+      // The service has raised it before the tollgate moved on; the gates need this one.
+      vemo.message.dispatchEvent(GameEvent.HookTollgateRewardSuccess);
+      vemo.log.logModel("更新 hookInfoResult 关卡数据为下一关");
+    }
+    this.decide(true);
+  }
+
+  private onRefused(status: number): void {
+    this.decide(false);
+    ServerService.reqUnique(HookService.tollgateRepeatIt(this.tollgate.id, true));
+    const dialog = {
+      titleText: "通关异常",
+      contentText: DataCache.tables.TbErrorCode.get(status)?.cn ?? `错误码:${status}`,
+      sureBtnText: "确定",
+      sureCallBack: () => ProxyTips.Close(),
+      backgroundClose: false,
+    };
+    ProxyTips.Open((tips) => tips.onSetData(dialog), null, LayerType.System);
+  }
+
+  private decide(granted: boolean): void {
+    const { onVerdict } = this;
+    this.abandon();
+    onVerdict?.(granted);
+  }
+}

@@ -1,0 +1,108 @@
+import { expect, test, vi } from "vitest";
+import { Partner, Skill } from "../../../../sandbox/tables/world/battle/ids.ts";
+import { expectComplaint, idleGame } from "../../../../sandbox/testkit/idleGame.ts";
+import { DataCache } from "../../../config/DataCache.ts";
+import { BattlePropertyType } from "../../../config/enums.ts";
+import { AppearanceEnum } from "../../../config/openEnums.ts";
+import { GameEvent } from "../../../framework/events/GameEvent.ts";
+import { modelForTest } from "../../../framework/slots/testing.ts";
+import { vemo } from "../../../framework/vemo.ts";
+import { AppearanceHelper } from "../../../game/common/looks/AppearanceHelper.ts";
+import { HangUpState } from "../../manager/battleKinds.ts";
+import { battleModels } from "../../manager/battleModels.ts";
+import { BSoliderMgr } from "../../world/BSoliderMgr.ts";
+
+const raise = (event: string, data?: unknown): void => vemo.message.dispatchEvent(event, data);
+
+async function fighting() {
+  const game = await idleGame();
+  await game.until(() => game.state === HangUpState.Battle);
+  return game;
+}
+
+test("each piece that the player puts on shows on the fighting hero at once", async () => {
+  const { hero } = await fighting();
+  const { TbMount, TbArtifact, TbBack, TbSoul, TbFashion, TbEquipHandbook } = DataCache.tables;
+  const firstOf = (table: { getDataList(): readonly { id: number }[] }): number => table.getDataList()[0]!.id;
+  const looks = AppearanceHelper.getPlayerFigureInfo();
+  const figureInfo = vi.spyOn(AppearanceHelper, "getPlayerFigureInfo").mockImplementation(() => ({ ...looks }));
+  const dressed = vi.spyOn(hero.heroSpineComp!, "onInitSpine");
+  const pieces = [
+    [GameEvent.EquipPutOnWeaponSuccess, "weaponId", firstOf(TbEquipHandbook)],
+    [GameEvent.EquipPutOnHeadSuccess, "headId", TbEquipHandbook.getDataList()[1]!.id],
+    [GameEvent.EquipPutOnFaceSuccess, "faceId", TbEquipHandbook.getDataList()[2]!.id],
+    [GameEvent.SoulChange, "soulId", firstOf(TbSoul)],
+    [GameEvent.MountRideChange, "mountId", firstOf(TbMount)],
+    [GameEvent.ArtifactChange, "artifactId", firstOf(TbArtifact)],
+    [GameEvent.BackChange, "backId", firstOf(TbBack)],
+  ] as const;
+  for (const [event, piece, id] of pieces) {
+    looks[piece] = id;
+    raise(event, id);
+    expect(dressed.mock.lastCall?.[0], event).toMatchObject({ [piece]: id });
+  }
+  expect(hero.bulletAssetConfig).toBe(TbArtifact.get(looks.artifactId)!.atkbulletAssets);
+
+  dressed.mockClear();
+  looks.fashionId = firstOf(TbFashion);
+  expectComplaint(/坐骑更新失败/);
+  raise(GameEvent.MountRideChange, looks.mountId);
+  raise(GameEvent.AppearanceWearSuccess, AppearanceEnum.AVATAR_FRAME);
+  expect(dressed).not.toHaveBeenCalled();
+  raise(GameEvent.AppearanceWearSuccess, AppearanceEnum.FASHION);
+  expect(dressed.mock.lastCall?.[0]).toMatchObject({ fashionId: looks.fashionId });
+  figureInfo.mockRestore();
+});
+
+test("a new class, new skills and new properties count in the running wave", async () => {
+  const game = await fighting();
+  const { hero } = game;
+  const next = DataCache.tables.TbFaction.getDataList()[1]!;
+  const cfg = DataCache.tables.TbGenralSkill.get(Skill.PANCAKE)!;
+  const { FactionModel, SkillModel } = battleModels;
+  modelForTest("FactionModel", { ...FactionModel, getFactionId: () => next.id });
+  modelForTest("SkillModel", {
+    ...SkillModel,
+    currPlanInfoResult: { planSkills: [1n] },
+    getSkillItemDataById: () => ({ cfg, level: 1, effectValue: 1 }),
+  });
+  raise(GameEvent.FactionIdUpdateAfter, next.id);
+  expect([hero.baseProp.config, hero.baseProp.soliderFigure?.factionId]).toEqual([next, next.id]);
+  expect(hero.skillCd(cfg.skillEffectId)).toBeDefined();
+
+  game.override({ [BattlePropertyType.LAST_ATK]: 1e9 });
+  const monsters = BSoliderMgr.instance.SoliderMonsterDic;
+  await game.until(() => monsters.elements.some(({ hp, maxHp }) => hp < maxHp));
+  expect(monsters.elements.find(({ hp, maxHp }) => hp < maxHp)?.hp).toBe(0);
+});
+
+test("partners come with their plan, grow with their level and go with an empty plan", async () => {
+  const game = await fighting();
+  const partners = BSoliderMgr.instance.ATeamSoliderPartnerDic;
+  const plan = { planPartners: [0n, 7n] };
+  const card = { id: 7n, cfg: DataCache.tables.TbPartner.get(Partner.OWL), level: 1 };
+  modelForTest("PartnerModel", {
+    ...battleModels.PartnerModel,
+    currPlanInfoResult: plan,
+    getPartnerItemDataById: (id: bigint) => (id === card.id ? card : undefined),
+  });
+  await game.until(() => game.state === HangUpState.Move);
+  raise(GameEvent.PartnerCurrPlanChange);
+  await game.until(() => partners.size === 1, 1);
+  const owl = partners.elements[0]!;
+  const slot = game.progress.GetMapInfo()!.aPartnerPosition[0]!.posArr[1]!;
+  expect([owl.node.x, owl.isAutoAttack]).toEqual([game.progress.targetPos + slot.x, true]);
+
+  const weak = owl.partner_damageFactor!;
+  card.level = 20;
+  raise(GameEvent.PartnerStrengthenOnSuccess, { uidList: [card.id] });
+  expect(owl.partner_damageFactor).toBeGreaterThan(weak);
+
+  // It walks along to the next wave.
+  await game.until(() => game.progress.WaveInd === 3 && game.state === HangUpState.Battle);
+  expect(owl.node.x).toBe(game.progress.targetPos + slot.x);
+
+  plan.planPartners = [];
+  raise(GameEvent.PartnerCurrPlanChange);
+  expect(partners.size).toBe(0);
+});

@@ -1,0 +1,148 @@
+// What the player changes elsewhere in the game shows at once on the hero who fights in the idle battle.
+import { DataCache } from "../../../config/DataCache.ts";
+import { AppearanceEnum } from "../../../config/openEnums.ts";
+import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
+import type { MessageEventData } from "../../../framework/events/EventDispatcher.ts";
+import { GameEvent } from "../../../framework/events/GameEvent.ts";
+import type { EventData } from "../../../framework/events/MessageManager.ts";
+import { models } from "../../../framework/models/ModelManager.ts";
+import { GameHelper } from "../../../framework/nodes/GameHelper.ts";
+import { vemo } from "../../../framework/vemo.ts";
+import { AppearanceHelper } from "../../../game/common/looks/AppearanceHelper.ts";
+import { BattleConvert } from "../../manager/BattleConvert.ts";
+import type { SoliderFigure } from "../../manager/records.ts";
+import type { HeroSolider } from "../../units/HeroSolider.ts";
+import { SoliderAnimatorFsmStateName } from "../../units/ISolider.ts";
+import { BSoliderMgr } from "../../world/BSoliderMgr.ts";
+import type { HUData } from "./HUData.ts";
+import { preparePartners } from "./party.ts";
+
+declare module "../../../framework/events/MessageManager.ts" {
+  interface EventData {
+    /** One partner, or several at one go. */
+    [GameEvent.PartnerStrengthenOnSuccess]: { readonly uid?: bigint; readonly uidList?: readonly bigint[] };
+    [GameEvent.AppearanceWearSuccess]: AppearanceEnum;
+    /** The id of what is ridden or worn now, as of the next two. */
+    [GameEvent.MountRideChange]: number;
+    [GameEvent.ArtifactChange]: number;
+    [GameEvent.BackChange]: number;
+  }
+}
+
+type Piece = keyof SoliderFigure;
+
+/** Pieces that follow the player's present looks: the event, the piece, and the log line of a change. */
+const wornPieces = [
+  [GameEvent.EquipPutOnWeaponSuccess, "weaponId", "主角切换武器为："],
+  [GameEvent.EquipPutOnHeadSuccess, "headId", "主角切换头饰为："],
+  [GameEvent.EquipPutOnFaceSuccess, "faceId", "主角切换面饰为："],
+  [GameEvent.SoulChange, "soulId", "主角切换武魂为："],
+] as const;
+
+/** Pieces whose event brings their id: the event, the piece, and the complaint when he has that one already. */
+const chosenPieces = [
+  [GameEvent.MountRideChange, "mountId", "注意,坐骑更新失败"],
+  [GameEvent.ArtifactChange, "artifactId", "注意,神器更新失败"],
+  [GameEvent.BackChange, "backId", "注意,背饰更新失败"],
+] as const;
+
+const ARMING: readonly Piece[] = ["weaponId", "artifactId", "backId"];
+const OUTFIT = ["fashionId", "factionId", "weaponId", "headId", "faceId", "mountId", "artifactId"] as const;
+const { APPELLATION, AVATAR_FRAME, CHAT_BUBBLE, AVATAR, WEAPON } = AppearanceEnum;
+const NOT_ON_THE_FIELD = [APPELLATION, AVATAR_FRAME, CHAT_BUBBLE, AVATAR];
+
+type Payload<E> = E extends keyof EventData ? EventData[E] : unknown;
+
+/** Lasts as long as `events` do. Without a living hero nothing happens. */
+export function followHeroChanges(events: MessageEventData, progress: HUData): void {
+  function on<E extends string>(event: E, react: (hero: HeroSolider, payload: Payload<E>) => void): void {
+    events.on(event, (_event, payload) => {
+      const hero = BSoliderMgr.instance.HeroSolider;
+      if (hero?.isAlive) react(hero, payload as Payload<E>);
+    });
+  }
+
+  for (const [event, piece, line] of wornPieces) {
+    on(event, (hero) => {
+      const id = AppearanceHelper.getPlayerFigureInfo()[piece];
+      if (putOn(hero, piece, id)) vemo.log.logBattle(`${line}${id}`);
+      redress(hero, ARMING.includes(piece));
+    });
+  }
+  for (const [event, piece, complaint] of chosenPieces) {
+    on(event, (hero, id) => {
+      if (!putOn(hero, piece, id)) return vemo.log.logBattleError(complaint);
+      redress(hero, ARMING.includes(piece));
+      hero.GetCurAnimatorFsm()?.ChangeState(SoliderAnimatorFsmStateName.Idle);
+    });
+  }
+  on(GameEvent.AppearanceWearSuccess, (hero, kind) => {
+    if (NOT_ON_THE_FIELD.includes(kind)) return;
+    takeOver(hero, OUTFIT);
+    redress(hero, kind === WEAPON);
+  });
+  on(GameEvent.BaseInfoPanelUpdateGender, (hero) => {
+    hero.baseProp.gender = models.LoginModel.gender;
+    redress(hero, false);
+  });
+
+  on(GameEvent.FactionIdUpdateAfter, changeClass);
+  on(GameEvent.SkillCurrPlanChangeAfter, refreshSkills);
+  on(GameEvent.FactionSkillOpenAfter, refreshSkills);
+  on(BattleEvent.SoliderAutoSkillEvent, (hero, auto) => (hero.AutoSkill = auto));
+
+  on(GameEvent.PartnerCurrPlanChange, (hero) => {
+    const records = BattleConvert.GetMyPartnerVideoData(hero.baseProp.propertyMap);
+    BSoliderMgr.instance.AddPartners(records, hero, true, () => preparePartners(progress, { fighting: true }));
+  });
+  on(GameEvent.PartnerStrengthenOnSuccess, (hero, { uid, uidList = [uid] }) => {
+    vemo.log.logBattle("伙伴士兵刷新属性");
+    const present = BattleConvert.GetMyPartnerVideoData(hero.baseProp.propertyMap);
+    for (const partner of BSoliderMgr.instance.ATeamSoliderPartnerDic.elements) {
+      if (!partner.isAlive || !uidList.includes(partner.uid)) continue;
+      // Its values go by the level in its record.
+      partner.baseProp.level = present.find((record) => record.uid === partner.uid)?.level ?? partner.baseProp.level;
+      partner.RefreshOverridePartnerProp();
+    }
+  });
+}
+
+/** Answers whether that is a change. */
+function putOn({ baseProp: { soliderFigure } }: HeroSolider, piece: Piece, id: number): boolean {
+  if (!soliderFigure || soliderFigure[piece] === id) return false;
+  soliderFigure[piece] = id;
+  return true;
+}
+
+function takeOver(hero: HeroSolider, pieces: readonly Piece[]): void {
+  const looks = AppearanceHelper.getPlayerFigureInfo();
+  for (const piece of pieces) putOn(hero, piece, looks[piece]);
+}
+
+function redress(hero: HeroSolider, withBullets: boolean): void {
+  hero.refreshHeroSpine();
+  if (withBullets) hero.updateBulletAsset();
+}
+
+function refreshSkills(hero: HeroSolider): void {
+  hero.baseProp.activeSkills = BattleConvert.GetMyActiveSkill();
+  hero.RefreshSkillMap(true);
+  vemo.log.logBattle("刷新主角技能");
+}
+
+function changeClass(hero: HeroSolider): void {
+  const record = hero.baseProp;
+  const { factionId } = AppearanceHelper.getPlayerFigureInfo();
+  if (record.id === factionId) return vemo.log.logBattleError("注意,新旧职业Id相同,跳过更新主角形象");
+  record.id = factionId;
+  takeOver(hero, ["factionId", "weaponId"]);
+  refreshSkills(hero);
+  const config = DataCache.tables.TbFaction.get(factionId);
+  if (!config) return vemo.log.logBattleError("HeroController 形象数据未找到");
+  record.config = config;
+  const model = GameHelper.GetModelConfigByCharacterIds(config.characterId, record.gender);
+  if (!model?.assetPath) return vemo.log.logBattleError("HeroController Setup error assetpath ");
+  hero.setMode(model, true);
+  hero.loadAnim(model.assetPath);
+  hero.updateBulletAsset();
+}

@@ -1,0 +1,40 @@
+import { FunctionOpenEnum, PrivilegeEnum } from "../../config/enums.ts";
+import { PrivilegeCardActivatedEnum, type PrivilegeCardEnum } from "../../config/openEnums.ts";
+import { modelsAs } from "../../framework/models/modelsAs.ts";
+import type { BaseController } from "../../framework/mvc/BaseController.ts";
+import type { CellClass } from "../../framework/mvc/UIController.ts";
+import { slot, slots } from "../../framework/slots/slots.ts";
+import { FunctionManager } from "../gate/FunctionManager.ts";
+
+interface Cards {
+  /** The sum over the player's cards; 0 before they are known. */
+  getPrivilegeByType(types: readonly PrivilegeEnum[]): number;
+  checkPrivilegeCardStatus(card: PrivilegeCardEnum): PrivilegeCardActivatedEnum;
+}
+
+const cards = modelsAs<{ PrivilegeCardModel: Cards }>({
+  PrivilegeCardModel: { getPrivilegeByType: () => 0, checkPrivilegeCardStatus: () => PrivilegeCardActivatedEnum.NONE },
+});
+
+export const privilege = (type: PrivilegeEnum): number => cards.PrivilegeCardModel.getPrivilegeByType([type]);
+
+/** The player has bought the right to every reward without its ad. */
+export const skipsAds = (): boolean => privilege(PrivilegeEnum.AD_REMOVE) > 0;
+
+export const ownsCard = (card: PrivilegeCardEnum): boolean =>
+  cards.PrivilegeCardModel.checkPrivilegeCardStatus(card) !== PrivilegeCardActivatedEnum.NONE;
+
+/** The small offer of one card, which other windows embed. */
+export interface CardOffer extends BaseController {
+  onInitView(card: PrivilegeCardEnum): void;
+}
+
+/** The feature of the privilege cards enters these; until then nobody is offered a card. */
+export const privilegeCards = slots("privilegeCards", {
+  /** Opens their window at their page. */
+  open: slot<() => void>(),
+  PrivilegeCardDetailMiniController: slot<CellClass<CardOffer>>(),
+});
+
+export const offersCards = (): boolean =>
+  privilegeCards.open !== undefined && FunctionManager.instance.IsOpen(FunctionOpenEnum.PRIVILEGE_CARD);
