@@ -4,7 +4,8 @@ import "../../src/boot/login/index.ts";
 import { askForMore, feedModels } from "../../src/boot/playerInfo.ts";
 import type { Node } from "../../src/engine/core/Node.ts";
 import "../../src/engine/index.ts";
-import { seen, tap as touch } from "../../src/engine/testing.ts";
+import { touches } from "../../src/engine/input/touches.ts";
+import { middleOf, seen, tap as touch } from "../../src/engine/testing.ts";
 import { Label } from "../../src/engine/text/Label.ts";
 import { AudioManager } from "../../src/framework/audio/AudioManager.ts";
 import "../../src/framework/components.ts";
@@ -123,6 +124,14 @@ export const step = (seconds = 0.1): Promise<void> => live(playing(), seconds);
  */
 export function tap(name: string, index = 0): void {
   touch(shown(name, index));
+  pass(playing(), 0.3);
+}
+
+/** Taps near the screen's lower left corner, beside any panel. */
+export function tapBeside(): void {
+  const { x, y } = middleOf(vemo.gui.root);
+  touches.start(0, x - 350, y - 630);
+  touches.end(0, x - 350, y - 630);
   pass(playing(), 0.3);
 }
 

@@ -14,7 +14,7 @@ const cells = { columns: 5, gap: 16, w: WIDTH, padding: [17, 18, 17, 18] } as co
 
 const Content = prefab("uiprefab/GiftItem", GiftItem, (v) => {
   const mark = v.selected({ fill: true, hidden: true }, [
-    sprite("ui/gifts/chosen", { fill: -7 }),
+    sprite("ui/slotChosen", { fill: -7 }),
     piece("tick", { right: -10, top: -12 }),
   ]);
   const content = box({ w: CELL, h: CELL }, [

@@ -3,7 +3,7 @@ import { Currency2Item, CurrencyItem } from "../../../src/game/common/CurrencyIt
 import type { itemCellFields } from "../../../src/game/common/ItemCell.ts";
 import { PropItem, PropItem2 } from "../../../src/game/common/PropItem.ts";
 import { PropItemTreasureItem } from "../../../src/game/common/PropItemTreasureItem.ts";
-import { button, piece, prefab, skeleton } from "../vocabulary/index.ts";
+import { button, piece, prefab, skeleton, sprite } from "../vocabulary/index.ts";
 import type { Part } from "../vocabulary/part.ts";
 import type { Builders } from "../vocabulary/prefab.ts";
 
@@ -24,7 +24,10 @@ export const PropItem2Prefab = prefab("uiprefab/PropItem2", PropItem2, (v) => bu
 /** What is left of the prize is written below the cell's edge. */
 export const TreasureItemPrefab = prefab("uiprefab/PropItemTreasureItem", PropItemTreasureItem, (v) =>
   button({ w: CELL, h: CELL }, [
-    v.lightNode.piece("glow", { w: 190, h: 190, hidden: true }),
+    v.lightNode({ w: CELL, h: CELL, hidden: true }, [
+      piece("glow", { fill: -47 }),
+      sprite("ui/slotChosen", { fill: -7 }),
+    ]),
     ...cell(v),
     piece("capsule", { w: CELL, h: 28, bottom: -30 }, [v.remainLabel.night("", { size: 17, w: 82, h: 24 })]),
   ]),

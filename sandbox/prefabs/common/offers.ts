@@ -42,7 +42,7 @@ prefab("uiprefab/ActivateExtraRewardView", ActivateExtraRewardView, (v) => {
       piece("glow", { w: 340, h: 200, y: 22 }),
       sprite("icon/coin", { w: 72, h: 72, x: -132, y: 0, angle: 14 }),
       sprite("icon/diamond", { w: 72, h: 72, x: 132, y: 0, angle: -14 }),
-      sprite("icon/emoji/admission-tickets", { w: 160, h: 160, y: 26, angle: 10 }),
+      sprite("icon/emoji/crown", { w: 150, h: 150, y: 30 }),
       sparkle(-200, 64, 44),
       sparkle(196, 72, 52),
       v.desLabel.label(description, { bottom: 16, size: 24, w: 540, h: 34 }),

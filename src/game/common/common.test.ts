@@ -28,6 +28,7 @@ import { PropItem2Controller, PropItemController } from "./PropItem.ts";
 import { bigPrizes, ProxyRewards, type RewardsController } from "./Rewards.ts";
 
 const { COIN, DIAMOND, NONE } = GeneralItemId;
+const idleGuide = { Setup() {}, onShowGuide() {}, onJumpTo() {}, onGoto() {} };
 const SKILL = 500;
 const UNKNOWN = 404;
 
@@ -237,7 +238,7 @@ test("coins from the battle are counted when they have flown in, all else at onc
 
 test("a counter leads to the sources of its item, or explains it", () => {
   const onMaterialJump = vi.fn<(itemId: number) => void>();
-  plugForTest(gameParts, { GuideManager: { instance: { Setup: () => {}, onGoto: () => {}, onMaterialJump } } });
+  plugForTest(gameParts, { GuideManager: { instance: { ...idleGuide, onMaterialJump } } });
   const counter = cell(Currency2ItemController);
   const tap = (itemId: number, onlyDetails = false): boolean => {
     counter.setItemID(itemId, true, onlyDetails);
@@ -260,7 +261,7 @@ test("a counter leads to the sources of its item, or explains it", () => {
 test("a shortfall is told, or leads to the sources", () => {
   const toast = vi.spyOn(vemo.gui, "toast").mockImplementation(() => {});
   const onMaterialJump = vi.fn<(itemId: number) => void>();
-  plugForTest(gameParts, { GuideManager: { instance: { Setup: () => {}, onGoto: () => {}, onMaterialJump } } });
+  plugForTest(gameParts, { GuideManager: { instance: { ...idleGuide, onMaterialJump } } });
   const { checkEnough } = PlayerHelper;
   expect([checkEnough(COIN, 12_345), checkEnough(DIAMOND), checkEnough(UNKNOWN, 1n, true)]).toEqual([
     true,
