@@ -2,6 +2,7 @@ import { Animation } from "../../engine/animation/Animation.ts";
 import type { Node } from "../../engine/core/Node.ts";
 import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
 import { Dictionary } from "../../framework/collections/Dictionary.ts";
+import { atLogout } from "../../framework/models/atLogout.ts";
 import { VPoolManager } from "../../framework/pools/VPoolManager.ts";
 import { FrameExecute } from "../../framework/timers/FrameExecute.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
@@ -21,6 +22,8 @@ export class EffectManager {
 
   /** What is on its way to a parent. */
   private readonly _waitLoadDic = new Dictionary<string, number>();
+  /** What waits for its timer to go back. */
+  private readonly timed = new Set<Node>();
 
   /** True between the request and the arrival, so that a window that refreshes meanwhile needn't ask twice. */
   CheckWaitLoad(path: string, parent: Node): boolean {
@@ -101,6 +104,7 @@ export class EffectManager {
       }
       // First, so that an asker who gives it back at once cancels this too.
       if (node && recycleSeconds > 0) {
+        this.timed.add(node);
         VTimer.instance.SetCd(recycleTimer(node), recycleSeconds, undefined, () => this.autoRecycle(node));
       }
       onNode?.(node);
@@ -108,6 +112,7 @@ export class EffectManager {
   }
 
   put(node: Node | null | undefined): void {
+    if (node) this.timed.delete(node);
     if (!node?.isValid) {
       vemo.log.logBattleError2(node, "特效池回收失败:");
       return;
@@ -124,6 +129,12 @@ export class EffectManager {
     else vemo.log.logBattleError("特效池自动回收失败:");
   }
 
+  /** For when all timers end at once. */
+  recycleTimed(): void {
+    for (const node of this.timed) if (node.isValid) this.put(node);
+    this.timed.clear();
+  }
+
   private load(path: string, parent: Node | null | undefined, onNode: Loaded, recycleSeconds: number): void {
     const key = parent ? this.GetUID(path, parent) : "";
     if (key) this._waitLoadDic.Set(key, 1);
@@ -134,3 +145,5 @@ export class EffectManager {
     this.get(path, parent, arrived, recycleSeconds);
   }
 }
+
+atLogout(() => EffectManager.instance.recycleTimed());

@@ -3,7 +3,6 @@ import { Component } from "../../../engine/core/Component.ts";
 import { UIOpacity } from "../../../engine/draw/UIOpacity.ts";
 import { Label } from "../../../engine/text/Label.ts";
 import { tween } from "../../../engine/tween/index.ts";
-import { VTimer } from "../../../framework/timers/VTimer.ts";
 import { BattleOptimize } from "../../manager/BattleOptimize.ts";
 import { cosmeticRandom } from "../../manager/chance.ts";
 import { DamageHudEnum } from "../battleView.ts";
@@ -26,7 +25,7 @@ export interface Floating {
   readonly randomX: boolean;
 }
 
-/** A number or word that rises from a unit. Tweens and timers move it, so that it also ends when it has been hidden. */
+/** A number or word that rises from a unit. Tweens end it, since they outlast both its being hidden and a logout. */
 export class DamageComp extends Component {
   private _label!: Label;
   private _op!: UIOpacity;
@@ -36,17 +35,13 @@ export class DamageComp extends Component {
     this._op = this.getComponent(UIOpacity) ?? this.addComponent(UIOpacity);
   }
 
-  override onDestroy(): void {
-    VTimer.instance.CancelCd(this.stillTimer);
-  }
-
   setData(floating: Floating, onDone: () => void): void {
     this._label.fontSize = floating.fontSize;
     this._label.string = floating.text;
     this._op.opacity = 255;
     this.node.worldPosition = floating.worldPosition;
     if (BattleOptimize.DYN_PERFOR_DAMAGE_FLOATTEXT_TWEEN) this.playTween(floating, onDone);
-    else VTimer.instance.SetCd(this.stillTimer, STILL_SECONDS, undefined, onDone);
+    else tween(this.node).delay(STILL_SECONDS).call(onDone).start();
   }
 
   private playTween({ worldPosition: from, style, randomX }: Floating, onDone: () => void): void {
@@ -58,9 +53,5 @@ export class DamageComp extends Component {
     const rise = tween(this.node).to(seconds, { worldPosition });
     const fade = tween(this._op).to(seconds, { opacity: 0 }, { easing: "circIn" });
     tween(this.node).delay(HOLD_SECONDS).parallel(rise, fade).call(onDone).start();
-  }
-
-  private get stillTimer(): string {
-    return `DamageCompDelayEnd${this.uuid}`;
   }
 }

@@ -14,6 +14,7 @@ import { MessageEventData } from "../../../framework/events/EventDispatcher.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { VPoolManager } from "../../../framework/pools/VPoolManager.ts";
 import { plugForTest } from "../../../framework/slots/testing.ts";
+import { VTimer } from "../../../framework/timers/VTimer.ts";
 import { BattleManager } from "../../manager/BattleManager.ts";
 import { BattleOptimize } from "../../manager/BattleOptimize.ts";
 import type { BaseSolider } from "../../units/BaseSolider.ts";
@@ -163,6 +164,18 @@ describe("numbers", () => {
   });
 });
 
+test("what shows at a logout goes back, although all timers end then", async () => {
+  const fight = await stillBattle();
+  const origin = { x: 0, y: 0 };
+  thinOut(6);
+  hud.addDie(origin, origin, 1);
+  hud.addDamage("12", origin, DamageHudEnum.Default);
+  fight.step(0.1);
+  expect([inUse("effect/role_die"), inUse("prefab/HpDamageItem")]).toEqual([1, 1]);
+  VTimer.instance.Dispose();
+  expect(fight.leave()).toEqual([]);
+});
+
 test("the bubble of a unit that dies hides at once, and goes back when its time is over", async () => {
   const fight = await stillBattle();
   const monster = plainMonster(fight, Monster.CAPLING);
@@ -183,7 +196,7 @@ test("with the cap at 0 there is one shadow, as large as its unit", async () => 
   const first = plainMonster(fight, Monster.STUBBORN_CHESTNUT);
   plainMonster(fight, Monster.CAPLING);
   fight.step(0.1);
-  expect([inUse(HudPrefab.shadow), hud._underShadowMap.get(first)?.node.scale.x]).toEqual([1, expect.closeTo(1.15)]);
+  expect([inUse(HudPrefab.shadow), hud._underShadowMap.get(first)?.node.scale.x]).toEqual([1, first.baseProp.scale]);
 });
 
 test("a magic net that is removed while it loads never appears", async () => {

@@ -55,7 +55,9 @@ export class BattleVsController extends UIController<BattleVsView> {
     vemo.audio.playOneShoot("audio/sound/sound_admission");
     this.putEffect(flag, "effect/fight_start", { loop: false });
     putHero(this, own.node, AppearanceHelper.getPlayerFigureInfo());
-    if ("other" in opponent) putHero(this, other.node, opponent.other, { gender: opponent.gender, flip: true });
+    // All figures are drawn looking right.
+    other.node.setScale(-1, 1);
+    if ("other" in opponent) putHero(this, other.node, opponent.other, { gender: opponent.gender });
     else this.showBoss(other, opponent.modelId);
     this.clearTasks();
     const onEnd = (): void => (kind === MapEnum.PVP ? this.awaitVideo() : this.Close());
@@ -78,7 +80,7 @@ export class BattleVsController extends UIController<BattleVsView> {
     const { animType, assetPath, uiAssetScale: scale } = model;
     const clip = SoliderAnimType.Idle;
     if (animType === AnimEnum.SPINE) return this.putSkeleton(place.node, assetPath, { clip, scale });
-    place.node.setScale(scale);
+    place.node.setScale(-scale, scale);
     this.belongings.replace("boss frames", () => {
       SeqFrameEngine.instance.play(assetPath, clip, place, BOSS_FRAMES);
       return () => SeqFrameEngine.instance.stop(place);

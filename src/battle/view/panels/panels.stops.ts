@@ -24,6 +24,7 @@ function meetPlayer(): void {
 const changePower = (change: bigint) => (): void => ProxyTips.OpenFightTip((tip) => tip.onInitView(128_600n, change));
 
 stop("BattleCanvesView", { battle: true, way: [({ wait }) => wait(4)] });
+stop("BattleCanvesView raised", { battle: true, way: ["menuBtnItemBox", ({ wait }) => wait(4)] });
 stop("BattleVsView boss", { way: [meetBoss(Monster.PARASOL_KING)] });
 stop("BattleVsView boss of sequence frames", { way: [meetBoss(Monster.GENERAL_TEAPOT)] });
 stop("BattleVsView two heroes", { way: [meetPlayer] });
