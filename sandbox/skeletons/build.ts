@@ -84,3 +84,12 @@ export function cycle(
   ]);
   return { duration, ...more, bones: { ...Object.fromEntries(tracks), ...more.bones } };
 }
+
+/** A square picture that stands on its bone. */
+export const standing = (path: string, size: number) => ({
+  picture: { asset: `${path}/spriteFrame` },
+  x: -size / 2,
+  y: 0,
+  width: size,
+  height: size,
+});

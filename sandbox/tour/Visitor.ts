@@ -9,6 +9,7 @@ import { EditBox } from "../../src/engine/widgets/EditBox.ts";
 import { ScrollView } from "../../src/engine/widgets/ScrollView.ts";
 import { LayerType } from "../../src/framework/layers/ViewParams.ts";
 import { UIModuleManager } from "../../src/framework/window/UIModuleManager.ts";
+import { dismissGuide } from "./guide.ts";
 import { isOnScreen, lineOf, nameOf, nodeNamed, openWindows, shownIn, spotOf, touchedAt, windowOf } from "./screen.ts";
 
 /** Seconds of the game's time, as all times here. */
@@ -109,11 +110,12 @@ export class Visitor {
     }
   }
 
-  /** Closes what has opened above the main screen, and what comes in its place. */
+  /** Closes what has opened above the main screen, and what comes in its place. A new hero loses his guide. */
   async closePopUps(): Promise<void> {
     const top = (): Node | undefined => openWindows().findLast(({ parent }) => POP_UP_LAYERS.includes(parent!.name));
     for (let closed = 0; closed < 30; closed++) {
       await this.answered();
+      dismissGuide();
       const window = top();
       if (!window) return;
       UIModuleManager.close(window.name);

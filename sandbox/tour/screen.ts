@@ -69,7 +69,11 @@ export function isOnScreen({ x, y }: Vec2): boolean {
   return x >= 0 && x <= width && y >= 0 && y <= height;
 }
 
-export const touchedAt = ({ x, y }: Vec2): Node | undefined => nodeAt(director.scene, x, y);
+/** The guide's overlay hears every touch, and lets it through. */
+export function touchedAt({ x, y }: Vec2): Node | undefined {
+  const top = nodeAt(director.scene, x, y);
+  return top?.name === "GuideView" ? nodeAt(director.scene, x, y, new Set([top])) : top;
+}
 
 /** Where a touch reaches the node itself or something in it. */
 export function spotOf(node: Node): Vec2 | undefined {

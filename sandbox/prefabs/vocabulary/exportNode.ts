@@ -40,6 +40,7 @@ function convert(part: Part, box: Box, paths: Map<Part, string>, parent?: Parent
     ...(place.hidden && { active: false }),
     ...(parent && { position: positionOf(box, anchor ?? centre, parent) }),
     ...(place.scale !== undefined && { scale: [place.scale, place.scale] as const }),
+    ...(place.mirrored && { scale: [-(place.scale ?? 1), place.scale ?? 1] as const }),
     ...(place.angle !== undefined && { angle: place.angle }),
     size: [round(box.width), round(box.height)],
     ...(anchor && { anchor }),

@@ -22,6 +22,8 @@ export interface Place {
   hidden?: boolean;
   angle?: number;
   scale?: number;
+  /** Left and right change places, for all that it holds too. */
+  mirrored?: boolean;
   /** 0 to 255. */
   opacity?: number;
 }

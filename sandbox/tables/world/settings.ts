@@ -6,6 +6,7 @@ import { Buff, Place } from "./battle/ids.ts";
 import { princess } from "./battle/npcs.ts";
 import { tollgates } from "./battle/tollgates.ts";
 import { Gift } from "./progress/gifts.ts";
+import { hints } from "./progress/guides.ts";
 import { Source } from "./progress/sources.ts";
 
 type Settings = RowOf<"GlobalParam">;
@@ -112,6 +113,7 @@ const hero: Settings = {
   POWERSAVINGUSERACTIVE: 300,
   guideAdditionalTimeLimit: 10,
   guideAdditionalLvLimit: 8,
+  guideAdditionalIds: hints,
 };
 
 /** Times to join and recover in minutes or seconds, as the readers take them. */

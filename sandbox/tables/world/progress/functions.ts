@@ -11,6 +11,8 @@ type Condition = ReturnType<typeof fromLevel>;
 /** What a new hero grows into, roughly in this order. Everything else is open from the start. */
 const gates: readonly (readonly [id: Feature, condition: Condition, name: Words])[] = [
   [Feature.EQUIP_BOX_UPGRADE, afterMission(3), ["宝箱升级", "寶箱升級", "Box upgrade"]],
+  // It unlocks the tab behind which the skills lie.
+  [Feature.FACTION, fromLevel(3), ["职业", "職業", "Classes"]],
   [Feature.SKILL_CONFIG, fromLevel(3), ["技能", "技能", "Skills"]],
   [Feature.SUMMON_SKILL, afterTollgate(101), ["技能召唤", "技能召喚", "Skill summon"]],
   [Feature.EQUIP_BOX_AUTO, fromLevel(5), ["自动开箱", "自動開箱", "Automatic box"]],
@@ -18,9 +20,9 @@ const gates: readonly (readonly [id: Feature, condition: Condition, name: Words]
   [Feature.SUMMON_PARTNER, afterTollgate(102), ["伙伴召唤", "夥伴召喚", "Partner summon"]],
   [Feature.PARTNER_CONFIG, afterTollgate(102), ["伙伴", "夥伴", "Partners"]],
   [Feature.DAILY_MISSION, fromLevel(6), ["每日任务", "每日任務", "Daily missions"]],
+  [Feature.DAILY_MISSION_MAIN, fromLevel(6), ["任务", "任務", "Missions"]],
   [Feature.TITLE, fromLevel(8), ["头衔", "頭銜", "Titles"]],
   [Feature.ARENA, fromLevel(10), ["竞技场", "競技場", "Arena"]],
-  [Feature.FACTION, fromLevel(12), ["职业", "職業", "Classes"]],
   [Feature.MOUNT_UPGRADE, fromLevel(14), ["坐骑", "坐騎", "Mounts"]],
   [Feature.COPY_CHASE_THIEF, fromLevel(15), ["追捕小偷", "追捕小偷", "After the thief"]],
   [Feature.FAMILY_BASE, fromLevel(16), ["家族", "家族", "Family"]],

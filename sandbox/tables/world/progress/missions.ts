@@ -2,11 +2,12 @@ import { MissionLogicEnum as Goal, GeneralItemId as Id } from "../../../../src/c
 import { GeneralQuality as Quality } from "../../../../src/config/openEnums.ts";
 import { item, rows } from "../../rows.ts";
 import { type Goals, mission } from "./goals.ts";
+import { Step } from "./guides.ts";
 import { Source } from "./sources.ts";
 
 const story: readonly (readonly [goal: Goals, param: string, reward: Id, count: number])[] = [
-  [Goal.OPEN_TREASURE_BOX, "1", Id.RADISH, 20],
-  [Goal.KILL_MONSTER, "5", Id.COIN, 500],
+  [Goal.KILL_MONSTER, "5", Id.RADISH, 20],
+  [Goal.OPEN_TREASURE_BOX, "1", Id.COIN, 500],
   [Goal.OPEN_TREASURE_BOX, "10", Id.RADISH, 30],
   [Goal.BOX_GRADE, "2", Id.DIAMOND, 50],
   [Goal.TOLLGATE, "101", Id.SKILL_TICKET, 10],
@@ -25,15 +26,35 @@ const story: readonly (readonly [goal: Goals, param: string, reward: Id, count: 
   [Goal.EQUIP_QUALITY, `${Quality.BLUE}:5`, Id.RADISH, 80],
   [Goal.KILL_MONSTER, "300", Id.COIN, 20_000],
   [Goal.TOLLGATE, "105", Id.DIAMOND, 300],
+  // The last one comes again and again.
+  [Goal.KILL_MONSTER, "500", Id.RADISH, 50],
 ];
+
+/** The first missions take a new hero by the hand, and so does their claim. */
+const opening = [Step.WELCOME, Step.FEED_THE_BOX];
+
+/** Where a tap on a later one leads, if not to the stage. */
+const ways: Partial<Record<Goals, Step>> = {
+  [Goal.OPEN_TREASURE_BOX]: Step.TO_BOX,
+  [Goal.BOX_GRADE]: Step.TO_BOX,
+  [Goal.EQUIP_QUALITY]: Step.TO_BOX,
+  [Goal.SELL_EQUIP]: Step.TO_BOX,
+  [Goal.DRAW_SKILL]: Step.TO_SUMMON,
+  [Goal.DRAW_PARTNER]: Step.TO_SUMMON,
+  [Goal.SKILL_ON]: Step.TO_SKILLS,
+  [Goal.STRENGTHEN_SKILL]: Step.TO_SKILLS,
+  [Goal.PARTNER_ON]: Step.TO_PARTNERS,
+};
 
 rows(
   "MainMission",
   story.map(([goal, param, reward, count], index) => ({
     id: index + 1,
-    nextId: index + 1 < story.length ? index + 2 : 0,
+    nextId: Math.min(index + 2, story.length),
     ...mission(goal, param),
     rewardDatas: [item(reward, count)],
+    guideId: opening[index] ?? ways[goal] ?? Step.TO_STAGE,
+    finishGuideId: index < opening.length ? Step.CLAIM_MISSION : 0,
   })),
 );
 

@@ -1,6 +1,7 @@
 import { FunctionOpenEnum as Feature } from "../../../../src/config/enums.ts";
 import { rows } from "../../rows.ts";
 import { named, type Words } from "../words.ts";
+import { Spot } from "./spots.ts";
 
 /** Where things come from: items name them, and a lost battle recommends them. */
 export enum Source {
@@ -16,7 +17,7 @@ export enum Source {
 const sources: readonly (readonly [
   id: Source,
   icon: string,
-  window: string,
+  spot: Spot,
   gate: Feature,
   name: Words,
   description: Words,
@@ -24,7 +25,7 @@ const sources: readonly (readonly [
   [
     Source.TREASURE_BOX,
     "box",
-    "MainView/bottomNode",
+    Spot.BOX,
     Feature.NONE,
     ["开宝箱", "開寶箱", "Treasure box"],
     ["喂宝箱胡萝卜，换一身新装备。", "餵寶箱胡蘿蔔，換一身新裝備。", "Feed the box carrots, get dressed."],
@@ -32,7 +33,7 @@ const sources: readonly (readonly [
   [
     Source.MAIN_SCREEN,
     "compass",
-    "MainView",
+    Spot.IDLE_REWARDS,
     Feature.NONE,
     ["冒险", "冒險", "Adventure"],
     ["站着不动也算冒险，蜗牛在走。", "站著不動也算冒險，蝸牛在走。", "Sitting still counts. The snail moves."],
@@ -40,7 +41,7 @@ const sources: readonly (readonly [
   [
     Source.DAILY_MISSIONS,
     "mission",
-    "MainView",
+    Spot.DAILY_MISSIONS,
     Feature.DAILY_MISSION,
     ["每日任务", "每日任務", "Daily missions"],
     ["每日任务都是小事，攒起来是大事。", "每日任務都是小事，攢起來是大事。", "Daily missions are small, but add up."],
@@ -48,7 +49,7 @@ const sources: readonly (readonly [
   [
     Source.SUMMON,
     "skillScroll",
-    "SummonView",
+    Spot.SUMMON,
     Feature.SUMMON_SKILL,
     ["召唤", "召喚", "Summon"],
     ["召唤新的秘技，或者新的朋友。", "召喚新的秘技，或者新的朋友。", "Summon a new trick, or a new friend."],
@@ -56,7 +57,7 @@ const sources: readonly (readonly [
   [
     Source.SHOP,
     "shop",
-    "ShopView",
+    Spot.SHOP,
     Feature.SHOP_MAIN,
     ["商城", "商城", "Shop"],
     ["商城是松鼠开的，概不赊账。", "商城是松鼠開的，概不賒帳。", "A squirrel keeps the shop. No credit."],
@@ -64,7 +65,7 @@ const sources: readonly (readonly [
   [
     Source.SKILLS,
     "book",
-    "SkillView",
+    Spot.SKILLS,
     Feature.SKILL_CONFIG,
     ["强化技能", "強化技能", "Strengthen skills"],
     ["同样的招式，更大的嗓门。", "同樣的招式，更大的嗓門。", "The same trick, only louder."],
@@ -72,7 +73,7 @@ const sources: readonly (readonly [
   [
     Source.ARENA,
     "arena",
-    "ArenaView",
+    Spot.ARENA,
     Feature.ARENA,
     ["竞技场", "競技場", "Arena"],
     ["输了也有点心。", "輸了也有點心。", "There are biscuits for losers, too."],
@@ -80,17 +81,13 @@ const sources: readonly (readonly [
 ];
 
 rows(
-  "ViewConfig",
-  sources.map(([id, , jumpToName, gate]) => ({ id, jumpToName, functionOpenId: gate })),
-);
-rows(
   "ObtainSource",
-  sources.map(([id, icon, , functionOpenId, name, description]) => ({
+  sources.map(([id, icon, viewConfigId, functionOpenId, name, description]) => ({
     id,
     ...named(name, description),
     icon,
     recommend: id === Source.TREASURE_BOX,
-    viewConfigId: id,
+    viewConfigId,
     functionOpenId,
   })),
 );

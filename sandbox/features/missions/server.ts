@@ -1,0 +1,92 @@
+import { OpenCondiType } from "../../../src/config/openEnums.ts";
+import {
+  Mission_MainMissionInfo_SubCMD,
+  Mission_MainMissionInfoPush_SubCMD,
+  Mission_MainMissionRewards_SubCMD,
+} from "../../../src/net/commands/missions.ts";
+import type { MainMissionInfo } from "../../../src/net/messages/missions.ts";
+import {
+  Deed,
+  errorCodes,
+  grant,
+  inform,
+  onDeed,
+  PlayerPart,
+  playerPart,
+  push,
+  Reason,
+  refuse,
+  rowOf,
+  rowsOf,
+  serve,
+  veteranShare,
+} from "../../server/index.ts";
+import { progressOf, targetOf } from "./progress.ts";
+
+export const MissionError = errorCodes({
+  missionNotDone: ["任务还没有完成", "任務還沒有完成", "The mission isn't done yet"],
+});
+
+declare module "../../server/game/Player.ts" {
+  interface Player {
+    readonly mainMission: MainMission;
+  }
+}
+
+class MainMission extends PlayerPart {
+  id = 1;
+  /** Kills count from the mission's beginning. Of all other deeds, also what was done before counts. */
+  private killsBefore = 0;
+  /** The progress that the client knows: it celebrates every push of a complete mission. */
+  private told = 0;
+
+  private get count(): number {
+    const mission = rowOf("MainMission", this.id);
+    const before = mission.logicId === Deed.KILL_MONSTER ? this.killsBefore : 0;
+    return Math.min(progressOf(this.player, mission) - before, targetOf(mission));
+  }
+
+  get isDone(): boolean {
+    return this.count >= targetOf(rowOf("MainMission", this.id));
+  }
+
+  begin(id: number): void {
+    this.id = id;
+    this.killsBefore = this.player.deeds.total(Deed.KILL_MONSTER);
+    this.told = this.count;
+  }
+
+  tell(): MainMissionInfo {
+    this.told = this.count;
+    return { curMissionId: this.id, count: BigInt(this.told), canReceive: this.isDone };
+  }
+
+  tellIfChanged(): void {
+    if (this.count !== this.told) push(this.player, Mission_MainMissionInfoPush_SubCMD, this.tell());
+  }
+}
+playerPart("mainMission", MainMission);
+
+inform(({ mainMission }) => ({ mainMissionInfo: mainMission.tell() }));
+serve(Mission_MainMissionInfo_SubCMD, ({ mainMission }) => mainMission.tell());
+serve(Mission_MainMissionRewards_SubCMD, (player) => {
+  const { mainMission } = player;
+  if (!mainMission.isDone) refuse(MissionError.missionNotDone);
+  const { nextId, rewardDatas } = rowOf("MainMission", mainMission.id);
+  mainMission.begin(nextId);
+  grant(player, rewardDatas, Reason.MAIN_MISSION);
+  return mainMission.tell();
+});
+
+onDeed((player) => {
+  if (player.client) player.mainMission.tellIfChanged();
+});
+
+// The last mission that asks for a level is behind every gate, and the veteran has that level.
+veteranShare("mainMission", ({ mainMission }) => {
+  const gates = rowsOf("FunctionOpen")
+    .flatMap(({ openConditions }) => openConditions)
+    .flatMap(({ type, param }) => (type === OpenCondiType.MISSION_FINISH ? [Number(param) + 1] : []));
+  const byLevel = rowsOf("MainMission").findLast(({ logicId }) => logicId === Deed.GRADE);
+  mainMission.begin(Math.max(byLevel?.id ?? 1, ...gates));
+});

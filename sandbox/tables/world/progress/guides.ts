@@ -1,0 +1,112 @@
+import { rows, text } from "../../rows.ts";
+import type { Words } from "../words.ts";
+import { Spot } from "./spots.ts";
+
+/** The steps of all guides. Missions and previews name the first of a chain. */
+export enum Step {
+  WELCOME = 1,
+  MEET_THE_BOX,
+  CLAIM_MISSION,
+  FEED_THE_BOX,
+  TO_BOX,
+  TO_STAGE,
+  TO_SUMMON,
+  TO_SKILLS,
+  TO_PARTNERS,
+  IDLE_REWARDS,
+  SPEED_UP,
+  POWER_SAVING,
+  // The client knows the hints by these numbers.
+  HINT_BOSS = 1000,
+  HINT_BOX_TAB = 1001,
+  HINT_BOX = 1002,
+  HINT_MISSION = 1003,
+}
+
+/** In the order in which they are tried. */
+export const hints = [Step.HINT_MISSION, Step.HINT_BOSS, Step.HINT_BOX, Step.HINT_BOX_TAB];
+
+const bird = { nameId: text("向导啾啾", "嚮導啾啾", "Chirp the guide"), icon: "bird", direction: 1 };
+const box = { nameId: text("宝箱", "寶箱", "The box"), icon: "box", direction: 2 };
+
+/** Enters lines that follow each other, and answers the id of the first. */
+export function dialogue(first: number, lines: readonly (readonly [speaker: typeof bird, words: Words])[]): number {
+  rows(
+    "Dialogue",
+    lines.map(([speaker, words], index) => ({
+      id: first + index,
+      nextId: index + 1 < lines.length ? first + index + 1 : 0,
+      descId: text(...words),
+      ...speaker,
+    })),
+  );
+  return first;
+}
+
+const welcome = dialogue(1, [
+  [
+    bird,
+    [
+      "你醒啦！远征队今天出发，队员到齐了：你，我，还有一个箱子。",
+      "你醒啦！遠征隊今天出發，隊員到齊了：你，我，還有一個箱子。",
+      "You're up! The expedition is complete: you, me and a box.",
+    ],
+  ],
+  [
+    box,
+    ["箱子有名字。箱子还没吃早饭。", "箱子有名字。箱子還沒吃早飯。", "The box has a name. And has had no breakfast."],
+  ],
+  [
+    bird,
+    [
+      "别理它。先打倒五只挡路的蘑菇，我们就有胡萝卜喂它了。",
+      "別理牠。先打倒五隻擋路的蘑菇，我們就有胡蘿蔔餵牠了。",
+      "Never mind it. Beat five mushrooms, and we'll have carrots.",
+    ],
+  ],
+]);
+
+const gentle = (id: Step, viewConfigId: Spot, tip?: Words) => ({
+  id,
+  viewConfigId,
+  ...(tip && { descId: text(...tip), guideMask: true }),
+});
+const forced = (id: Step, spot: Spot, tip: Words) => ({ ...gentle(id, spot, tip), forceGuide: true });
+
+const claim: Words = ["任务完成，快来领奖！", "任務完成，快來領獎！", "Done! Come and get your reward."];
+const feed: Words = [
+  "喂它胡萝卜，它会吐出装备。",
+  "餵牠胡蘿蔔，牠會吐出裝備。",
+  "Feed it carrots, and it spits out gear.",
+];
+
+rows("Guide", [
+  { id: Step.WELCOME, forceGuide: true, dialogId: welcome, nextId: Step.MEET_THE_BOX },
+  forced(Step.MEET_THE_BOX, Spot.BOX_TAB, [
+    "宝箱住在这里，去打个招呼。",
+    "寶箱住在這裡，去打個招呼。",
+    "The box lives here. Say hello.",
+  ]),
+  forced(Step.CLAIM_MISSION, Spot.MISSION_BAR, claim),
+  forced(Step.FEED_THE_BOX, Spot.BOX, feed),
+  gentle(Step.TO_BOX, Spot.BOX),
+  gentle(Step.TO_STAGE, Spot.STAGE),
+  gentle(Step.TO_SUMMON, Spot.SUMMON),
+  gentle(Step.TO_SKILLS, Spot.SKILLS),
+  gentle(Step.TO_PARTNERS, Spot.PARTNER_TAB),
+  gentle(Step.IDLE_REWARDS, Spot.IDLE_REWARDS, [
+    "路上捡到的都存在这里。",
+    "路上撿到的都存在這裡。",
+    "What you pick up gathers here.",
+  ]),
+  gentle(Step.SPEED_UP, Spot.SPEED_UP, ["蜗牛也可以很快。", "蝸牛也可以很快。", "Even a snail can hurry."]),
+  gentle(Step.POWER_SAVING, Spot.MENU, [
+    "想歇一会儿？省电模式在这里。",
+    "想歇一會兒？省電模式在這裡。",
+    "Need a rest? Save power in here.",
+  ]),
+  gentle(Step.HINT_BOSS, Spot.BOSS, ["首领等得不耐烦了。", "首領等得不耐煩了。", "The boss is getting impatient."]),
+  gentle(Step.HINT_BOX_TAB, Spot.BOX_TAB, ["宝箱闻到胡萝卜了。", "寶箱聞到胡蘿蔔了。", "The box smells carrots."]),
+  gentle(Step.HINT_BOX, Spot.BOX, feed),
+  gentle(Step.HINT_MISSION, Spot.MISSION_BAR, claim),
+]);

@@ -1,0 +1,59 @@
+import { FunctionOpenEnum as Feature } from "../../../../src/config/enums.ts";
+import { rows } from "../../rows.ts";
+
+/** Places on the screen: guides point at them, sources lead there, and the icons of previews fly there. */
+export enum Spot {
+  MISSION_BAR = 1,
+  BOX,
+  IDLE_REWARDS,
+  SPEED_UP,
+  BOSS,
+  STAGE,
+  MENU,
+  DAILY_MISSIONS,
+  SUMMON,
+  SHOP,
+  ARENA,
+  SKILLS,
+  ROLE_TAB,
+  PARTNER_TAB,
+  BOX_TAB,
+  HOME_TAB,
+  FAMILY_TAB,
+}
+
+const main = (path: string): string => `LayerUILower/MainView/${path}`;
+const leftColumn = (button: string): string => main(`topNode/ResidentFunctionLayout/Button@${button}`);
+const tab = (name: string): string => `LayerNavigation/NavigationView/Bottom/MenuBtnLayout/VToggle@menuBtnItem${name}`;
+const overBattle = (path: string): string => `LayerGame/TollgateInfoView/TollgateTitleBox/${path}`;
+
+/** A jump opens the window of that name, if the function is open, and points at the widget as soon as that shows. */
+const spots: readonly (readonly [id: Spot, jumpToName: string, widgetName: string, gate?: Feature])[] = [
+  [Spot.MISSION_BAR, "MainView", main("Node@bottomNode/Button@missionBtn")],
+  [Spot.BOX, "MainView/bottomNode", main("Node@bottomNode/Node@bottomView/Node@BoxNode")],
+  [Spot.IDLE_REWARDS, "MainView", main("Node@bottomSkillNode/Button@onlineRewardsBtn")],
+  [Spot.SPEED_UP, "MainView", main("topNode/Button@speedBtn")],
+  [Spot.BOSS, "MainView", overBattle("Button@KillBossBtn")],
+  [Spot.STAGE, "MainView", overBattle("Node@TollgateTitleNameLayout")],
+  [Spot.MENU, "MainView", main("topNode/bg_name/Button@featureBtn")],
+  [Spot.DAILY_MISSIONS, "MainView", leftColumn("dailyMissionBtn"), Feature.DAILY_MISSION],
+  [Spot.SUMMON, "SummonView", leftColumn("summonBtn"), Feature.SUMMON_SKILL],
+  [Spot.SHOP, "ShopView", leftColumn("shopBtn"), Feature.SHOP_MAIN],
+  [Spot.ARENA, "ArenaView", leftColumn("arenaBtn"), Feature.ARENA],
+  [Spot.SKILLS, "SkillView", tab("Role"), Feature.SKILL_CONFIG],
+  [Spot.ROLE_TAB, "NavigationView", tab("Role")],
+  [Spot.PARTNER_TAB, "NavigationView", tab("Partner")],
+  [Spot.BOX_TAB, "NavigationView", tab("Box")],
+  [Spot.HOME_TAB, "NavigationView", tab("Home")],
+  [Spot.FAMILY_TAB, "NavigationView", tab("Family")],
+];
+
+rows(
+  "ViewConfig",
+  spots.map(([id, jumpToName, widgetName, functionOpenId = Feature.NONE]) => ({
+    id,
+    jumpToName,
+    widgetName,
+    functionOpenId,
+  })),
+);

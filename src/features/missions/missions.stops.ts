@@ -1,0 +1,15 @@
+import { Deed, did } from "../../../sandbox/server/index.ts";
+import { stop } from "../../../sandbox/tour/stop.ts";
+import { stopAllByTarget } from "../../engine/tween/index.ts";
+import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
+import type { MissionFinishTipsController } from "./MissionFinishTips.ts";
+
+stop("MissionFinishTips", {
+  account: "newcomer",
+  way: [
+    ({ player }) => did(player, Deed.KILL_MONSTER, 5),
+    ({ wait }) => wait(0.4),
+    // It would be gone before its picture is taken.
+    () => stopAllByTarget(UIModuleManager.GetCtrl<MissionFinishTipsController>("MissionFinishTips")!.view.contentNode),
+  ],
+});

@@ -1,0 +1,20 @@
+import { Step } from "../../../sandbox/tables/world/progress/guides.ts";
+import { Source } from "../../../sandbox/tables/world/progress/sources.ts";
+import { stop, type Visit } from "../../../sandbox/tour/stop.ts";
+import { GuideManager } from "./GuideManager.ts";
+
+const newHero = { account: "newcomer", popUps: true };
+const aMoment = ({ wait }: Visit) => wait(0.6);
+const pastNotices = "NoticeView/closeBtn";
+const whole = [aMoment, "GuideDialogue"];
+const nextLine = [...whole, "GuideDialogue"];
+
+stop("GuideDialogue", { ...newHero, way: [pastNotices, ...whole] });
+stop("GuideDialogue of the other speaker", { ...newHero, way: [pastNotices, ...nextLine, ...whole] });
+stop("GuideView forced", {
+  ...newHero,
+  way: [pastNotices, ...nextLine, ...nextLine, ...nextLine, ({ until }) => until("guideTip")],
+});
+stop("GuideView gentle, at the left", { way: [() => GuideManager.instance.onShowGuide(Step.IDLE_REWARDS), aMoment] });
+stop("GuideView gentle, at the top", { way: [() => GuideManager.instance.onShowGuide(Step.POWER_SAVING), aMoment] });
+stop("GuideView after a jump", { way: [() => GuideManager.instance.onGoto(Source.TREASURE_BOX), aMoment] });
