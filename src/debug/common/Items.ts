@@ -1,3 +1,4 @@
+import { gameParts } from "../../boot/gameParts.ts";
 import { DataCache } from "../../config/DataCache.ts";
 import { GeneralItemId } from "../../config/enums.ts";
 import { ProxyLanguage } from "../../framework/dialogs/Language.ts";
@@ -42,6 +43,8 @@ export class ItemsController extends UIController<ItemsView> {
     this.onDispose(
       borrow(bigPrizes, { [ItemTraceEnum.LUCKY_GACHAPON_DRAW]: ({ itemId }) => itemId === this.items[9]?.itemId }),
     );
+    // Without a game no source leads anywhere.
+    this.onDispose(borrow(gameParts, { GuideManager: undefined }));
     this.items = [...someOfEachQuality(), UNKNOWN_ITEM].map((itemId, index) => ({
       itemId,
       itemCount: counts[index % counts.length]!,
