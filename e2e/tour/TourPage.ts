@@ -42,7 +42,9 @@ export class TourPage {
   }
 
   private async open(): Promise<Page> {
-    const page = await this.browser.newPage({ viewport: { width: 720, height: 1280 } });
+    // `SCREEN_HEIGHT=1560 npm run look` shows a taller phone.
+    const viewport = { width: 720, height: Number(process.env.SCREEN_HEIGHT ?? 1280) };
+    const page = await this.browser.newPage({ viewport });
     const errors: Error[] = [];
     page.on("pageerror", (error) => errors.push(error));
     await page.goto(`${this.address}?driver=tour`);

@@ -78,6 +78,7 @@ export class Outing {
     const { tap, type, drag, wait, until } = visitor;
     return {
       ...{ tap, type, drag, wait, until, server },
+      closePopUps: () => visitor.closePopUps(),
       get player() {
         return player();
       },

@@ -6,7 +6,7 @@ import type { GameServer } from "../server/game/GameServer.ts";
 import type { Player } from "../server/game/Player.ts";
 import type { Visitor } from "./Visitor.ts";
 
-export interface Visit extends Pick<Visitor, "tap" | "type" | "drag" | "wait" | "until"> {
+export interface Visit extends Pick<Visitor, "tap" | "type" | "drag" | "wait" | "until" | "closePopUps"> {
   readonly server: GameServer;
   /** The server's side of who plays. */
   readonly player: Player;

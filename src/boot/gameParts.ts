@@ -49,7 +49,7 @@ export const gameParts = slots("gameParts", {
       }>
     >(),
   BattleHudManager: slot<Single<{ AbsorbUnderCoin(from: Vec2, withSound: boolean): void }>>(),
-  BSoliderMgr: slot<Single<{ readonly HeroSolider?: { readonly node: Node } | null }>>(),
+  BSoliderMgr: slot<Single<{ readonly HeroSolider?: { readonly node: Node; readonly isAlive: boolean } | null }>>(),
   BMapMgr: slot<Single<{ GetHangUpMap(): { readonly HUData: { readonly targetPos: number } } | null | undefined }>>(),
 });
 

@@ -23,10 +23,10 @@ export function leftColumn(v: MainWords): Part[] {
   ]);
   const entries = [
     v.dailyMissionBtn(roundCell, round("scroll", text("任务", "任務", "Tasks"), v.missionRedNode.badge(onCorner))),
-    v.arenaBtn(roundCell, round("crossed-swords", text("竞技", "競技", "Arena"), arenaCount)),
-    v.gameClubBtn(roundCell, round("video-game", text("游戏圈", "遊戲圈", "Club"), v.RedNode_gameClub.badge(onCorner))),
-    v.nobleBtn(roundCell, round("top-hat", text("贵族", "貴族", "Noble"))),
-    v.summonBtn(roundCell, round("crystal-ball", text("召唤", "召喚", "Call"), v.RedNode_summon.badge(onCorner))),
+    v.arenaBtn(roundCell, round("trophy", text("竞技", "競技", "Arena"), arenaCount)),
+    v.gameClubBtn(roundCell, round("game-die", text("游戏圈", "遊戲圈", "Club"), v.RedNode_gameClub.badge(onCorner))),
+    v.nobleBtn(roundCell, round("military-medal", text("贵族", "貴族", "Noble"))),
+    v.summonBtn(roundCell, round("magic-wand", text("召唤", "召喚", "Call"), v.RedNode_summon.badge(onCorner))),
     v.shopBtn(roundCell, round("shopping-bags", text("商城", "商城", "Shop"), v.RedNode_shop.badge(onCorner))),
   ];
   const layout = stack({ name: "ResidentFunctionLayout", left: 8, top: 114, w: 68, gap: 1, live: true }, entries);
@@ -68,7 +68,7 @@ const timed = (icon: Part, name: number, time: Part): Part[] => [
 
 const offers = (v: MainWords): Part[] => [
   v.BtnFunctionPreview(cell, [
-    v.FuncPreviewIcon("", iconPlace),
+    v.FuncPreviewIcon(emoji("telescope"), iconPlace),
     v.BtnFunctionPreviewTipBg("uiimage/item/lock", { w: 24, h: 24, left: 0, top: 18 }),
     v.FuncPreviewDes.label("", { ...namePlace, size: 16, w: 72 }),
     v.FuncPreviewIcon_RedDot.badge(onCorner),

@@ -15,7 +15,7 @@ const worn = [
 /** The sunken place that shows until a widget stands there. */
 const empty = (w: number, h: number, outline: string, ...more: Part[]): Part[] => [
   box({ name: "Empty", w, h, ground: "inset" }, [
-    sprite(`icon/print/${outline}`, { w: w * 0.66, h: w * 0.66, y: more.length > 0 ? h * 0.08 : 0 }),
+    sprite(`icon/print_${outline}`, { w: w * 0.66, h: w * 0.66, y: more.length > 0 ? h * 0.08 : 0 }),
     ...more,
   ]),
 ];
@@ -99,7 +99,7 @@ function missionBar(v: MainWords): Part {
       label.label(name, { size: 23, y: 2, w: 96, h: 30, outline }),
     ]);
   const bar = v.missionBtn({ top: 46, w: 704, h: 72, ground: "boxMoss" }, [
-    v.missionPropItem.nested(PropItemPrefab, { x: -314, scale: 0.56 }),
+    v.missionPropItem.nested(PropItemPrefab, { x: -314, scale: 0.61 }),
     v.missionInfoRichText("", { left: 78, w: 486, h: 52, size: 20, lineHeight: 26, color: "cream" }),
     face(v.missionGo, "buttonGreenSmall", text("前往", "前往", "Go"), "#2C4A17"),
     face(v.missionClaim, "buttonGoldSmall", text("领取", "領取", "Claim"), "#7A3C0C"),

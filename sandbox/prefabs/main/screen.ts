@@ -102,21 +102,21 @@ const chatLine = (v: MainWords): Part =>
       sprite("uiimage/item/chat", { left: 8, w: 26, h: 26 }),
       fromLeft(v.chatLabel1("", { left: 40, size: 18, lineHeight: 24, color: "cream" })),
     ]),
-    v.chat_redDot.badge({ left: 22, top: -8 }),
+    v.chat_redDot.piece("badge", { left: 20, top: -9, hidden: true }),
     v.redPacketBtn({ right: -64, w: 56, h: 40, hidden: true }, [sprite("uiimage/item/redPacket", { w: 42, h: 42 })]),
   ]);
 
 function forTesters(v: MainWords): Part[] {
   const tool = (button: MainWords["gmBtn"], name: string, row: number): Part =>
-    button({ left: 96, top: 230 + row * 40, w: 72, h: 36, ground: "capsule" }, [label.small(name)]);
-  const figure = (part: MainWords["fpsText"], top: number): Part =>
-    fromLeft(part("", { left: 96, top, size: 14, lineHeight: 18, color: "cream", opacity: 130 }));
+    button({ left: 96, top: 196 + row * 40, w: 72, h: 36, ground: "capsule" }, [label.small(name)]);
+  const figure = (part: MainWords["fpsText"], left: number): Part =>
+    fromLeft(part("", { left, top: 96, size: 13, lineHeight: 16, color: "cream", opacity: 140 }));
   return [
     tool(v.gmBtn, "GM", 0),
     tool(v.debugBtn, "Debug", 1),
     tool(v.battleToolBtn, "Battle", 2),
-    figure(v.fpsText, 188),
-    figure(v.fpsText2, 206),
+    figure(v.fpsText, 102),
+    figure(v.fpsText2, 194),
   ];
 }
 

@@ -63,6 +63,8 @@ export class Layout extends Component {
   private version = -1;
 
   override onEnable(): void {
+    // Out of a pool, the same children may come back in other places.
+    this.changed();
     arrangement.addGrowing(this);
   }
   override onDisable(): void {

@@ -3,6 +3,7 @@ import { idleWindows } from "../../battle/maps/idleWindows.ts";
 import { gameParts, preloaded } from "../../boot/gameParts.ts";
 import "../guide/index.ts";
 import "../powerSaving/index.ts";
+import "../previews/index.ts";
 import { functionEntries } from "./mainSlots.ts";
 import { ProxyNavigation } from "./navigation/NavigationWindow.ts";
 

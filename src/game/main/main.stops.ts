@@ -18,7 +18,7 @@ const raise =
     vemo.message.dispatchEvent(event, data);
 
 /** Opens the screen and the bar anew, with everything that features can bring and every dot lit. */
-const fill: Step = async ({ wait, until }) => {
+const fill: Step = async ({ wait, until, closePopUps }) => {
   ProxyNavigation.Close();
   ProxyMain.Close();
   await wait(0.1);
@@ -38,6 +38,7 @@ const fill: Step = async ({ wait, until }) => {
     });
   });
   await until("menuBtnItemBox");
+  await closePopUps();
   const entries = Object.values<FunctionEntry>({ ...leftEntries, ...rightEntries });
   const keys = [
     ...entries.flatMap(({ badge }) => badge?.[1] ?? []),
@@ -50,7 +51,10 @@ const fill: Step = async ({ wait, until }) => {
 
 /** A sum is lit through one of its leaves. */
 function light(key: string): void {
-  RedDotManager.instance.SetRedDotNum(key, 3);
+  const dot = RedDotManager.instance.GetRedDot(key);
+  const [child] = dot?.Childrens ?? [];
+  if (child) light(child.Name);
+  else dot?.SetRedDotNum(3);
 }
 
 const showPanel = "menuBtnItemBox";

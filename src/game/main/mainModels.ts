@@ -1,12 +1,10 @@
 import type { ChatChannel } from "../../config/openEnums.ts";
-import type { Prediction } from "../../config/records/system.ts";
 import { modelsAs } from "../../framework/models/modelsAs.ts";
 import type { ChatNotify } from "../../net/messages/chat.ts";
 import type { EquipElementResult } from "../../net/messages/equipment.ts";
 import type { HalidomInfoResult } from "../../net/messages/relics.ts";
+import type { FunctionPreviewInfo } from "../previews/FunctionPreviewModel.ts";
 import { boxPanel } from "./boxPanel.ts";
-
-export type Preview = Prediction & { readonly state: number };
 
 interface Notices {
   readonly count: number;
@@ -39,8 +37,8 @@ export interface MainModels {
   GuideModel: { getGuideId(): number; setGuideId(guideId: number): void };
   FunctionPreviewModel: {
     onInfoReq(onOk: () => void): void;
-    hasNewOpen(found: (show: boolean, preview: Preview) => void): void;
-    getFirstFunctionInfo(): Preview | undefined;
+    hasNewOpen(found: (show: boolean, preview?: FunctionPreviewInfo) => void): void;
+    getFirstFunctionInfo(): FunctionPreviewInfo | undefined;
     checkRed(): void;
   };
   PowerSavingModel: { getuserActiveTimeLimit(): number };

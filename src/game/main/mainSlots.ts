@@ -12,8 +12,8 @@ import type { CellClass } from "../../framework/mvc/UIController.ts";
 import { slot, slots, slotTable } from "../../framework/slots/slots.ts";
 import type { WireInteger } from "../../framework/text/NumberHelper.ts";
 import type { EquipElementResult } from "../../net/messages/equipment.ts";
+import type { FunctionPreviewInfo } from "../previews/FunctionPreviewModel.ts";
 import { entryNames } from "./columns/entries.ts";
-import type { Preview } from "./mainModels.ts";
 
 // The two columns
 
@@ -50,7 +50,7 @@ export const mainOpeners = slots("mainOpeners", {
   debugBtn: slot<() => void>(),
   battleToolBtn: slot<() => void>(),
   // These two open by themselves.
-  functionUnlock: slot<(preview: Preview, onClosed: () => void) => void>(),
+  functionUnlock: slot<(preview: FunctionPreviewInfo, onClosed: () => void) => void>(),
   powerSaving: slot<(layer: LayerType) => void>(),
 });
 

@@ -57,7 +57,7 @@ goods([
   ],
   [
     Id.STAR_DIAMOND,
-    "gem-stone",
+    "star",
     Quality.RED,
     ["星钻", "星鑽", "Star diamond"],
     [

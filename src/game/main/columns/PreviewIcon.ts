@@ -4,6 +4,7 @@ import { ResHelper } from "../../../framework/assets/ResHelper.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { texts } from "../../../framework/text/LocalizationManager.ts";
 import { vemo } from "../../../framework/vemo.ts";
+import { FUNCTIONPREVIEW_REWARD_STATE } from "../../previews/FunctionPreviewModel.ts";
 import { mainModels } from "../mainModels.ts";
 import { mainOpeners } from "../mainSlots.ts";
 import { flyPicture } from "../screen/flyPicture.ts";
@@ -54,7 +55,7 @@ export class PreviewIcon extends ScreenPart {
     if (!preview || !BtnFunctionPreview.node.active) return;
     this.screen.setPicture("FuncPreviewIcon", ResHelper.getFunctionPreviewIconPath(preview.icon));
     FuncPreviewDes.string = texts.get(preview.name);
-    BtnFunctionPreviewTipBg.node.active = preview.state === 0;
+    BtnFunctionPreviewTipBg.node.active = preview.state === FUNCTIONPREVIEW_REWARD_STATE.CANTRECEIVE;
   }
 
   private search(): void {
@@ -62,7 +63,7 @@ export class PreviewIcon extends ScreenPart {
     if (this.searchWaits) return;
     const previews = mainModels.FunctionPreviewModel;
     previews.hasNewOpen((show, preview) => {
-      if (!show) return;
+      if (!show || !preview) return;
       this.isAnnouncing = true;
       previews.checkRed();
       mainOpeners.functionUnlock?.(

@@ -1,4 +1,4 @@
-import { BSoliderMgr } from "../../../battle/world/BSoliderMgr.ts";
+import { gameParts } from "../../../boot/gameParts.ts";
 import { AppearanceEnum, EquipPartEnum } from "../../../config/openEnums.ts";
 import { Node } from "../../../engine/core/Node.ts";
 import { ResHelper } from "../../../framework/assets/ResHelper.ts";
@@ -131,7 +131,7 @@ export class EquipmentPanel extends ScreenPart {
       to: slot.node.worldPosition,
       seconds: 1,
       onLanded: () => {
-        const hero = BSoliderMgr.instance.HeroSolider;
+        const hero = gameParts.BSoliderMgr?.instance.HeroSolider;
         if (!hero?.isAlive) return;
         if ([...equipment.getTempPropertyMap().values()].some((change) => change > 0)) slot.addEff();
         equipment.clearTempPropertyMap();
