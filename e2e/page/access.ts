@@ -31,6 +31,8 @@ export interface FlowAccess extends DrawingAccess {
   answered(): Promise<void>;
   /** Where a tap gets through to the node, in points of the page. */
   reach(name: string): Promise<{ x: number; y: number }>;
+  /** Right now, without waiting. */
+  shows(name: string): boolean;
   text(name: string): Promise<string | null>;
   /** Red, green and blue in the middle of the node. */
   color(name: string): Promise<number[]>;

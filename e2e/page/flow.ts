@@ -1,7 +1,7 @@
 import { Complaints } from "../../sandbox/testkit/Complaints.ts";
 import { launch, logIn } from "../../sandbox/tour/launch.ts";
 import { failureOf } from "../../sandbox/tour/Outing.ts";
-import { openWindows } from "../../sandbox/tour/screen.ts";
+import { nodeNamed, openWindows } from "../../sandbox/tour/screen.ts";
 import { FRAME, Visitor } from "../../sandbox/tour/Visitor.ts";
 import { ManualClock } from "../../src/engine/base/clock.ts";
 import { output } from "../../src/engine/base/console.ts";
@@ -84,6 +84,7 @@ function accessOf(visitor: Visitor, paint: () => void): FlowAccess {
       const { left, top } = canvas().getBoundingClientRect();
       return { x: left + x, y: top + y };
     },
+    shows: (name) => nodeNamed(name) !== undefined,
     async text(name) {
       const { renderers } = await visitor.find(name);
       return renderers.find((renderer) => renderer instanceof TextRenderer)?.string ?? null;

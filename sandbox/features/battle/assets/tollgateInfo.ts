@@ -12,7 +12,7 @@ const halfTurn = line("M7 18A13.500 13.500 0 0 1 30 11", moss[0], 5) + path("M36
 
 pictures({
   "uiimage/tollgate/flash": () =>
-    svg(180, 140, rect(0, 0, 180, 140, 0, round(`${berry[1]}20 30`, "#D8301C90 80", "#A3170FD8 100"))),
+    svg(180, 140, rect(0, 0, 180, 140, 0, round(`${berry[1]}18 40`, "#D8301C70 85", "#B81C12B0 100"))),
   "uiimage/tollgate/band": () => svg(60, 132, rect(0, 0, 60, 132, 0, down("#4A0F0CF0", "#B22A26E8", "#4A0F0CF0"))),
   "uiimage/tollgate/stripes": () => svg(720, 132, stripes(0) + stripes(110)),
   "uiimage/tollgate/loop": () =>
@@ -27,7 +27,7 @@ clips({
       {
         node: "Words",
         property: "position",
-        keys: [at(0, { x: 620 }, "backOut"), at(0.4, { x: 14 }), at(1.7, { x: -14 }, "quadIn"), at(2, { x: -620 })],
+        keys: [at(0, { x: 620 }, "backOut"), at(0.4, { x: 0 }), at(1.7, { x: 0 }, "quadIn"), at(2, { x: -620 })],
       },
     ],
   },

@@ -6,8 +6,8 @@ import { text } from "../../../tables/rows.ts";
 
 /** The middle of the room that the main screen leaves between the player's card and the activities. */
 const MIDDLE = 24;
-/** As far as the battle reaches down the screen. */
-const FIELD = 560;
+/** The battle is seen from here up, at most. */
+const FIELD_BOTTOM = 290;
 
 /** Tells a sprite what its "time" does. */
 function timed(picture: Part, timeEffect: "roll" | "flash", timeRate: number): Part {
@@ -18,15 +18,15 @@ function timed(picture: Part, timeEffect: "roll" | "flash", timeRate: number): P
 prefab("uiprefab/Tollgate/TollgateInfoView", TollgateInfoView, (v) =>
   screen({}, [
     timed(
-      v.WaveLoseBackground("uiimage/tollgate/flash", { left: 0, right: 0, top: 0, h: FIELD, hidden: true }),
+      v.WaveLoseBackground("uiimage/tollgate/flash", { left: 0, right: 0, top: 0, bottom: FIELD_BOTTOM, hidden: true }),
       "flash",
       1 / 30,
     ),
     box({ name: "TollgateTitleBox", top: 56, w: 720, h: 190 }, [
-      v.TollgateTitleNameLayout({ x: MIDDLE, top: 0, w: 228, h: 46, ground: "capsuleBrass" }, [
+      v.TollgateTitleNameLayout({ x: MIDDLE, top: 0, w: 228, h: 48, ground: "board" }, [
         v.TollgateTitleNameText.title("", { size: 27, w: 196, h: 36 }),
       ]),
-      v.WaveGroup({ x: MIDDLE - 6, top: 46, w: 0, h: 40, scale: 0.72 }),
+      v.WaveGroup({ x: MIDDLE - 6, top: 48, w: 0, h: 40, scale: 0.72 }),
       barOf(
         v.TimeLimitProgress.time({
           x: MIDDLE + 10,

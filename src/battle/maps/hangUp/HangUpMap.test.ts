@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import type { Faults } from "../../../../sandbox/server/game/Faults.ts";
 import { Deed, ErrorCode, rowOf, rowsOf } from "../../../../sandbox/server/index.ts";
 import { held, leftSince } from "../../../../sandbox/testkit/framework.ts";
@@ -8,11 +8,11 @@ import { seen } from "../../../engine/testing.ts";
 import { BattleEvent, QZBattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
 import { RandomManager } from "../../../framework/random/RandomManager.ts";
-import { modelForTest } from "../../../framework/slots/testing.ts";
 import { PlayerHelper } from "../../../game/common/PlayerHelper.ts";
 import { GameNetManager } from "../../../net/connection/GameNetManager.ts";
 import { BattleConst } from "../../manager/BattleConst.ts";
 import { HangUpState } from "../../manager/battleKinds.ts";
+import { battleModels } from "../../manager/battleModels.ts";
 import { BCameraMgr } from "../../world/BCameraMgr.ts";
 import { BMapMgr } from "../../world/BMapMgr.ts";
 import { BSoliderMgr } from "../../world/BSoliderMgr.ts";
@@ -185,13 +185,13 @@ test.each([
 
 test("kills are reported only while a mission counts them", async () => {
   const game = await idleGame();
-  let counts = false;
-  modelForTest("MissionModel", { isKillMonster: () => counts });
+  const counts = vi.spyOn(battleModels.MissionModel, "isKillMonster").mockReturnValue(false);
+  onTestFinished(() => counts.mockRestore());
   game.override(STRONG);
   await game.until(() => game.state === Move);
   await game.wait(2.1);
   expect(game.player.deeds.total(Deed.KILL_MONSTER)).toBe(0);
-  counts = true;
+  counts.mockReturnValue(true);
   const gone = game.heard(QZBattleEvent.OnSoliderRemoveFromMgr);
   await game.until(() => game.progress.WaveInd === 3);
   await game.wait(2.2);

@@ -5,6 +5,9 @@ import { BMapMgr } from "../../world/BMapMgr.ts";
 import { BSoliderMgr } from "../../world/BSoliderMgr.ts";
 import type { HUData } from "./HUData.ts";
 
+/** Of a bar or a shadow: the party walks. */
+const ALWAYS_FOLLOWS = true;
+
 const partners = () => BSoliderMgr.instance.ATeamSoliderPartnerDic.elements;
 
 /** Puts hero and partners at their places of the present wave. */
@@ -32,9 +35,9 @@ export function prepareHero(progress: HUData): void {
     hero.CantDieInHangup = true;
     hero.refreshPassiveSkill();
     if (!hero.isReadyGo) {
-      hero.setHpbar();
+      hero.setHpbar(ALWAYS_FOLLOWS);
       hero.setUnderCircle();
-      hero.setShadow();
+      hero.setShadow(ALWAYS_FOLLOWS);
     }
     hero.startAnimatorFsm();
     hero.setPosition(progress.heroPlace);
@@ -49,7 +52,7 @@ export function preparePartners(progress: HUData, { fighting }: { fighting: bool
   placePartners(progress);
   for (const partner of partners()) {
     partner.setUnderCircle();
-    partner.setShadow();
+    partner.setShadow(ALWAYS_FOLLOWS);
     partner.startAnimatorFsm();
     partner.lookRight();
     partner.isAutoAttack = fighting;
