@@ -30,10 +30,10 @@ const overBattle = (path: string): string => `LayerGame/TollgateInfoView/Tollgat
 /** A jump opens the window of that name, if the function is open, and points at the widget as soon as that shows. */
 const spots: readonly (readonly [id: Spot, jumpToName: string, widgetName: string, gate?: Feature])[] = [
   [Spot.MISSION_BAR, "MainView", main("Node@bottomNode/Button@missionBtn")],
-  [Spot.BOX, "MainView/bottomNode", main("Node@bottomNode/Node@bottomView/Node@BoxNode")],
+  [Spot.BOX, "MainView/bottomNode", main("Node@bottomNode/UIOpacity@Node@bottomView/Node@BoxNode")],
   [Spot.IDLE_REWARDS, "MainView", main("Node@bottomSkillNode/Button@onlineRewardsBtn")],
   [Spot.SPEED_UP, "MainView", main("topNode/Button@speedBtn")],
-  [Spot.BOSS, "MainView", overBattle("Button@KillBossBtn")],
+  [Spot.BOSS, "MainView", overBattle("VButton@KillBossBtn")],
   [Spot.STAGE, "MainView", overBattle("Node@TollgateTitleNameLayout")],
   [Spot.MENU, "MainView", main("topNode/bg_name/Button@featureBtn")],
   [Spot.DAILY_MISSIONS, "MainView", leftColumn("dailyMissionBtn"), Feature.DAILY_MISSION],
