@@ -22,6 +22,8 @@ prefab("uiprefab/NavigationView", NavigationView, (v) => {
       sprite(icon, { top: 12, w: 72, h: 70 }),
       label.label(words, { bottom: 10, w: 100, h: 34, size: 26, color: "#FFF3B8", outline: "#2C4A17" }),
     ]);
+    // It rises from the screen's edge.
+    selected.anchor = [0.5, 0];
     const lock = v[`lockFlag${name}`]({ fill: true }, [sprite("uiimage/item/lock", { x: 26, y: -4, w: 30, h: 30 })]);
     const plain = [
       sprite(icon, { top: 12, w: 62, h: 60 }),

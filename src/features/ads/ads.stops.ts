@@ -6,7 +6,8 @@ const announceBomb: Step = ({ player }) => push(player, advertisementCommands[50
 const toBomb = [announceBomb, "FlyBombNode"];
 const toAd = [...toBomb, "AdFlyBombView/sureBtn"];
 
-stop("MainView with a flying bomb", { way: [announceBomb, ({ wait }) => wait(2)] });
+// It flies over whatever is in its way.
+stop("MainView with a flying bomb", { way: [announceBomb, ({ wait }) => wait(2)], allow: [/covered by FlyBombNode/] });
 stop("AdFlyBombView", { way: toBomb });
 stop("AdView", { way: toAd });
 stop("SampleAdView", { way: [...toAd, "AdView/sureBtn"] });

@@ -1,9 +1,11 @@
 import { FunctionOpenEnum, GeneralItemId } from "../../../config/enums.ts";
 import type { CopyTypeEnum } from "../../../config/openEnums.ts";
+import { Toggle } from "../../../engine/widgets/Toggle.ts";
 import { TipsManager } from "../../../framework/dialogs/TipsManager.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { LayerType } from "../../../framework/layers/ViewParams.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
+import "../../../framework/motion/quickTweens.ts";
 import { UIController } from "../../../framework/mvc/UIController.ts";
 import { UINodeHelper } from "../../../framework/nodes/UINodeHelper.ts";
 import { NumberHelper } from "../../../framework/text/NumberHelper.ts";
@@ -90,10 +92,21 @@ export class NavigationController extends UIController<NavigationView> {
   /** `open` stands in for the page's plain opening. */
   private onTab(name: TabName, selected: boolean, open?: () => void): void {
     this.closeView();
+    if (selected) this.raise(name);
     if (name === "Box") this.onMenuBtnItemBoxHandler(selected);
     else if (name === "Family") this.onMenuBtnItemFamily(selected);
     else if (selected && open) open();
     else if (selected) navigationPages[name]?.open();
+  }
+
+  private raise(name: TabName): void {
+    const mark = this.toggleOf(name).getComponent(Toggle)?.checkMark;
+    if (!mark) return;
+    this.belongings.replace("rising tab", () => {
+      mark.setScale(1, 0.9);
+      const rising = mark.qtScaleY(1, 0.18, { easing: "backOut" }).start();
+      return () => void rising.stop();
+    });
   }
 
   private onMenuBtnItemBoxHandler(selected: boolean): void {
