@@ -5,7 +5,7 @@ import { GuideManager } from "./GuideManager.ts";
 
 const newHero = { account: "newcomer", popUps: true };
 const aMoment = ({ wait }: Visit) => wait(0.6);
-const pastNotices = "NoticeView/closeBtn";
+const pastNotices = "NoticeView/BtnClose";
 const whole = [aMoment, "GuideDialogue"];
 const nextLine = [...whole, "GuideDialogue"];
 
@@ -17,4 +17,6 @@ stop("GuideView forced", {
 });
 stop("GuideView gentle, at the left", { way: [() => GuideManager.instance.onShowGuide(Step.IDLE_REWARDS), aMoment] });
 stop("GuideView gentle, at the top", { way: [() => GuideManager.instance.onShowGuide(Step.POWER_SAVING), aMoment] });
-stop("GuideView after a jump", { way: [() => GuideManager.instance.onGoto(Source.TREASURE_BOX), aMoment] });
+stop("GuideView after a jump", {
+  way: [() => GuideManager.instance.onGoto(Source.TREASURE_BOX), ({ until }) => until("guideContent")],
+});

@@ -30,7 +30,7 @@ const story: readonly (readonly [goal: Goals, param: string, reward: Id, count: 
   [Goal.KILL_MONSTER, "500", Id.RADISH, 50],
 ];
 
-/** The first missions take a new hero by the hand, and so does their claim. */
+/** The first missions take a new hero by the hand. */
 const opening = [Step.WELCOME, Step.FEED_THE_BOX];
 
 /** Where a tap on a later one leads, if not to the stage. */
@@ -54,7 +54,8 @@ rows(
     ...mission(goal, param),
     rewardDatas: [item(reward, count)],
     guideId: opening[index] ?? ways[goal] ?? Step.TO_STAGE,
-    finishGuideId: index < opening.length ? Step.CLAIM_MISSION : 0,
+    // Not for the first: the battle may complete it while its dialogue is still being read.
+    finishGuideId: index === 1 ? Step.CLAIM_MISSION : 0,
   })),
 );
 

@@ -1,0 +1,39 @@
+/*
+ * The whole game without a screen, for journeys that cross several windows. It begins as a stop of the tour does, with the
+ * same options:
+ *
+ *   const { tap, until, player } = await wholeGame({ account: "newcomer", popUps: true });
+ */
+import { expect, onTestFinished, vi } from "vitest";
+import "../../src/battle/standStill.stops.ts";
+import { output } from "../../src/engine/base/console.ts";
+import { Label } from "../../src/engine/text/Label.ts";
+import "../../src/features/index.ts";
+import { sandboxSource } from "../content.ts";
+import "../features/index.ts";
+import { VETERAN } from "../server/index.ts";
+import { Outing } from "../tour/Outing.ts";
+import { nodeNamed } from "../tour/screen.ts";
+import type { StopOptions } from "../tour/stop.ts";
+
+vi.setConfig({ testTimeout: 60_000 });
+
+const surroundings = { source: sandboxSource(), breathe: () => new Promise<void>((done) => setImmediate(done)) };
+
+/** A complaint that the options don't allow fails the test. */
+export async function wholeGame(options: StopOptions = {}) {
+  vi.spyOn(output, "log").mockImplementation(() => {});
+  const outing = new Outing({ name: "MainView", window: "MainView", ...options }, "cn", surroundings);
+  onTestFinished(async () => {
+    const complaints = await outing.judge(async () => []);
+    outing.end();
+    expect(complaints).toEqual([]);
+  });
+  await outing.arrive();
+  const { visitor, stage } = outing;
+  const { tap, drag, wait, until } = visitor;
+  return { tap, drag, wait, until, visitor, stage, player: stage.server.prepare(options.account ?? VETERAN) };
+}
+
+export const shows = (name: string): boolean => nodeNamed(name) !== undefined;
+export const text = (name: string): string | undefined => nodeNamed(name)?.getComponentInChildren(Label)?.string;
