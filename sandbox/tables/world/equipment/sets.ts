@@ -155,7 +155,7 @@ for (const { id: set, quality, level, parts, staff, bow } of sets) {
     const id = handbookId(set, part);
     const weapon = part === Part.WEAPON && {
       weaponType: WeaponType.SWORD,
-      atkView: bullet("quick-slash", 0.4 + set * 0.1),
+      atkView: bullet("quick-slash", 0.42 + set * 0.02),
       unLockId: [
         { weaponType: WeaponType.STAFF, handbookId: staffId },
         { weaponType: WeaponType.BOW, handbookId: bowId },

@@ -5,6 +5,10 @@ import { grown, qualityChances, upTo } from "../growth.ts";
 import { qualities } from "../items/qualities.ts";
 
 const levels = 40;
+export const HERO_LEVELS_A_BOX_LEVEL = 3;
+
+/** The quality that comes most often among the pieces of a level. */
+export const usualQuality = (pieceLevel: number): number => 0.8 + (0.22 * pieceLevel) / HERO_LEVELS_A_BOX_LEVEL;
 
 /** What else the box gives now and then, from a level on. */
 const extras: readonly (readonly [level: number, item: Id, count: number])[] = [
@@ -19,6 +23,7 @@ rows(
   "AutoTreasureBoxCondi",
   upTo(levels).map((level) => {
     const open = (quality: number): boolean => qualities[quality - 1]!.equipNeedBoxLevel <= level;
+    const pieceLevel = level * HERO_LEVELS_A_BOX_LEVEL;
     const isLast = level === levels;
     const shown = extras.filter(([from]) => from <= level);
     return {
@@ -26,8 +31,8 @@ rows(
       count: Math.min(10, 2 + Math.floor(level / 3)),
       propData: isLast ? null : item(Id.COIN, grown(200, 0.35, level - 1)),
       upTime: isLast ? 0 : Math.min(5 * 24 * 3600, grown(30, 0.5, level - 1)),
-      qualityRate: qualityChances(0.8 + level * 0.22, 100_000, open),
-      equipIntervalLv: { low: Math.max(1, level * 2 - 3), high: level * 2 + 1 },
+      qualityRate: qualityChances(usualQuality(pieceLevel), 100_000, open),
+      equipIntervalLv: { low: pieceLevel - 2, high: pieceLevel },
       speedUpId: Id.SPEED_UP_TICKET,
       lastSpeedUpId: Id.DIAMOND,
       randomItem: shown.map(([, itemId]) => itemId),

@@ -1,0 +1,201 @@
+import { EquipPartEnum as Part } from "../../config/openEnums.ts";
+import { output } from "../../engine/base/console.ts";
+import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
+import { BaseModel, DataCache, GameEvent, type OnError, type OnOk, ServerService, vemo } from "../../game/kit.ts";
+import type {
+  EquipHandbookInfo,
+  EquipHandbookResult,
+  EquipListWrap,
+  EquipPlanResult,
+  EquipSellResult,
+  EquipStaticPush,
+} from "../../net/messages/equipment.ts";
+import { EquipService } from "./EquipService.ts";
+import { type EquipPiece, getEquipPower, getEquipProperty, valueOn } from "./pieces.ts";
+
+const lookEvents: Readonly<Record<number, string>> = {
+  [Part.WEAPON]: GameEvent.EquipPutOnWeaponSuccess,
+  [Part.HEAD]: GameEvent.EquipPutOnHeadSuccess,
+  [Part.FACE]: GameEvent.EquipPutOnFaceSuccess,
+};
+
+/**
+ * The part of `EquipmentModel` that knows the pieces. Each is either worn or temporary: out of the box, and waiting to be
+ * put on or sold.
+ */
+export abstract class OwnedPieces extends BaseModel {
+  curEquipPlan = 1;
+  /** These two are as last received; `equipPardMap` is what is worn now. */
+  equipMap: ReadonlyMap<number, EquipPlanResult> = new Map();
+  equipList: readonly EquipPiece[] = [];
+  equipPardMap = new Map<number, EquipPiece>();
+  /** The temporary piece that is being decided on. */
+  currSelectEquip: EquipPiece | null = null;
+  /** The ids of the sale that is under way. */
+  sellList: readonly bigint[] = [];
+  /** Unlocked weapon looks, with their counterparts of the other classes. */
+  weaponHandbook = new Set<number>();
+  /** Gains that wait to float up as tips. */
+  readonly propertyMap = new Map<number, number>();
+  /** What the last swaps have changed, until the ball of light has reached its slot. */
+  readonly tempPropertyMap = new Map<number, number>();
+
+  readonly getEquipPower = getEquipPower;
+  readonly getEquipProperty = getEquipProperty;
+
+  private waiting: EquipPiece[] = [];
+  private looks: ReadonlyMap<number, EquipHandbookInfo> = new Map();
+  private sentPiece: EquipPiece | undefined;
+
+  /** A temporary piece has gone, perhaps the last. */
+  abstract onCheckNextOpenBox(): void;
+
+  /** The best quality first; but a displaced piece takes the place of its successor. */
+  get tempEquipList(): readonly EquipPiece[] {
+    return this.waiting;
+  }
+  set tempEquipList(pieces: readonly EquipPiece[]) {
+    this.waiting = pieces.toSorted((a, b) => (b.quality ?? 0) - (a.quality ?? 0));
+  }
+
+  get handbookMap(): ReadonlyMap<number, EquipHandbookInfo> {
+    return this.looks;
+  }
+  set handbookMap(looks: ReadonlyMap<number, EquipHandbookInfo>) {
+    this.looks = looks;
+    const counterparts = (id: number) => DataCache.tables.TbEquipHandbook.get(id)?.unLockId ?? [];
+    const ids = looks.get(Part.WEAPON)?.ids ?? [];
+    this.weaponHandbook = new Set(ids.flatMap((id) => [id, ...counterparts(id).map(({ handbookId }) => handbookId)]));
+  }
+
+  get propertyTipsList(): readonly number[] {
+    return DataCache.tables.TbGlobalParam.get(0)!.propertyTipsList;
+  }
+
+  getOwnEquipByPart(part = 0): EquipPiece | undefined {
+    return this.equipPardMap.get(part);
+  }
+  setOwnEquipByPart(part: number, piece: EquipPiece): void {
+    this.equipPardMap.set(part, piece);
+    const event = lookEvents[part];
+    if (event) vemo.message.dispatchEvent(event, piece.equipHandbookId);
+  }
+
+  getWeaponHandbookId(factionId?: number): number {
+    return EquipHelper.getEquipConfig(this.lookOn(Part.WEAPON), factionId)?.id ?? 0;
+  }
+  getHeadHandbookId(): number {
+    return this.lookOn(Part.HEAD);
+  }
+  getFaceHandbookId(): number {
+    return this.lookOn(Part.FACE);
+  }
+  checkUnlock(part: Part, handbookId: number): boolean {
+    if (part === Part.WEAPON) return this.checkWeaponUnlock(handbookId);
+    return this.looks.get(part)?.ids?.includes(handbookId) ?? false;
+  }
+  checkWeaponUnlock(handbookId: number): boolean {
+    return this.weaponHandbook.has(handbookId);
+  }
+
+  onEquipPowerCompare(a: EquipPiece | null | undefined, b?: EquipPiece | null): number {
+    return getEquipPower(a) - getEquipPower(b);
+  }
+  /** Against nothing, everything is a gain. */
+  onEquipCompare(a: EquipPiece, b: EquipPiece | null | undefined, type: number): number {
+    return b ? valueOn(a, type) - valueOn(b, type) : 1;
+  }
+  beatsWorn(piece: EquipPiece): boolean {
+    return this.onEquipPowerCompare(piece, this.getOwnEquipByPart(piece.equipPart)) > 0;
+  }
+
+  getPropertyMap(): ReadonlyMap<number, number> {
+    return this.propertyMap;
+  }
+  getTempPropertyMap(): ReadonlyMap<number, number> {
+    return this.tempPropertyMap;
+  }
+  changePropertyMapItem(type: number, delta: number): void {
+    this.tempPropertyMap.set(type, (this.tempPropertyMap.get(type) ?? 0) + delta);
+  }
+  clearPropertyMap(): void {
+    this.propertyMap.clear();
+    this.clearTempPropertyMap();
+  }
+  clearTempPropertyMap(): void {
+    this.tempPropertyMap.clear();
+  }
+
+  onOpenBoxReq(auto = false, count?: number, onOk?: OnOk<EquipListWrap>, onErr?: OnError): void {
+    ServerService.reqUnique(EquipService.openBox(auto, count), onOk, onErr);
+  }
+  onPutOnReq(wearingId: bigint, replacedId: bigint, onOk?: () => void, onErr?: OnError): void {
+    if (!ServerService.reqUnique(EquipService.putOn(wearingId, replacedId), onOk, onErr)) return;
+    this.sentPiece = this.waiting.find(({ id }) => id === replacedId);
+  }
+  onSellReq(ids: readonly bigint[] | undefined, onOk?: () => void): void {
+    if (ids?.length && ServerService.reqUnique(EquipService.sell(ids), () => onOk?.())) this.sellList = ids;
+  }
+  onHandbookReq(onOk?: OnOk<EquipHandbookResult>): void {
+    ServerService.reqUnique(EquipService.handbook(), onOk);
+  }
+
+  /** The box only opens while nothing waits, so what has come out is all there is. */
+  onOpenBoxRet({ list = [] }: EquipListWrap): void {
+    this.tempEquipList = list;
+    vemo.message.dispatchEvent(GameEvent.EquipOpenSuccess);
+  }
+
+  onEquipStaticPush({ equipList = [] }: EquipStaticPush): void {
+    if (equipList.length === 0) return;
+    this.tempEquipList = [...this.waiting, ...equipList];
+    vemo.message.dispatchEvent(GameEvent.EquipOpenSuccess);
+  }
+
+  /** `displacedId` is 0 when no piece has gone back to the temporary ones. */
+  onPutOnRet(displacedId: bigint): void {
+    const piece = this.sentPiece;
+    this.sentPiece = undefined;
+    if (!piece) return output.error("穿戴错误");
+    const part = piece.equipPart ?? 0;
+    const displaced = displacedId === 0n ? undefined : this.getOwnEquipByPart(part);
+    this.setOwnEquipByPart(part, piece);
+    this.waiting = this.waiting.flatMap((other) => (other.id === piece.id ? (displaced ?? []) : other));
+    // The player may be looking at another piece by now.
+    if ((this.currSelectEquip ?? piece).id === piece.id) this.currSelectEquip = displaced ?? null;
+    this.noteGains(piece, displaced);
+    if (!displaced) this.onCheckNextOpenBox();
+    vemo.message.dispatchEvent(GameEvent.EquipPutOnSuccess, part);
+  }
+
+  onSellRet(result: EquipSellResult): void {
+    const sold = this.sellList;
+    this.waiting = this.waiting.filter(({ id = 0n }) => !sold.includes(id));
+    if (this.waiting.length === 0 || sold.length === 1) vemo.message.dispatchEvent(GameEvent.EquipSellSuccess, result);
+    this.sellList = [];
+    this.onCheckNextOpenBox();
+  }
+
+  onHandbookRet({ handbookMap = new Map() }: EquipHandbookResult): void {
+    this.handbookMap = handbookMap;
+  }
+
+  private lookOn(part: Part): number {
+    return this.getOwnEquipByPart(part)?.equipHandbookId ?? 0;
+  }
+
+  private noteGains(piece: EquipPiece, displaced: EquipPiece | undefined): void {
+    const types = displaced
+      ? this.propertyTipsList
+      : [...(piece.propertyMap?.keys() ?? [])].filter((type) => DataCache.tables.TbBattlePower.get(type));
+    for (const type of types) this.changePropertyMapItem(type, valueOn(piece, type) - valueOn(displaced, type));
+  }
+}
+
+declare module "../../framework/events/MessageManager.ts" {
+  interface EventData {
+    /** The part. */
+    [GameEvent.EquipPutOnSuccess]: number;
+    [GameEvent.EquipSellSuccess]: EquipSellResult;
+  }
+}
