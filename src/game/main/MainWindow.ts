@@ -80,13 +80,13 @@ export class MainController extends UIController<MainView> {
   }
 
   private setUpButtons(): void {
-    this.tap("featureBtn", () => ProxyFeature.Open());
-    this.tap("switchPlanBtn", () => TipsManager.toast("敬请期待！"));
-    this.tap("missionBtn", () => this.missionBar.onTap());
-    this.tap("onlineRewardsBtn", () => this.idleRewards.onTap());
-    this.tap("chatBtn", () => mainOpeners.chatBtn?.(this.chat._curChatChannelId));
-    this.tap("redPacketBtn", () => mainOpeners.redPacketBtn?.());
-    this.tap("optionalBtn", openOptionalGifts);
+    this.tap("featureBtn", "onFeatureBtn");
+    this.tap("switchPlanBtn", "onSwitchPlanBtnHandler");
+    this.tap("missionBtn", "onMissionBtnHandler");
+    this.tap("onlineRewardsBtn", "onOnlineRewardsBtnHandler");
+    this.tap("chatBtn", "onChatBtnHandler");
+    this.tap("redPacketBtn", "onRedPacketBtnHandler");
+    this.tap("optionalBtn", "onOptionalBtnHandler");
     const isGm = models.LoginModel.getGmOpen();
     const offered = [
       ["userCombatAttributeBtn", true],
@@ -98,6 +98,28 @@ export class MainController extends UIController<MainView> {
       this.view[button].node.active = isAllowed && mainOpeners[button] !== undefined;
       this.tap(button, () => mainOpeners[button]?.());
     }
+  }
+
+  onFeatureBtn(): void {
+    ProxyFeature.Open();
+  }
+  onSwitchPlanBtnHandler(): void {
+    TipsManager.toast("敬请期待！");
+  }
+  onMissionBtnHandler(): void {
+    this.missionBar.onTap();
+  }
+  onOnlineRewardsBtnHandler(): void {
+    this.idleRewards.onTap();
+  }
+  onChatBtnHandler(): void {
+    mainOpeners.chatBtn?.(this.chat._curChatChannelId);
+  }
+  onRedPacketBtnHandler(): void {
+    mainOpeners.redPacketBtn?.();
+  }
+  onOptionalBtnHandler(): void {
+    openOptionalGifts();
   }
 
   private showOptionalGifts(): void {
