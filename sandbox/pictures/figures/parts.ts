@@ -253,7 +253,7 @@ export function cross(icon: string, faceY = 18): string | undefined {
 
 /** What has a face of its own keeps it. */
 export const ownFaces =
-  /face|angry|owl|hedgehog|chipmunk|bat|spider|scorpion|ghost|skull|boar|bear|wolf|fox|frog|snail|turtle|rabbit|chick|duck|beetle|bee|lobster|crab|snake|lizard|crocodile|dragon|imp|ogre|goblin|robot|alien|raccoon/;
+  /face|angry|owl|hedgehog|chipmunk|bat|spider|scorpion|ghost|skull|boar|bear|wolf|fox|frog|snail|turtle|rabbit|chick|duck|beetle|bee|lobster|crab|snake|lizard|crocodile|dragon|imp|ogre|goblin|robot|alien|raccoon|otter|beaver|sloth|peacock|dodo/;
 
 const foot = (x: number): string => ellipse(x, 30.4, 4, 2.2, down(wood[0], wood[1]));
 /** Icons look to the left, figures to the right. */

@@ -5,6 +5,7 @@ import { qualityChances, upTo } from "../growth.ts";
 import { goods } from "../items/goods.ts";
 import { Source } from "../progress/sources.ts";
 import type { Words } from "../words.ts";
+import { composing } from "./composing.ts";
 import { Partner, Skill } from "./ids.ts";
 import { partnerItem, partners } from "./partners.ts";
 import { skills } from "./skills.ts";
@@ -25,7 +26,12 @@ const cards = [
   Skill.COUSIN,
   Skill.TWIN,
   Skill.BUTTERFLY,
+  Skill.DANDELION,
+  Skill.CARROTS,
+  Skill.FRYING_PAN,
+  Skill.WISH,
 ];
+const FROM_ACTIVITIES = Skill.WISH;
 export const cardItem = (skill: Skill): number => 100_000 + skill;
 
 const cardDescription: Words = [
@@ -50,6 +56,8 @@ for (const id of cards) {
       skillEffectId: id,
       propertyFormula: [{ type: Property.GLOBAL_ATK, formula: `${quality * 50}+${quality * 10}*LV` }],
       fightPowerFormula: `${quality * 80}*LV`,
+      obtainType: id === FROM_ACTIVITIES ? 1 : 0,
+      ...composing(quality, GeneralItemId.SKILL_TICKET),
     },
   ]);
 }
@@ -64,8 +72,8 @@ const needs = [0, ...upTo(60)].map((id) => ({ id, needCount: 1 + Math.floor(id /
 rows("GenralSkillUpgrade", needs);
 rows("PartnerUpgrade", needs);
 
-/** Five places each. The first is there from the start, each further one opens with a tollgate. */
-const places = upTo(5).map((id) => ({ id, needUnlockTollgate: tollgates[id - 2] ?? 0 }));
+/** Five places each. The first opens at level 5, each further one with the tollgate before that which expects it filled. */
+const places = upTo(5).map((id) => ({ id, needUnlockTollgate: id === 1 ? 0 : tollgates[6 * id - 2]! }));
 rows("GenralSkillUnlockField", places);
 rows("PartnerUnlockField", places);
 

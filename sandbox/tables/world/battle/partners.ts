@@ -1,8 +1,9 @@
-import { BattlePropertyType as Property } from "../../../../src/config/enums.ts";
+import { GeneralItemId, BattlePropertyType as Property } from "../../../../src/config/enums.ts";
 import { GeneralQuality as Quality } from "../../../../src/config/openEnums.ts";
 import { rows, text } from "../../rows.ts";
 import { named, type Words } from "../words.ts";
 import { bullet, figure } from "./assets.ts";
+import { composing } from "./composing.ts";
 import { Partner, Passive } from "./ids.ts";
 import { shouts } from "./shouts.ts";
 
@@ -23,6 +24,10 @@ interface PartnerRow {
   /** Attacks in a thousand seconds. */
   readonly speed: number;
   readonly passive: Passive;
+  /** 1: it comes from activities only. */
+  readonly obtainType?: number;
+  /** It has retired, and only stands guard. */
+  readonly disable?: boolean;
 }
 
 export const partners: Readonly<Record<Partner, PartnerRow>> = {
@@ -46,7 +51,7 @@ export const partners: Readonly<Record<Partner, PartnerRow>> = {
     picture: "hedgehog",
     quality: Quality.BLUE,
     kind: "guard",
-    throws: "cactus",
+    throws: "quill",
     speed: 600,
     passive: Passive.PRICKLY,
   },
@@ -110,6 +115,96 @@ export const partners: Readonly<Record<Partner, PartnerRow>> = {
     speed: 950,
     passive: Passive.LIGHT_FINGERS,
   },
+  [Partner.RABBIT]: {
+    name: ["迟到的兔子", "遲到的兔子", "Rabbit, running late"],
+    description: ["跑得最快，到得最晚。", "跑得最快，到得最晚。", "The fastest, and the last to arrive."],
+    picture: "rabbit",
+    quality: Quality.GREEN,
+    kind: "scout",
+    throws: "seed",
+    speed: 900,
+    passive: Passive.EARLY_START,
+  },
+  [Partner.DUCK]: {
+    name: ["排队的鸭子", "排隊的鴨子", "Duck in a row"],
+    description: ["只有一只，也要排队。", "只有一隻，也要排隊。", "There is only one. It queues all the same."],
+    picture: "duck",
+    quality: Quality.GREEN,
+    kind: "guard",
+    throws: "droplet",
+    speed: 650,
+    passive: Passive.WATERPROOF,
+  },
+  [Partner.OTTER]: {
+    name: ["有石头的水獭", "有石頭的水獺", "Otter with a pebble"],
+    description: ["最喜欢的那块从来不扔。", "最喜歡的那塊從來不扔。", "Never throws its favourite."],
+    picture: "otter",
+    quality: Quality.BLUE,
+    kind: "helper",
+    throws: "rock",
+    speed: 750,
+    passive: Passive.HOLDING_HANDS,
+  },
+  [Partner.BEAVER]: {
+    name: ["包工头河狸", "包工頭河狸", "Beaver, site manager"],
+    description: ["看见小溪就想报价。", "看見小溪就想報價。", "Sees a brook and quotes a price."],
+    picture: "beaver",
+    quality: Quality.BLUE,
+    kind: "guard",
+    throws: "acorn",
+    speed: 550,
+    passive: Passive.DAM,
+  },
+  [Partner.CRAB]: {
+    name: ["勇往直前的螃蟹", "勇往直前的螃蟹", "Straightforward crab"],
+    description: ["方向问题，不是态度问题。", "方向問題，不是態度問題。", "A matter of direction, not of attitude."],
+    picture: "crab",
+    quality: Quality.PURPLE,
+    kind: "guard",
+    throws: "spiral-shell",
+    speed: 700,
+    passive: Passive.PINCH,
+  },
+  [Partner.SLOTH]: {
+    name: ["急性子树懒", "急性子樹懶", "Impatient sloth"],
+    description: ["它已经在冲刺了。", "牠已經在衝刺了。", "This is it sprinting."],
+    picture: "sloth",
+    quality: Quality.GOLD,
+    kind: "helper",
+    throws: "chestnut",
+    speed: 500,
+    passive: Passive.WIND_UP,
+  },
+  [Partner.PEACOCK]: {
+    name: ["低调的孔雀", "低調的孔雀", "Modest peacock"],
+    description: [
+      "只在节日出场，自带灯光。",
+      "只在節日出場，自帶燈光。",
+      "Appears at festivals only, with its own lighting.",
+    ],
+    picture: "peacock",
+    quality: Quality.RED,
+    kind: "scout",
+    throws: "sparkles",
+    speed: 1000,
+    passive: Passive.FULL_DISPLAY,
+    obtainType: 1,
+  },
+  [Partner.DODO]: {
+    name: ["退休的渡渡鸟", "退休的渡渡鳥", "Retired dodo"],
+    description: [
+      "早就不干了，偶尔帮人看门。",
+      "早就不幹了，偶爾幫人看門。",
+      "Gave it all up long ago, but will mind a door.",
+    ],
+    picture: "dodo",
+    quality: Quality.PURPLE,
+    kind: "guard",
+    throws: "egg",
+    speed: 600,
+    passive: Passive.SEEN_IT_ALL,
+    disable: true,
+  },
 };
 
 /** Drawing a partner gives one of these; more of them make it stronger. */
@@ -135,6 +230,9 @@ for (const [key, row] of Object.entries(partners)) {
       propertyFormula: [{ type: Property.GLOBAL_HP, formula: `${row.quality * 50}+${row.quality * 10}*LV` }],
       fightPowerFormula: `${row.quality * 80}*LV`,
       battleShouts: shouts.partner,
+      obtainType: row.obtainType ?? 0,
+      disable: row.disable ?? false,
+      ...composing(row.quality, GeneralItemId.PEER_TICKET),
     },
   ]);
 }

@@ -120,6 +120,22 @@ passive(
   },
 );
 passive(
+  Passive.DAZES,
+  Quality.PURPLE,
+  "knocked-out-stars",
+  [
+    ["余音绕梁", "餘音繞樑", "Still ringing"],
+    ["命中后击晕目标 1.5 秒。", "命中後擊暈目標 1.5 秒。", "Stuns whom it hits for 1.5 seconds."],
+  ],
+  [],
+  {
+    launchTiming: When.ATTACK_HIT,
+    launchConditions: [ofSkill(Skill.FRYING_PAN)],
+    ...giveBuff(Buff.STUNNED, 1.5, BuffTargetType.TARGET),
+  },
+);
+
+passive(
   Passive.REFRESHES,
   Quality.PURPLE,
   "teapot",
@@ -251,6 +267,70 @@ const companions: readonly [Passive, Quality, string, Words, Words, Config][] = 
     ["手脚麻利", "手腳麻利", "Light fingers"],
     ["主角技能暴击率提高 5%。", "主角技能暴擊率提高 5%。", "5% more critical skill hits for the hero."],
     raise(Property.SKILL_CRIT_RATE, "500"),
+  ],
+  [
+    Passive.EARLY_START,
+    Quality.GREEN,
+    "rabbit",
+    ["抢跑", "搶跑", "False start"],
+    ["主角连击率提高 2%。", "主角連擊率提高 2%。", "2% more double hits for the hero."],
+    raise(Property.ATK_DOUBLE_RATE, "200"),
+  ],
+  [
+    Passive.WATERPROOF,
+    Quality.GREEN,
+    "duck",
+    ["滴水不沾", "滴水不沾", "Like water off a duck"],
+    ["主角受到的技能伤害降低 4%。", "主角受到的技能傷害降低 4%。", "The hero takes 4% less damage from skills."],
+    raise(Property.IGNORE_SKILL_DAMAGE, "400"),
+  ],
+  [
+    Passive.HOLDING_HANDS,
+    Quality.BLUE,
+    "shaking-hands",
+    ["手拉手", "手拉手", "Holding hands"],
+    ["伙伴伤害提高 6%。", "夥伴傷害提高 6%。", "Partners deal 6% more damage."],
+    raise(Property.PARTNER_DAMAGE, "600"),
+  ],
+  [
+    Passive.DAM,
+    Quality.BLUE,
+    "beaver",
+    ["先修个坝", "先修個壩", "First, a dam"],
+    ["主角受到的首领伤害降低 5%。", "主角受到的首領傷害降低 5%。", "The hero takes 5% less damage from bosses."],
+    raise(Property.IGNORE_BOSS_DAMAGE, "500"),
+  ],
+  [
+    Passive.PINCH,
+    Quality.PURPLE,
+    "crab-claw",
+    ["夹住不放", "夾住不放", "In a pinch"],
+    ["主角对首领的伤害提高 6%。", "主角對首領的傷害提高 6%。", "The hero deals 6% more damage to bosses."],
+    raise(Property.BOSS_DAMAGE, "600"),
+  ],
+  [
+    Passive.WIND_UP,
+    Quality.GOLD,
+    "sloth",
+    ["蓄力中", "蓄力中", "Winding up"],
+    ["主角暴击伤害提高 15%。", "主角暴擊傷害提高 15%。", "The hero's critical hits deal 15% more."],
+    raise(Property.ATK_CRIT_DAMAGE, "1500"),
+  ],
+  [
+    Passive.FULL_DISPLAY,
+    Quality.RED,
+    "feather",
+    ["开屏", "開屏", "Full display"],
+    ["主角技能伤害提高 10%。", "主角技能傷害提高 10%。", "The hero's skills deal 10% more damage."],
+    raise(Property.SKILL_DAMAGE, "1000"),
+  ],
+  [
+    Passive.SEEN_IT_ALL,
+    Quality.PURPLE,
+    "kiwi-bird",
+    ["见过世面", "見過世面", "Seen it all"],
+    ["主角被击晕的几率降低 5%。", "主角被擊暈的機率降低 5%。", "The hero is stunned 5% less often."],
+    raise(Property.IGNORE_STUN_RATE, "500"),
   ],
 ];
 for (const [id, quality, icon, name, description, config] of companions)

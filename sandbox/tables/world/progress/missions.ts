@@ -12,8 +12,9 @@ const story: readonly (readonly [goal: Goals, param: string, reward: Id, count: 
   [Goal.BOX_GRADE, "2", Id.DIAMOND, 50],
   [Goal.TOLLGATE, "101", Id.SKILL_TICKET, 10],
   [Goal.DRAW_SKILL, "10", Id.DIAMOND, 50],
-  [Goal.SKILL_ON, "1", Id.RADISH, 40],
+  // The first slot of a plan opens at this level.
   [Goal.GRADE, "5", Id.SPEED_UP_TICKET, 5],
+  [Goal.SKILL_ON, "1", Id.RADISH, 40],
   [Goal.EQUIP_QUALITY, `${Quality.GREEN}:5`, Id.RADISH, 40],
   [Goal.TOLLGATE, "102", Id.PEER_TICKET, 10],
   [Goal.DRAW_PARTNER, "10", Id.DIAMOND, 50],

@@ -1,0 +1,2 @@
+import "./PartnerModel.ts";
+import "./SkillModel.ts";
