@@ -38,8 +38,11 @@ function asIf<T extends object>(owner: T, answers: Partial<T>, ...events: [event
   for (const [name, value] of Object.entries(answers))
     Object.defineProperty(owner, name, { value, configurable: true });
   for (const [event, data] of events) vemo.message.dispatchEvent(event, data);
-  for (const name of Object.keys(answers)) Reflect.deleteProperty(owner, name);
-  Object.defineProperties(owner, own);
+  for (const name of Object.keys(answers)) {
+    const before = own[name];
+    if (before) Object.defineProperty(owner, name, before);
+    else Reflect.deleteProperty(owner, name);
+  }
 }
 
 function withLooks(looks: SoliderFigure, ...events: [event: string, data?: unknown][]): void {

@@ -126,6 +126,8 @@ test("a player who needn't watch ads gets the reward at the tap", async () => {
   ProxyAd.OpenAdView(Slot.HOOK_REWARD, done);
   expect(ProxyAd.IsOpened()).toBe(false);
   expect(taken()).toBe("已免看广告，奖励直接给你, done");
+  // Its rewards arrive.
+  await step(0.5);
 });
 
 test("the offer stays open until the server has answered, and closes without a word at a tap beside it", async () => {

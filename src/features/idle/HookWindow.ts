@@ -129,12 +129,7 @@ export class HookController extends UIController<HookView> {
   }
 
   onTipsBtnHandler(): void {
-    const contentText = texts.get(modes[this.viewType].tips);
-    ProxyTips2.Open(
-      (tips) => tips.onSetData({ contentText, sureCallBack: () => ProxyTips2.Close() }),
-      null,
-      LayerType.PopUp,
-    );
+    ProxyTips2.OpenAbovePopUp(texts.get(modes[this.viewType].tips));
   }
 
   onCloseView(): void {

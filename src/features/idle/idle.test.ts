@@ -15,6 +15,7 @@ import { idleWindows } from "../../battle/maps/idleWindows.ts";
 import { AdProfitEnum } from "../../config/enums.ts";
 import { PrivilegeCardActivatedEnum, PrivilegeCardEnum } from "../../config/openEnums.ts";
 import { seen } from "../../engine/testing.ts";
+import { ProxyTips2 } from "../../framework/dialogs/Tips2.ts";
 import { modelForTest, plugForTest } from "../../framework/slots/testing.ts";
 import { privilegeCards } from "../../game/common/privileges.ts";
 import {
@@ -103,6 +104,19 @@ test("the online time stops at eight hours, where the chest is full", async () =
   await open("openOnline");
   await step(65);
   expect([text("timeLabel"), models.HookModel.getHookAnimName()]).toEqual(["08:00:00", "animation"]);
+});
+
+test("the tips lie above the window, also when another window has used that dialog before", async () => {
+  await enterGame();
+  ProxyTips2.OpenWithData({ contentText: "" });
+  await step(0.5);
+  ProxyTips2.Close();
+  await open("openOffline");
+  tap("tipsBtn");
+  await step(1);
+  expect(text("contentLabel")).toBe(texts.get(900000807));
+  tap("sureButton");
+  expect([isShown("contentLabel"), ProxyHook.IsOpened()]).toEqual([false, true]);
 });
 
 test("the reward ad pays an hour's income with its pop-up", async () => {

@@ -1,7 +1,10 @@
+import { registerComponents } from "../../engine/core/classes.ts";
 import { Label } from "../../engine/text/Label.ts";
+import { LayerType } from "../layers/ViewParams.ts";
 import { UITweenType } from "../mvc/BaseController.ts";
 import { viewOf } from "../mvc/viewOf.ts";
 import { proxyOf } from "../window/proxyOf.ts";
+import { UIModuleManager } from "../window/UIModuleManager.ts";
 import { DialogController, dialogFields } from "./DialogController.ts";
 import type { TipsDialogData } from "./TipsDialogData.ts";
 
@@ -22,6 +25,16 @@ export class Tips2Controller extends DialogController<Tips2View, [], TipsDialogD
   }
 }
 
+const ABOVE_POP_UP = "RaisedTips2View";
+const closeAbovePopUp = (): void => UIModuleManager.close(ABOVE_POP_UP);
+
+class RaisedTips2Controller extends Tips2Controller {
+  protected override close(): void {
+    closeAbovePopUp();
+  }
+}
+registerComponents(RaisedTips2Controller);
+
 export class ProxyTips2 extends proxyOf({
   view: Tips2View,
   controller: Tips2Controller,
@@ -30,5 +43,13 @@ export class ProxyTips2 extends proxyOf({
 }) {
   static OpenWithData(data: TipsDialogData): void {
     ProxyTips2.Open((dialog) => dialog.onSetData(data));
+  }
+
+  /** For a pop-up's explanation, with a button that closes it. A window id keeps its first layer, so this has its own. */
+  static OpenAbovePopUp(contentText: string): void {
+    const config = { layer: LayerType.PopUp, prefab: ProxyTips2.PATH, bundle: "" };
+    const onOpened = (dialog: Tips2Controller): void =>
+      dialog.onSetData({ contentText, sureCallBack: closeAbovePopUp });
+    UIModuleManager.openUi(ABOVE_POP_UP, RaisedTips2Controller.name, config, onOpened, null, ProxyTips2.OpenTween);
   }
 }

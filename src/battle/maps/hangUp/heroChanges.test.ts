@@ -1,11 +1,10 @@
-import { expect, test, vi } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { Partner, Skill } from "../../../../sandbox/tables/world/battle/ids.ts";
 import { expectComplaint, idleGame } from "../../../../sandbox/testkit/idleGame.ts";
 import { DataCache } from "../../../config/DataCache.ts";
 import { BattlePropertyType } from "../../../config/enums.ts";
 import { AppearanceEnum } from "../../../config/openEnums.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
-import { modelForTest } from "../../../framework/slots/testing.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { AppearanceHelper } from "../../../game/common/looks/AppearanceHelper.ts";
 import { HangUpState } from "../../manager/battleKinds.ts";
@@ -13,6 +12,8 @@ import { battleModels } from "../../manager/battleModels.ts";
 import { BSoliderMgr } from "../../world/BSoliderMgr.ts";
 
 const raise = (event: string, data?: unknown): void => vemo.message.dispatchEvent(event, data);
+
+afterEach(() => void vi.restoreAllMocks());
 
 async function fighting() {
   const game = await idleGame();
@@ -25,7 +26,7 @@ test("each piece that the player puts on shows on the fighting hero at once", as
   const { TbMount, TbArtifact, TbBack, TbSoul, TbFashion, TbEquipHandbook } = DataCache.tables;
   const firstOf = (table: { getDataList(): readonly { id: number }[] }): number => table.getDataList()[0]!.id;
   const looks = AppearanceHelper.getPlayerFigureInfo();
-  const figureInfo = vi.spyOn(AppearanceHelper, "getPlayerFigureInfo").mockImplementation(() => ({ ...looks }));
+  vi.spyOn(AppearanceHelper, "getPlayerFigureInfo").mockImplementation(() => ({ ...looks }));
   const dressed = vi.spyOn(hero.heroSpineComp!, "onInitSpine");
   const pieces = [
     [GameEvent.EquipPutOnWeaponSuccess, "weaponId", firstOf(TbEquipHandbook)],
@@ -51,7 +52,6 @@ test("each piece that the player puts on shows on the fighting hero at once", as
   expect(dressed).not.toHaveBeenCalled();
   raise(GameEvent.AppearanceWearSuccess, AppearanceEnum.FASHION);
   expect(dressed.mock.lastCall?.[0]).toMatchObject({ fashionId: looks.fashionId });
-  figureInfo.mockRestore();
 });
 
 test("a new class, new skills and new properties count in the running wave", async () => {
@@ -60,12 +60,10 @@ test("a new class, new skills and new properties count in the running wave", asy
   const next = DataCache.tables.TbFaction.getDataList()[1]!;
   const cfg = DataCache.tables.TbGenralSkill.get(Skill.PANCAKE)!;
   const { FactionModel, SkillModel } = battleModels;
-  modelForTest("FactionModel", { ...FactionModel, getFactionId: () => next.id });
-  modelForTest("SkillModel", {
-    ...SkillModel,
-    currPlanInfoResult: { planSkills: [1n] },
-    getSkillItemDataById: () => ({ cfg, level: 1, effectValue: 1 }),
-  });
+  vi.spyOn(FactionModel, "getFactionId").mockReturnValue(next.id);
+  vi.spyOn(AppearanceHelper, "getFactionId").mockReturnValue(next.id);
+  vi.spyOn(SkillModel, "currPlanInfoResult", "get").mockReturnValue({ planSkills: [1n] });
+  vi.spyOn(SkillModel, "getSkillItemDataById").mockReturnValue({ cfg, level: 1, effectValue: 1 });
   raise(GameEvent.FactionIdUpdateAfter, next.id);
   expect([hero.baseProp.config, hero.baseProp.soliderFigure?.factionId]).toEqual([next, next.id]);
   expect(hero.skillCd(cfg.skillEffectId)).toBeDefined();
@@ -81,11 +79,9 @@ test("partners come with their plan, grow with their level and go with an empty 
   const partners = BSoliderMgr.instance.ATeamSoliderPartnerDic;
   const plan = { planPartners: [0n, 7n] };
   const card = { id: 7n, cfg: DataCache.tables.TbPartner.get(Partner.OWL), level: 1 };
-  modelForTest("PartnerModel", {
-    ...battleModels.PartnerModel,
-    currPlanInfoResult: plan,
-    getPartnerItemDataById: (id: bigint) => (id === card.id ? card : undefined),
-  });
+  const { PartnerModel } = battleModels;
+  vi.spyOn(PartnerModel, "currPlanInfoResult", "get").mockReturnValue(plan);
+  vi.spyOn(PartnerModel, "getPartnerItemDataById").mockImplementation((id) => (id === card.id ? card : undefined));
   await game.until(() => game.state === HangUpState.Move);
   raise(GameEvent.PartnerCurrPlanChange);
   await game.until(() => partners.size === 1, 1);
