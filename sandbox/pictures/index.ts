@@ -3,7 +3,7 @@
  *
  * - whatever a feature has entered (../assets.ts)
  * - "ui/panel", "ui/buttonGold", …: the theme's pieces (pieces.ts has their sizes and slices); "ui/bubbleHead5" by quality
- * - "scene/forest", "scene/forest/far": a place, or one of its layers sky, far, middle, near, ground (scenes.ts);
+ * - "scene/forest": a place as a whole screen (scenes.ts);
  *   "scene/forest_top_1" and 2, "scene/forest_bottom_1" to 4: the pieces of the picture that scrolls behind the battle;
  *   "scene/login": the picture behind the login window
  * - "figure/hero/cap": a part of a figure (figures.ts); "figure/hero": the whole of it
@@ -22,7 +22,7 @@ import { drawFigurePart, type FigureName, figureBox, figures, wholeFigure } from
 import { iconSize, questionMark } from "./icons.ts";
 import { loginPlace } from "./loginPlace.ts";
 import { drawRecipe } from "./recipes.ts";
-import { layerNames, type PlaceName, placeLayer, places, scrollingPiece, wholePlace } from "./scenes.ts";
+import { type PlaceName, places, scrollingPiece, wholePlace } from "./scenes.ts";
 import { slot } from "./slots.ts";
 import { moved, type Picture, svg } from "./svg.ts";
 
@@ -50,7 +50,7 @@ function find(path: string): Picture | undefined {
   const own = entered.pictures.find(path);
   if (own) return finish(own);
   const [folder, first = "", second] = path.split("/") as [string, string?, string?];
-  if (folder === "scene") return findPlace(first, second);
+  if (folder === "scene") return second ? undefined : findPlace(first);
   if (folder === "figure") return second ? drawFigurePart(first, second) : findFigure(first);
   const piece = folder === "ui" ? themePiece(first) : undefined;
   if (piece) return piece;
@@ -76,15 +76,13 @@ function findIcon(path: string): Picture | undefined {
   return finish(`emoji ${name}`) ?? finish(`gear ${name.replaceAll("_", " ")}`);
 }
 
-function findPlace(name: string, layer: string | undefined): Picture | undefined {
-  if (name === "login" && !layer) return loginPlace();
+function findPlace(name: string): Picture | undefined {
+  if (name === "login") return loginPlace();
   const [, scrolling, part, number] = /^([a-z]+)_(top|bottom)_([1-4])$/.exec(name) ?? [];
   const place = (scrolling ?? name) as PlaceName;
   if (!Object.hasOwn(places, place)) return undefined;
   if (scrolling) return scrollingPiece(place, part as "top" | "bottom", Number(number));
-  if (!layer) return wholePlace(place);
-  const known = layerNames.find((other) => other === layer);
-  return known && placeLayer(place, known);
+  return wholePlace(place);
 }
 
 function findFigure(name: string): Picture | undefined {

@@ -3,8 +3,9 @@
 import { heroLooks, heroParts } from "./figures/parts.ts";
 import { wholeFigure } from "./figures.ts";
 import { gearIcon } from "./icons.ts";
+import { dusk, tufts } from "./loginHills.ts";
 import { drawRecipe } from "./recipes.ts";
-import { dusk, firefly, tufts } from "./scenes.ts";
+import { firefly } from "./scenes.ts";
 import { circle, down, ellipse, line, moved, outlined, type Picture, path, rect, round, svg } from "./svg.ts";
 
 function mushroomHouse(x: number, ground: number, size: number, cap: readonly string[]): string {

@@ -53,7 +53,7 @@ test.each([
   "initialize/uiimage/logo2",
   "uiimage/item/gear_broadsword_gold_red",
   "icon/monster/onion",
-  "scene/forest/far",
+  "scene/forest",
   "scene/forest_top_2",
   "scene/forest_bottom_4/spriteFrame",
   "scene/login",

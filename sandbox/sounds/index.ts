@@ -3,10 +3,11 @@
  * a list of notes; a path that has no row of its own gets the click.
  */
 import { entered } from "../assets.ts";
+import { tuneOf, tunes } from "./tunes.ts";
 
 const rate = 22050;
 
-type Voice = "bell" | "pluck" | "thump" | "brush" | "slide";
+export type Voice = "bell" | "pluck" | "flute" | "thump" | "brush" | "slide";
 
 /** Start in seconds, pitch in half tones above A3 (220 Hz), length in seconds, loudness from 0 to 1. */
 export type Note = readonly [voice: Voice, start: number, pitch: number, length: number, loudness: number];
@@ -53,17 +54,18 @@ const sounds: Record<string, readonly Note[]> = {
     ["pluck", 0.4, 3, 0.5, 0.4],
     ["pluck", 0.4, 10, 0.5, 0.4],
   ],
-  sound_base_hit: hit,
+  // These two come several times a second: an ordinary blow, and below the hero's ordinary shot.
+  sound_base_hit: [
+    ["thump", 0, -3, 0.08, 0.4],
+    ["brush", 0, 18, 0.04, 0.16],
+  ],
   sound_hit: hit,
   sound_dade: [
     ["thump", 0, -2, 0.14, 0.7],
     ["pluck", 0.02, 5, 0.1, 0.3],
   ],
-  sound_skill_shoot: [["brush", 0, 24, 0.16, 0.4]],
-  sound_skill_shootX2: [
-    ["brush", 0, 24, 0.12, 0.35],
-    ["brush", 0.13, 27, 0.12, 0.35],
-  ],
+  sound_skill_shoot: [["brush", 0, 22, 0.14, 0.26]],
+  sound_skill_shootX2: [["brush", 0, 25, 0.09, 0.18]],
   sound_blast: [
     ["thump", 0, -14, 0.6, 0.9],
     ["brush", 0, 2, 0.4, 0.5],
@@ -85,30 +87,24 @@ const sounds: Record<string, readonly Note[]> = {
   ],
 };
 
-/** Eight quiet bars that end where they begin: a plucked bass, broken chords and a few bells above. */
-const tune: readonly Note[] = [0, -4, -7, -2, 0, -4, 5, -5].flatMap((root, bar): Note[] => {
-  const start = bar * 2;
-  const third = root === -4 || root === -7 || root === -2 || root === 5 ? 4 : 3;
-  const chord = [12, 19, 12 + third + 12, 19, 24, 19, 12 + third + 12, 19];
-  const melody = [27, 24, 22, 19, 24, 27, 29, 26][bar]!;
-  return [
-    ["pluck", start, root - 5, 1.6, 0.3],
-    ...chord.map((pitch, index): Note => ["pluck", start + index * 0.25, root + pitch - 5, 0.7, 0.1]),
-    ["bell", start + (bar % 2 ? 0.5 : 0), melody - 5, 1.4, 0.1],
-  ];
-});
+const notesOf = (name: string): readonly Note[] | undefined =>
+  entered.sounds.find(name) ?? (Object.hasOwn(sounds, name) ? sounds[name] : undefined);
+
+/** Whether the sound has notes of its own, and isn't just the click. */
+export const hasSound = (path: string): boolean => notesOf(path.slice(path.lastIndexOf("/") + 1)) !== undefined;
 
 const made = new Map<string, Uint8Array>();
 
-/** "audio/music/…" is the tune, which loops without a seam; everything else is a short sound. */
+/** "audio/music/…" is a tune, which loops without a seam; everything else is a short sound. */
 export function makeSound(path: string): Uint8Array {
   const name = path.slice(path.lastIndexOf("/") + 1);
   const isMusic = /(?:^|\/)(?:music|bgm)(?:\/|_|$)/i.test(path);
-  const notes = entered.sounds.find(name) ?? (Object.hasOwn(sounds, name) ? sounds[name] : undefined);
-  const key = isMusic ? "music" : notes ? name : "sound_click";
+  const notes = notesOf(name);
+  const tune = Object.hasOwn(tunes, name) ? name : "main";
+  const key = isMusic ? `music/${tune}` : notes ? name : "sound_click";
   let file = made.get(key);
   if (!file) {
-    file = isMusic ? wave(play(tune, 16, true)) : wave(play(notes ?? sounds.sound_click!));
+    file = wave(isMusic ? play(...tuneOf(tunes[tune]!), true) : play(notes ?? sounds.sound_click!));
     made.set(key, file);
   }
   return file;
@@ -117,34 +113,93 @@ export function makeSound(path: string): Uint8Array {
 function play(notes: readonly Note[], seconds?: number, loops = false): Float32Array {
   const end = seconds ?? Math.max(...notes.map(([, start, , length]) => start + length)) + 0.02;
   const samples = new Float32Array(Math.round(end * rate));
+  // A tune has hundreds of notes, but few different ones.
+  const heard = new Map<string, Float32Array>();
   for (const [voice, start, pitch, length, loudness] of notes) {
+    const key = `${voice} ${pitch} ${length}`;
+    const tone = heard.get(key) ?? toneOf(voice, pitch, length);
+    heard.set(key, tone);
     const first = Math.round(start * rate);
-    const count = Math.round(length * rate);
-    const frequency = 220 * 2 ** (pitch / 12);
-    const sound = voices[voice](frequency, length);
-    for (let i = 0; i < count; i++) {
-      // What rings on at the end of a loop is heard at its beginning.
-      const at = loops ? (first + i) % samples.length : first + i;
-      if (at >= samples.length) break;
-      const fadeOut = Math.min(1, (count - i) / (0.01 * rate));
-      samples[at]! += sound(i / rate) * loudness * fadeOut * Math.min(1, i / 40);
-    }
+    const fits = Math.min(tone.length, samples.length - first);
+    mix(samples.subarray(first), tone.subarray(0, fits), loudness);
+    // What rings on at the end of a loop is heard at its beginning.
+    if (loops) mix(samples, tone.subarray(fits), loudness);
   }
   return samples;
 }
 
-/** Each voice gives the sound at a time in seconds for a pitch and a length. */
-const voices: Record<Voice, (frequency: number, length: number) => (time: number) => number> = {
-  bell: (frequency, length) => (time) =>
-    (wheel(frequency * time) +
-      0.4 * wheel(frequency * 2.76 * time) * Math.exp(-9 * time) +
-      0.2 * wheel(frequency * 5.4 * time) * Math.exp(-20 * time)) *
-    Math.exp((-4.5 * time) / length),
-  pluck: (frequency, length) => (time) =>
-    (wheel(frequency * time) +
-      0.5 * wheel(frequency * 2 * time) * Math.exp(-14 * time) +
-      0.22 * wheel(frequency * 4 * time) * Math.exp(-40 * time)) *
-    Math.exp((-5.5 * time) / length),
+function mix(into: Float32Array, tone: Float32Array, loudness: number): void {
+  for (let i = 0; i < tone.length; i++) into[i]! += tone[i]! * loudness;
+}
+
+/** One note, without a click at either end. */
+function toneOf(voice: Voice, pitch: number, length: number): Float32Array {
+  const tone = new Float32Array(Math.round(length * rate));
+  const frequency = 220 * 2 ** (pitch / 12);
+  if (voice === "bell" || voice === "pluck" || voice === "flute") {
+    const { fading, overtones } = ringing[voice];
+    for (const [times, loudness, faster] of overtones)
+      ring(tone, frequency * times, loudness, fading / length + faster);
+  } else {
+    const sound = voices[voice](frequency, length);
+    for (let i = 0; i < tone.length; i++) tone[i] = sound(i / rate);
+  }
+  const [rise, fall] = voice === "flute" ? [0.05 * rate, 0.12 * rate] : [40, 0.01 * rate];
+  for (let i = 0; i < Math.min(rise, tone.length); i++) tone[i]! *= i / rise;
+  for (let i = 1; i < Math.min(fall, tone.length); i++) tone[tone.length - i]! *= i / fall;
+  return tone;
+}
+
+/** How much a voice fades over a note, and its overtones: times the pitch, loudness, and how much faster they fade. */
+const ringing = {
+  bell: {
+    fading: 4.5,
+    overtones: [
+      [1, 1, 0],
+      [2.76, 0.4, 9],
+      [5.4, 0.2, 20],
+    ],
+  },
+  pluck: {
+    fading: 5.5,
+    overtones: [
+      [1, 1, 0],
+      [2, 0.5, 14],
+      [4, 0.22, 40],
+    ],
+  },
+  flute: {
+    fading: 0.7,
+    overtones: [
+      [1, 0.6, 0],
+      [1.004, 0.15, 0],
+      [2, 0.14, 1],
+      [3, 0.07, 2],
+    ],
+  },
+} as const;
+
+/** Adds a fading sine. Each sample follows from the two before it, which is many times faster than working it out. */
+function ring(tone: Float32Array, frequency: number, loudness: number, fading: number): void {
+  const [angle, kept] = [(2 * Math.PI * frequency) / rate, Math.exp(-fading / rate)];
+  const [pull, drag] = [2 * kept * Math.cos(angle), kept * kept];
+  let before = 0;
+  let now = loudness * kept * Math.sin(angle);
+  // It ends where it can't be heard any more.
+  const end = Math.min(tone.length, (12 / fading) * rate);
+  for (let i = 1; i < end; i++) {
+    tone[i]! += now;
+    const next = pull * now - drag * before;
+    before = now;
+    now = next;
+  }
+}
+
+/** The other voices give the sound at a time in seconds for a pitch and a length. */
+const voices: Record<
+  Exclude<Voice, keyof typeof ringing>,
+  (frequency: number, length: number) => (time: number) => number
+> = {
   thump: (frequency, length) => (time) =>
     wheel(frequency * (0.5 * time + 0.03 * (1 - Math.exp(-time * 40)))) * Math.exp((-6 * time) / length),
   brush: (frequency, length) => {

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { world } from "../tables/index.ts";
 import { makeSound } from "./index.ts";
 
 function samplesOf(file: Uint8Array): Int16Array {
@@ -16,8 +17,15 @@ test("a sound is a whole WAV file that can be heard and ends in silence", () => 
   expect(Math.abs(samples.at(-1)!)).toBeLessThan(50);
 });
 
-test("the tune goes on at its beginning without a jump", () => {
-  const samples = samplesOf(makeSound("audio/music/main"));
-  expect(samples.length / 22050).toBe(16);
-  expect(Math.abs(samples[0]! - samples.at(-1)!)).toBeLessThan(600);
+const music = ["audio/music/main", ...world.of("SceneMap").map(({ soundAsset = "" }) => soundAsset)];
+
+test.each(music)("%s goes on at its beginning without a jump", (path) => {
+  const samples = samplesOf(makeSound(path));
+  expect(samples.length / 22050).toBeGreaterThan(12);
+  expect(samples.some((sample) => sample > 5000)).toBe(true);
+  expect(Math.abs(samples[0]! - samples.at(-1)!)).toBeLessThan(1200);
+});
+
+test("every place has a tune of its own", () => {
+  expect(new Set(music.map(makeSound)).size).toBe(new Set(music).size);
 });

@@ -2,8 +2,10 @@
 export const upTo = (count: number): number[] => Array.from({ length: count }, (_, index) => index + 1);
 
 /** What starts at `first` and grows by the same share with every step, as a number that is easy to read. */
-export function grown(first: number, share: number, steps: number): number {
-  const value = first * (1 + share) ** steps;
+export const grown = (first: number, share: number, steps: number): number => readable(first * (1 + share) ** steps);
+
+/** Rounded to two leading digits. */
+export function readable(value: number): number {
   const unit = 10 ** Math.max(0, Math.floor(Math.log10(value)) - 1);
   return Math.round(value / unit) * unit;
 }

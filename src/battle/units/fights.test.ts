@@ -1,5 +1,5 @@
 import { describe, expect, onTestFinished, test, vi } from "vitest";
-import { Buff, Monster, Partner, Skill } from "../../../sandbox/tables/world/battle/ids.ts";
+import { BossSkill, Buff, Monster, Partner, Skill } from "../../../sandbox/tables/world/battle/ids.ts";
 import { battle, group } from "../../../sandbox/testkit/battle.ts";
 import { expectComplaint } from "../../../sandbox/testkit/noComplaints.ts";
 import {
@@ -79,7 +79,9 @@ test("a boss shouts at once and again, casts, shields itself, and falls", async 
   BBattleHelper.StartMonster(boss);
   fight.hero.isAutoAttack = true;
   fight.until(() => boss.shield > 0, 15);
-  expect(hits.mock.calls.some(([, kind, , skillId]) => kind === Attack.SKILL && skillId === Skill.HOT_TEA)).toBe(true);
+  expect(hits.mock.calls.some(([, kind, , skillId]) => kind === Attack.SKILL && skillId === BossSkill.HOT_TEA)).toBe(
+    true,
+  );
   fight.until(() => boss.isDead);
   expect(itsShouts().length).toBeGreaterThan(1);
   expect(fight.leave()).toEqual([]);

@@ -1,7 +1,10 @@
 // Monsters that are a folder of pictures for each clip. Like all figures they are drawn looking right.
 import { pictures } from "../../../assets.ts";
-import { creature, type DrawnPart } from "../../../pictures/figures/parts.ts";
-import { ellipse, n, outlined, type Picture, svg } from "../../../pictures/svg.ts";
+import type { DrawnPart } from "../../../pictures/figures/parts.ts";
+import { ellipse, n, outlined, type Picture, rect, svg } from "../../../pictures/svg.ts";
+import { inFrames, zoomOf } from "../../../tables/world/battle/monsters.ts";
+import { looks } from "./monsters/looks.ts";
+import { GROUND, monsterParts, outlineOf } from "./monsters/parts.ts";
 
 /** The body is shifted, leans back by so many degrees and is squashed by that share; the feet are `step` apart. */
 interface Pose {
@@ -38,41 +41,46 @@ const clips: Readonly<Record<string, readonly [count: number, pose: (phase: numb
   dead: [10, (phase) => ({ squash: 0.9 * phase * phase - 0.1 * hump(phase, 0, 0.4) })],
 };
 
-const FRAME = { width: 144, height: 112 };
-const GROUND = { x: 42, y: 100 };
+const FRAME = { width: 160, height: 128 };
+const [GROUND_X, GROUND_Y] = GROUND;
 
 function posed(
+  name: string,
   parts: Record<string, DrawnPart>,
-  zoom: number,
   { x = 0, lift = 0, lean = 0, squash = 0, step = 0, stride = 0 }: Pose,
 ): Picture {
-  const { body, footLeft, footRight } = parts;
+  const { shadow: _, footLeft, footRight, hand, ...upper } = parts;
   const foot = (drawn: string, phase: number): string =>
     `<g transform="translate(${n(x - step * wave(phase + 0.25))} ${n(-step * Math.max(0, wave(phase)))})">${drawn}</g>`;
   const shape = `rotate(${n(-lean)}) scale(${n(1 + squash / 2)} ${n(1 - squash)})`;
-  const trunk = `translate(${n(GROUND.x + x)} ${n(94 - lift)}) ${shape} translate(${-GROUND.x} -94)`;
-  const figure = `${foot(footLeft!.body, stride)}${foot(footRight!.body, stride + 0.5)}<g transform="${trunk}">${body!.body}</g>`;
+  const trunk = `translate(${n(GROUND_X + x)} ${n(94 - lift)}) ${shape} translate(${-GROUND_X} -94)`;
+  const inked = (drawn: string): string => outlined(outlineOf(name), rect(0, 0, 84, 100, 0, "none") + drawn);
+  const feet = foot(footLeft!.body, stride) + foot(footRight!.body, stride + 0.5);
+  const body = Object.values(upper).map((part) => part.body);
+  const arm = hand
+    ? inked(`<g transform="rotate(${n(10 - 2 * lean)} ${hand.pivot.map(n).join(" ")})">${hand.body}</g>`)
+    : "";
   const { width, height } = FRAME;
+  const box = `${GROUND_X - width / 2} ${GROUND_Y + 3 - height} ${width} ${height}`;
+  const zoom = zoomOf(name);
   return svg(
     width * zoom,
     height * zoom,
-    outlined(3, figure),
-    `${GROUND.x - width / 2} ${GROUND.y + 3 - height} ${width} ${height}`,
+    `${inked(feet)}<g transform="${trunk}">${inked(body.join(""))}${arm}</g>`,
+    box,
   );
 }
 
-/** A boss is shown large, so he is drawn large; his model scales him back. */
-const zooms = { broccoli: 1, potato: 1, boss_teapot: 2 };
-
-for (const [name, zoom] of Object.entries(zooms)) {
+for (const name of inFrames) {
+  const zoom = zoomOf(name);
   let drawn: Record<string, DrawnPart> | undefined;
-  const parts = () => (drawn ??= creature(name)!);
+  const parts = () => (drawn ??= monsterParts(looks[name]!()));
   const path = `actor/sequence/${name}`;
   pictures({
     [`${path}/undershadow`]: () => svg(72 * zoom, 18 * zoom, ellipse(36, 9, 34, 7, "#1A0D0650"), "0 0 72 18"),
   });
   for (const [clip, [count, pose]] of Object.entries(clips)) {
     for (let i = 0; i < count; i++)
-      pictures({ [`${path}/${clip}/${clip}_${i}`]: () => posed(parts(), zoom, pose(i / count)) });
+      pictures({ [`${path}/${clip}/${clip}_${i}`]: () => posed(name, parts(), pose(i / count)) });
   }
 }

@@ -1,5 +1,7 @@
 import { PIECES, TILES } from "../../../../src/battle/world/HangUpNodeHelper.ts";
 import type { NodeData } from "../../../../src/engine/assets/Prefab.ts";
+import { WIDTH } from "../../../pictures/places/Strip.ts";
+import { OVERLAP, pieceRows, WORLD_MIDDLE } from "../../../pictures/scenes.ts";
 import { plainPrefab } from "../../../prefabs/vocabulary/index.ts";
 
 plainPrefab("prefab/BattleBackGround", {
@@ -8,14 +10,11 @@ plainPrefab("prefab/BattleBackGround", {
   components: [{ type: "Sprite" }, { type: "BattleMapComp" }],
 });
 
-const WIDTH = 720;
-/** The rows meet at −130. Together they reach a little beyond the 560 that the map camera sees, for its shakes. */
-const rows = [
-  { row: "bottom", y: -208, height: 156 },
-  { row: "top", y: 78, height: 416 },
-];
-/** Neighbours overlap by this much, or a hairline would show between them while the camera travels. */
-const OVERLAP = 1;
+const rows = Object.entries(pieceRows).map(([row, [from, to]]) => ({
+  row,
+  y: WORLD_MIDDLE - (from + to) / 2,
+  height: to - from,
+}));
 
 const tile = (name: string, index: number): NodeData => ({
   name,

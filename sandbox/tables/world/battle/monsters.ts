@@ -3,123 +3,116 @@ import { AnimEnum, MonsterType2 as Body, MonsterType } from "../../../../src/con
 import { rows, text } from "../../rows.ts";
 import type { Words } from "../words.ts";
 import { bullet, figure } from "./assets.ts";
-import { Monster, Passive, Skill } from "./ids.ts";
-import { shouts } from "./shouts.ts";
+import { Monster as M, Place } from "./ids.ts";
+import type { Region } from "./places.ts";
 
 /** How bodies differ from what a tollgate sets for its monsters, see tollgates.ts for health, attack and pace. */
 const bodies = {
-  [Body.NORMAL]: { speed: 800, reach: 80, throws: "collision" },
-  [Body.LONG]: { speed: 600, reach: 330, throws: "" },
-  [Body.FAST]: { speed: 1200, reach: 70, throws: "collision" },
-  [Body.TANK]: { speed: 500, reach: 90, throws: "collision" },
+  [Body.NORMAL]: { speed: 800, reach: 80, scale: 1 },
+  [Body.LONG]: { speed: 600, reach: 330, scale: 1 },
+  [Body.FAST]: { speed: 1200, reach: 70, scale: 1 },
+  [Body.TANK]: { speed: 500, reach: 90, scale: 1.15 },
+};
+const ELITE_SCALE = 1.3;
+/** How far above its shadow a flier hovers. */
+export const HOVER = 28;
+
+export interface Dweller {
+  readonly id: M;
+  /** The name of its figure. */
+  readonly look: string;
+  readonly body: Body;
+  readonly name: Words;
+  /** For who fights from afar: a picture below "bullet/". */
+  readonly throws?: string;
+  readonly flies?: boolean;
+  /** Larger, armed, and always alone of its kind. */
+  readonly elite?: boolean;
+}
+
+const one = (id: M, look: string, body: Body, name: Words, more?: Partial<Dweller>): Dweller => ({
+  id,
+  look,
+  body,
+  name,
+  ...more,
+});
+const { NORMAL, LONG, FAST, TANK } = Body;
+const [flies, elite] = [true, true];
+
+/** Every place has all four bodies and one elite. Its commonest monster comes first. */
+export const dwellers: Readonly<Record<Region, readonly Dweller[]>> = {
+  [Place.MEADOW]: [
+    one(M.BROCCOLI_RECRUIT, "broccoli", NORMAL, ["西兰花新兵", "青花菜新兵", "Broccoli recruit"]),
+    one(M.LATE_LADYBIRD, "ladybird", FAST, ["迟到的瓢虫", "遲到的瓢蟲", "Late ladybird"], { flies }),
+    one(M.HECKLING_TOMATO, "tomato", LONG, ["喝倒彩的番茄", "喝倒彩的番茄", "Heckling tomato"], { throws: "tomato" }),
+    one(M.LORD_POTATO, "potato", TANK, ["土豆老爷", "馬鈴薯老爺", "Lord Potato"]),
+    one(M.SIR_STRAWBERRY, "strawberry", NORMAL, ["草莓爵士", "草莓爵士", "Sir Strawberry"], { elite }),
+  ],
+  [Place.FOREST]: [
+    one(M.CAPLING, "mushroom", NORMAL, ["臭脸小蘑菇", "臭臉小蘑菇", "Grumpy capling"]),
+    one(M.WEEPING_ONION, "onion", NORMAL, ["爱哭洋葱", "愛哭洋蔥", "Weeping onion"]),
+    one(M.OVERTIME_BEE, "bee", FAST, ["加班的蜜蜂", "加班的蜜蜂", "Bee on overtime"], { flies }),
+    one(M.EGGPLANT_MAGE, "eggplant", LONG, ["紫袍茄子", "紫袍茄子", "Aubergine in robes"], { throws: "foe_hex" }),
+    one(M.STUBBORN_CHESTNUT, "chestnut", TANK, ["不让路的栗子", "不讓路的栗子", "Chestnut in the way"], { elite }),
+  ],
+  [Place.CAVE]: [
+    one(M.GARLIC_PRIVATE, "garlic", NORMAL, ["大蒜列兵", "大蒜列兵", "Private Garlic"]),
+    one(M.NIGHT_BAT, "bat", FAST, ["失眠蝙蝠", "失眠蝙蝠", "Sleepless bat"], { flies }),
+    one(M.LEAKY_JUG, "jug", LONG, ["漏水的陶罐", "漏水的陶罐", "Leaky jug"], { throws: "foe_water" }),
+    one(M.SMALL_MOUNTAIN, "rock", TANK, ["自称是山的石头", "自稱是山的石頭", "Rock, says mountain"]),
+    one(M.CAPTAIN_CARAT, "gem", NORMAL, ["克拉工头", "克拉工頭", "Foreman Carat"], { elite }),
+  ],
+  [Place.DUSK]: [
+    one(M.HUFFY_PEPPER, "pepper", NORMAL, ["气鼓鼓甜椒", "氣鼓鼓甜椒", "Huffy pepper"]),
+    one(M.HOT_PEPPER, "chilli", FAST, ["急脾气辣椒", "急脾氣辣椒", "Hot-headed chilli"]),
+    one(M.POPCORN_GUNNER, "popcorn", LONG, ["爆米花炮手", "爆米花炮手", "Popcorn gunner"], { throws: "foe_popcorn" }),
+    one(M.SLEEPY_MELON, "melon", TANK, ["没睡醒的蜜瓜", "沒睡醒的蜜瓜", "Melon, barely awake"]),
+    one(M.PINEAPPLE_PIRATE, "pineapple", NORMAL, ["菠萝海盗", "鳳梨海盜", "Pineapple pirate"], { elite }),
+  ],
+  [Place.SNOW]: [
+    one(M.COLD_RICE_BALL, "riceball", NORMAL, ["放凉的饭团", "放涼的飯糰", "Rice ball, gone cold"]),
+    one(M.HURRIED_PENGUIN, "penguin", FAST, ["赶场的企鹅", "趕場的企鵝", "Penguin in a hurry"]),
+    one(M.SULKY_CLOUD, "cloud", LONG, ["闹别扭的云", "鬧彆扭的雲", "Sulky cloud"], { flies, throws: "snowflake" }),
+    one(M.ICE_VIKING, "ice", TANK, ["冰块蛮子", "冰塊蠻子", "Ice-cube viking"], { elite }),
+  ],
 };
 
-/** Name, picture and body; who fights from afar says what it throws. */
-const crowd: readonly (readonly [id: Monster, picture: string, body: Body, name: Words, throws?: string])[] = [
-  [Monster.CAPLING, "mushroom", Body.NORMAL, ["臭脸小蘑菇", "臭臉小蘑菇", "Grumpy capling"]],
-  [Monster.WEEPING_ONION, "onion", Body.NORMAL, ["爱哭洋葱", "愛哭洋蔥", "Weeping onion"]],
-  [Monster.GARLIC_PRIVATE, "garlic", Body.NORMAL, ["大蒜列兵", "大蒜列兵", "Private Garlic"]],
-  [Monster.STUBBORN_CHESTNUT, "chestnut", Body.TANK, ["不让路的栗子", "不讓路的栗子", "Chestnut in the way"]],
-  [Monster.HOT_PEPPER, "hot-pepper", Body.FAST, ["急脾气辣椒", "急脾氣辣椒", "Hot-headed chilli"]],
-  [Monster.EGGPLANT_MAGE, "eggplant", Body.LONG, ["紫袍茄子", "紫袍茄子", "Aubergine in robes"], "sparkles"],
-  [Monster.LORD_POTATO, "potato", Body.TANK, ["土豆老爷", "馬鈴薯老爺", "Lord Potato"]],
-  [Monster.LATE_LADYBIRD, "lady-beetle", Body.FAST, ["迟到的瓢虫", "遲到的瓢蟲", "Late ladybird"]],
-  [Monster.HUFFY_PEPPER, "bell-pepper", Body.NORMAL, ["气鼓鼓甜椒", "氣鼓鼓甜椒", "Huffy pepper"]],
-  [Monster.LEAKY_JUG, "amphora", Body.LONG, ["漏水的陶罐", "漏水的陶罐", "Leaky jug"], "droplet"],
-  [Monster.NIGHT_BAT, "bat", Body.FAST, ["失眠蝙蝠", "失眠蝙蝠", "Sleepless bat"]],
-  [Monster.SMALL_MOUNTAIN, "rock", Body.TANK, ["自称是山的石头", "自稱是山的石頭", "Rock, says mountain"]],
-  [Monster.BROCCOLI_RECRUIT, "broccoli", Body.NORMAL, ["西兰花新兵", "青花菜新兵", "Broccoli recruit"]],
-];
-
 /** These are drawn from sequence frames, the others are skeletons. */
-const inFrames = [Monster.BROCCOLI_RECRUIT, Monster.LORD_POTATO, Monster.GENERAL_TEAPOT];
+export const inFrames: readonly string[] = ["broccoli", "potato", "boss_teapot"];
 
-const drawnAs = (id: Monster, name: string) =>
-  inFrames.includes(id) ? { path: `sequence/${name}`, animType: AnimEnum.SEQUENCE } : { path: `monster/${name}` };
+/** A boss is shown large, so its frames are drawn large; its model scales it back. */
+export const zoomOf = (look: string): number => (look.startsWith("boss_") ? 2 : 1);
 
-for (const [id, picture, body, name, throws] of crowd) {
-  const { speed, reach, throws: usual } = bodies[body];
+export const drawnAs = (look: string) => ({
+  icon: `monster_${look}`,
+  ...(inFrames.includes(look)
+    ? { path: `sequence/${look}`, animType: AnimEnum.SEQUENCE, drawnAt: zoomOf(look) }
+    : { path: `monster/${look}` }),
+});
+
+for (const { id, look, body, name, throws = "collision", flies, elite } of Object.values(dwellers).flat()) {
+  const { speed, reach, scale } = bodies[body];
   rows("Monster", [
     {
       id,
       nameId: text(...name),
       characterId: figure({
         id: 200 + id,
-        ...drawnAs(id, picture),
-        icon: `monster_${picture}`,
+        ...drawnAs(look),
         radius: 30,
-        middle: 38,
+        middle: 38 + (flies ? HOVER : 0),
         inWindows: 2,
       }),
-      monsterType: body === Body.FAST ? MonsterType.HIGH_SPEED_MONSTER : MonsterType.NORMAL_MONSTER,
+      monsterType: body === FAST ? MonsterType.HIGH_SPEED_MONSTER : MonsterType.NORMAL_MONSTER,
       monsterType2: body,
-      scale: body === Body.TANK ? 1.15 : 1,
-      skillAssets: bullet(throws ?? usual),
+      scale: elite ? ELITE_SCALE : scale,
+      skillAssets: bullet(throws),
       propertyFormula: [
         { t: Property.SPEED, v: speed },
         { t: Property.ATK_DISTANCE, v: reach },
       ],
-      exp: 1,
-    },
-  ]);
-}
-
-const bosses: readonly (readonly [
-  id: Monster,
-  picture: string,
-  name: Words,
-  throws: string,
-  skill: Skill,
-  passive: Passive,
-  battleShouts: readonly number[],
-])[] = [
-  [
-    Monster.PARASOL_KING,
-    "mushroom",
-    ["伞伞三世", "傘傘三世", "Parasol III"],
-    "mushroom",
-    Skill.STOMP,
-    Passive.TEMPER,
-    shouts.king,
-  ],
-  [
-    Monster.GENERAL_TEAPOT,
-    "teapot",
-    ["老茶壶将军", "老茶壺將軍", "General Teapot"],
-    "droplet",
-    Skill.HOT_TEA,
-    Passive.BOILS_OVER,
-    shouts.teapot,
-  ],
-];
-
-for (const [id, picture, name, throws, skill, passive, battleShouts] of bosses) {
-  rows("Monster", [
-    {
-      id,
-      nameId: text(...name),
-      characterId: figure({
-        id: 200 + id,
-        ...drawnAs(id, `boss_${picture}`),
-        drawnAt: inFrames.includes(id) ? 2 : 1,
-        icon: `monster_${picture}`,
-        radius: 34,
-        middle: 42,
-        inWindows: 2.6,
-      }),
-      monsterType: MonsterType.BOSS_MONSTER,
-      monsterType2: Body.NORMAL,
-      scale: 1.9,
-      skillAssets: bullet(throws, 0.7),
-      sprintEffectAsset: "effect/bossArrives",
-      propertyFormula: [
-        { t: Property.SPEED, v: 700 },
-        { t: Property.ATK_DISTANCE, v: 200 },
-      ],
-      activeSkills: [skill],
-      passiveSkills: [passive],
-      battleShouts,
-      exp: 20,
+      exp: elite ? 5 : 1,
     },
   ]);
 }

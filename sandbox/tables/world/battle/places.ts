@@ -3,13 +3,9 @@ import { at, rows, text } from "../../rows.ts";
 import type { Words } from "../words.ts";
 import { Place } from "./ids.ts";
 
-/**
- * The idle battle shows 720 × 560 units of its world, one for each pixel, with the middle of the picture at (0, 0). The path
- * where everybody stands lies between these heights.
- */
+/** A unit of the world is a pixel, and (0, 0) the middle of the picture. The path where everybody stands lies between these heights. */
 const [back, front] = [-168, -226];
 const path = (share: number): number => Math.round(back + (front - back) * share);
-const halfHeight = 280;
 
 /** Just outside the picture at the right, in rows as they come along. */
 const outside = (...places: readonly (readonly [x: number, share: number])[]) =>
@@ -52,20 +48,22 @@ const sides = {
   bPartnerPosition: [{ posArr: opposite(partners) }],
   bSummonerPositoin: [{ posArr: opposite(summoned) }],
   bNpcPosition: [at(280, path(0.5))],
-  cameraOrthoheight: [halfHeight, halfHeight],
 };
 
-const scrolling: readonly (readonly [Place, picture: string, name: Words])[] = [
-  [Place.MEADOW, "meadow", ["橡果草地", "橡果草地", "Acorn Meadow"]],
-  [Place.FOREST, "forest", ["月影森林", "月影森林", "Moonshade Forest"]],
-  [Place.CAVE, "cave", ["回声洞", "回聲洞", "Echo Cave"]],
-  [Place.DUSK, "dusk", ["晚霞坡", "晚霞坡", "Sunset Slope"]],
-  [Place.SNOW, "snow", ["雪帽山口", "雪帽山口", "Snowcap Pass"]],
+export type Region = Exclude<Place, Place.ARENA>;
+
+/** The places that scroll, in the order in which the expedition comes through them. */
+export const regions: readonly { readonly id: Region; readonly picture: string; readonly name: Words }[] = [
+  { id: Place.MEADOW, picture: "meadow", name: ["橡果草地", "橡果草地", "Acorn Meadow"] },
+  { id: Place.FOREST, picture: "forest", name: ["月影森林", "月影森林", "Moon Forest"] },
+  { id: Place.CAVE, picture: "cave", name: ["回声洞", "回聲洞", "Echo Cave"] },
+  { id: Place.DUSK, picture: "dusk", name: ["晚霞芦苇荡", "晚霞蘆葦蕩", "Sunset Reeds"] },
+  { id: Place.SNOW, picture: "snow", name: ["雪帽山口", "雪帽山口", "Snowcap Pass"] },
 ];
 
 rows(
   "SceneMap",
-  scrolling.map(([id, picture, name]) => ({
+  regions.map(({ id, picture, name }) => ({
     id,
     nameId: text(...name),
     mapAsset: `scene/${picture}`,
@@ -73,6 +71,8 @@ rows(
     soundAsset: `audio/music/${picture}`,
     monsterSpawnPos: Spawn.LINE,
     ...sides,
+    // Half of what the units' and the map's camera see: enough for the main screen of the tallest phone.
+    cameraOrthoheight: [500, 780],
   })),
 );
 
@@ -86,5 +86,6 @@ rows("SceneMap", [
     soundAsset: "audio/music/arena",
     monsterSpawnPos: Spawn.LINE,
     ...sides,
+    cameraOrthoheight: [280, 280],
   },
 ]);

@@ -2,7 +2,7 @@ import { rows, text } from "../../rows.ts";
 import type { Words } from "../words.ts";
 
 /** What one hears in between; the ids begin where the number says. */
-function shout(first: number, ...lines: Words[]): number[] {
+export function shout(first: number, ...lines: Words[]): number[] {
   rows(
     "BattleShout",
     lines.map((words, index) => ({ id: first + index, nameId: text(...words) })),
@@ -23,15 +23,5 @@ export const shouts = {
     ["我在帮忙！", "我在幫忙！", "I'm helping!"],
     ["有人带吃的了吗？", "有人帶吃的了嗎？", "Did anybody bring food?"],
     ["左边，不对，另一个左边。", "左邊，不對，另一個左邊。", "Left! The other left."],
-  ),
-  king: shout(
-    201,
-    ["朕没有生气，朕就是这个颜色。", "朕沒有生氣，朕就是這個顏色。", "We are not angry. We are this colour."],
-    ["跪下！……哦，你们本来就这么矮。", "跪下！……哦，你們本來就這麼矮。", "Kneel! … Oh. You are that small."],
-  ),
-  teapot: shout(
-    301,
-    ["全军听令，先泡三分钟！", "全軍聽令，先泡三分鐘！", "All troops: steep for three minutes!"],
-    ["谁动了我的茶包？", "誰動了我的茶包？", "Who touched my tea bag?"],
   ),
 };

@@ -1,13 +1,10 @@
-import { DrivingMoveMode, GeneralQuality as Quality, TweenType } from "../../../../src/config/openEnums.ts";
-import { at, type RowOf, rows } from "../../rows.ts";
+import { GeneralQuality as Quality } from "../../../../src/config/openEnums.ts";
+import { rows } from "../../rows.ts";
 import { named, type Words } from "../words.ts";
-import { effect } from "./assets.ts";
-import { Passive, Skill, SkillTarget, Summon } from "./ids.ts";
+import { Passive, Skill, Summon } from "./ids.ts";
+import { calling, flung, onItself, overhead, type Way } from "./skillWays.ts";
 
-type Presentation = Omit<RowOf<"ActiveSkillConfig">, "id">;
-type HitArea = Omit<RowOf<"ActiveSkillHit">, "id">;
-
-interface SkillRow {
+export interface SkillRow {
   readonly quality: Quality;
   readonly icon: string;
   /** The description's "%s" takes the damage in percent of an attack. */
@@ -17,99 +14,8 @@ interface SkillRow {
   /** Milliseconds. */
   readonly pause: number;
   readonly passives?: readonly Passive[];
-  readonly how: Pick<
-    RowOf<"ActiveSkill">,
-    "targetType" | "effectiveTimes" | "selTargetRounds" | "selTargetCount" | "damageRadius" | "checkTarget"
-  > & { readonly shown: Presentation; readonly area?: HitArea };
+  readonly how: Way;
 }
-
-/** Flies at one target after another. It bursts 100 before it, so the radius must be larger than that. */
-const thrown = (picture: string, rounds: number, count: number, radius = 150): SkillRow["how"] => ({
-  targetType: SkillTarget.ENEMY,
-  effectiveTimes: 1,
-  selTargetRounds: rounds,
-  selTargetCount: count,
-  damageRadius: radius,
-  checkTarget: true,
-  shown: {
-    readyWaittime: 200,
-    readyAnimation: { delayTime: 0, animName: "atk" },
-    drivingInterval: 180,
-    drivingSound: { delayTime: 0, assetPath: "audio/sound/sound_skill_shoot" },
-    drivingAim: true,
-    drivingAsset: effect(picture, 0.5),
-    drivingLifetime: 2500,
-    drivingFlytype: DrivingMoveMode.FRAME,
-    drivingFlyparam: 900,
-    hitEffectAsset: effect(`${picture}Hit`, 0.8),
-  },
-});
-
-/** Spins through the air for a fixed time, however far its target is, and lands right on it. */
-function tossed(picture: string, count: number, radius: number): SkillRow["how"] {
-  const { shown, ...targets } = thrown(picture, 1, count, radius);
-  const drivingTween = { mode: TweenType.ROT, target: at(-360, 0), duration: 0.3, easing: "linear", loop: -1 };
-  const flight = { drivingFlytype: DrivingMoveMode.TWEEN, drivingFlyparam: 600, drivingAim: false, drivingTween };
-  return { ...targets, shown: { ...shown, ...flight } };
-}
-
-/** Only while there is somebody to fight. Its one round summons, and shoots nothing that is seen or hurts. */
-const calling = (summonerId: Summon): SkillRow["how"] => ({
-  targetType: SkillTarget.ENEMY,
-  effectiveTimes: 0,
-  selTargetRounds: 1,
-  selTargetCount: 1,
-  damageRadius: 0,
-  checkTarget: true,
-  shown: {
-    readyWaittime: 300,
-    readyAnimation: { delayTime: 0, animName: "atk" },
-    readyEffect: effect("call", 1.2),
-    drivingInterval: 200,
-    summonerId,
-  },
-});
-
-/** Comes down where the target stands and hits everybody around, once or again and again. */
-const fallen = (picture: string, times: number, count: number, radius: number): SkillRow["how"] => ({
-  targetType: SkillTarget.ENEMY,
-  effectiveTimes: 1,
-  selTargetRounds: 1,
-  selTargetCount: count,
-  damageRadius: radius,
-  checkTarget: true,
-  shown: {
-    readyWaittime: 300,
-    readyAnimation: { delayTime: 0, animName: "atk" },
-    drivingInterval: 300,
-    drivingLifetime: 1000,
-  },
-  area: {
-    effect: effect(picture, 2, Math.max(1, times * 0.5)),
-    sound: { delayTime: 0.2, assetPath: "audio/sound/sound_hit" },
-    waitToHit: 300,
-    hitterLifetime: 500 + times * 500,
-    consecutiveInterval: 0.5,
-    consecutiveTimes: times,
-    hitVibrate: times === 1,
-  },
-});
-
-/** Hurts nobody: what it does lies in the passives that it carries. */
-const onItself = (picture: string): SkillRow["how"] => ({
-  targetType: SkillTarget.ONE_SELF,
-  effectiveTimes: 0,
-  selTargetRounds: 1,
-  selTargetCount: 1,
-  damageRadius: 0,
-  checkTarget: false,
-  shown: {
-    readyWaittime: 200,
-    drivingInterval: 200,
-    drivingLifetime: 500,
-    hitEffectAsset: effect(picture, 1.4),
-  },
-});
 
 export const skills: Readonly<Record<Skill, SkillRow>> = {
   [Skill.ACORN_VOLLEY]: {
@@ -125,7 +31,7 @@ export const skills: Readonly<Record<Skill, SkillRow>> = {
     ],
     factor: "1.2+0.01*LV",
     pause: 8000,
-    how: thrown("acorn", 3, 1),
+    how: flung("acorn", { rounds: 3 }),
   },
   [Skill.SNAIL_CHARGE]: {
     quality: Quality.PURPLE,
@@ -140,7 +46,7 @@ export const skills: Readonly<Record<Skill, SkillRow>> = {
     ],
     factor: "3+0.03*LV",
     pause: 10_000,
-    how: thrown("snail", 1, 4, 260),
+    how: flung("snail", { count: 4, radius: 260, heard: "rush", lands: true }),
   },
   [Skill.MUSHROOM_CLOUD]: {
     quality: Quality.PURPLE,
@@ -155,7 +61,7 @@ export const skills: Readonly<Record<Skill, SkillRow>> = {
     ],
     factor: "1.3+0.015*LV",
     pause: 9000,
-    how: fallen("spores", 3, 5, 180),
+    how: overhead("spores", { times: 3, count: 5, radius: 180, heard: "spores" }),
   },
   [Skill.LEAF_ARROWS]: {
     quality: Quality.PURPLE,
@@ -170,7 +76,7 @@ export const skills: Readonly<Record<Skill, SkillRow>> = {
     ],
     factor: "1+0.01*LV",
     pause: 8000,
-    how: thrown("leaf", 5, 1),
+    how: flung("leaf", { rounds: 5 }),
   },
   [Skill.PEPPER_FIRE]: {
     quality: Quality.BLUE,
@@ -182,7 +88,7 @@ export const skills: Readonly<Record<Skill, SkillRow>> = {
     factor: "1.8+0.08*LV",
     pause: 9000,
     passives: [Passive.BURNS],
-    how: thrown("fire", 1, 3),
+    how: flung("fire", { count: 3, heard: "sneeze" }),
   },
   [Skill.COLD_DEW]: {
     quality: Quality.BLUE,
@@ -194,7 +100,7 @@ export const skills: Readonly<Record<Skill, SkillRow>> = {
     factor: "1.5+0.07*LV",
     pause: 8000,
     passives: [Passive.CHILLS],
-    how: thrown("dew", 2, 2),
+    how: flung("dew", { rounds: 2, count: 2 }),
   },
   [Skill.PINE_CONE]: {
     quality: Quality.GREEN,
@@ -205,7 +111,7 @@ export const skills: Readonly<Record<Skill, SkillRow>> = {
     ],
     factor: "2+0.08*LV",
     pause: 10_000,
-    how: fallen("cone", 1, 3, 120),
+    how: overhead("cone", { count: 3, radius: 120, heard: "fall" }),
   },
   [Skill.BEES]: {
     quality: Quality.PURPLE,
@@ -216,7 +122,7 @@ export const skills: Readonly<Record<Skill, SkillRow>> = {
     ],
     factor: "0.9+0.04*LV",
     pause: 11_000,
-    how: thrown("bee", 6, 1),
+    how: flung("bee", { rounds: 6, heard: "buzz" }),
   },
   [Skill.CUP_OF_TEA]: {
     quality: Quality.PURPLE,
@@ -246,7 +152,7 @@ export const skills: Readonly<Record<Skill, SkillRow>> = {
     ],
     factor: "1.1+0.05*LV",
     pause: 14_000,
-    how: fallen("lightning", 5, 6, 240),
+    how: overhead("lightning", { times: 5, count: 6, radius: 240, heard: "thunder", great: true }),
   },
   [Skill.NUTSHELL]: {
     quality: Quality.BLUE,
@@ -283,7 +189,7 @@ export const skills: Readonly<Record<Skill, SkillRow>> = {
     ],
     factor: "2.2+0.08*LV",
     pause: 9000,
-    how: tossed("pancake", 3, 110),
+    how: flung("pancake", { count: 3, radius: 110, lands: true }),
   },
   [Skill.COUSIN]: {
     quality: Quality.PURPLE,
@@ -297,7 +203,7 @@ export const skills: Readonly<Record<Skill, SkillRow>> = {
       ],
     ],
     pause: 20_000,
-    how: calling(Summon.BADGER),
+    how: calling(Summon.BADGER, "callCousin"),
   },
   [Skill.TWIN]: {
     quality: Quality.GOLD,
@@ -311,7 +217,7 @@ export const skills: Readonly<Record<Skill, SkillRow>> = {
       ],
     ],
     pause: 24_000,
-    how: calling(Summon.TWIN),
+    how: calling(Summon.TWIN, "callTwin"),
   },
   [Skill.BUTTERFLY]: {
     quality: Quality.PURPLE,
@@ -325,49 +231,92 @@ export const skills: Readonly<Record<Skill, SkillRow>> = {
       ],
     ],
     pause: 22_000,
-    how: calling(Summon.BUTTERFLY),
+    how: calling(Summon.BUTTERFLY, "callButterfly"),
   },
-  [Skill.STOMP]: {
-    quality: Quality.RED,
-    icon: "quake-stomp",
+  [Skill.DANDELION]: {
+    quality: Quality.GREEN,
+    icon: "dandelion-flower",
     words: [
-      ["陛下跺脚", "陛下跺腳", "The royal stamp"],
-      ["造成 %s% 的伤害。", "造成 %s% 的傷害。", "Deals %s% damage."],
+      ["蒲公英空降", "蒲公英空降", "Dandelion airborne"],
+      [
+        "四名伞兵慢慢飘到，每名造成 %s% 的伤害。",
+        "四名傘兵慢慢飄到，每名造成 %s% 的傷害。",
+        "Four parachutists, in no hurry, each for %s% damage.",
+      ],
     ],
-    factor: "1.8",
-    pause: 7000,
-    how: fallen("dust", 1, 1, 200),
-  },
-  [Skill.HOT_TEA]: {
-    quality: Quality.RED,
-    icon: "boiling-bubbles",
-    words: [
-      ["趁热", "趁熱", "While it's hot"],
-      ["三杯热茶，每杯造成 %s% 的伤害。", "三杯熱茶，每杯造成 %s% 的傷害。", "Three cups, each for %s% damage."],
-    ],
-    factor: "0.8",
+    factor: "0.6+0.025*LV",
     pause: 8000,
-    how: thrown("tea", 3, 1),
+    how: flung("dandelion", { rounds: 4 }),
+  },
+  [Skill.CARROTS]: {
+    quality: Quality.BLUE,
+    icon: "carrot",
+    words: [
+      ["胡萝卜长反了", "胡蘿蔔長反了", "Carrots, wrong way up"],
+      [
+        "从敌人脚下冒出来，造成 %s% 的伤害。",
+        "從敵人腳下冒出來，造成 %s% 的傷害。",
+        "They come up under the enemy for %s% damage.",
+      ],
+    ],
+    factor: "1.9+0.08*LV",
+    pause: 10_000,
+    how: overhead("carrots", { count: 5, radius: 150, heard: "sprout" }),
+  },
+  [Skill.FRYING_PAN]: {
+    quality: Quality.PURPLE,
+    icon: "fried-eggs",
+    words: [
+      ["早饭好了", "早飯好了", "Breakfast is ready"],
+      [
+        "连锅端上，造成 %s% 的伤害并击晕目标。",
+        "連鍋端上，造成 %s% 的傷害並擊暈目標。",
+        "Served with the pan: %s% damage, and the target is stunned.",
+      ],
+    ],
+    factor: "2.6+0.1*LV",
+    pause: 13_000,
+    passives: [Passive.DAZES],
+    how: overhead("pan", { count: 2, radius: 110, heard: "pan" }),
+  },
+  [Skill.WISH]: {
+    quality: Quality.GOLD,
+    icon: "falling-star",
+    words: [
+      ["许个愿", "許個願", "Make a wish"],
+      [
+        "愿望当场实现，造成 %s% 的伤害。",
+        "願望當場實現，造成 %s% 的傷害。",
+        "It comes true on the spot, for %s% damage.",
+      ],
+    ],
+    factor: "5+0.22*LV",
+    pause: 16_000,
+    how: overhead("wish", { count: 6, radius: 240, heard: "wish", great: true }),
   },
 };
 
-for (const [key, { quality, icon, words, factor = "0", pause, passives = [], how }] of Object.entries(skills)) {
-  const id = Number(key);
-  const { shown, area, ...targets } = how;
-  rows("ActiveSkill", [
-    {
-      id,
-      ...named(...words),
-      icon: `skill_${icon}`,
-      quality,
-      effectFactor: factor,
-      playTime: 500 + (targets.selTargetRounds ?? 1) * (shown.drivingInterval ?? 0),
-      playCdTime: pause,
-      passiveSkills: passives,
-      configId: id,
-      ...targets,
-    },
-  ]);
-  rows("ActiveSkillConfig", [{ id, ...shown, hitterId: area ? id : 0 }]);
-  if (area) rows("ActiveSkillHit", [{ id, ...area }]);
+export function enterSkills(byId: Readonly<Record<number, SkillRow>>): void {
+  for (const [key, { quality, icon, words, factor = "0", pause, passives = [], how }] of Object.entries(byId)) {
+    const id = Number(key);
+    const { shown, area, ...targets } = how;
+    rows("ActiveSkill", [
+      {
+        id,
+        ...named(...words),
+        icon: `skill_${icon}`,
+        quality,
+        effectFactor: factor,
+        playTime: 500 + (targets.selTargetRounds ?? 1) * (shown.drivingInterval ?? 0),
+        playCdTime: pause,
+        passiveSkills: passives,
+        configId: id,
+        ...targets,
+      },
+    ]);
+    rows("ActiveSkillConfig", [{ id, ...shown, hitterId: area ? id : 0 }]);
+    if (area) rows("ActiveSkillHit", [{ id, ...area }]);
+  }
 }
+
+enterSkills(skills);

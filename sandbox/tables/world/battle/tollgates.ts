@@ -5,7 +5,6 @@ import { item, rows, text } from "../../rows.ts";
 import { readable, upTo } from "../growth.ts";
 import { type Boss, bosses } from "./bosses.ts";
 import { companyAt, incomeAt, powerAt, strengthAt, TOLLGATES } from "./curve.ts";
-import { Passive } from "./ids.ts";
 import { dwellers } from "./monsters.ts";
 import { regions, Spawn } from "./places.ts";
 import { type Troop, wavesOf } from "./waves.ts";
@@ -18,12 +17,10 @@ const BOSS_SECONDS = 30;
 
 /** A monster and a boss for a new hero, and the health of a whole wave. */
 const monster = { hp: 200, atk: 40, move: 95 };
-const boss = { hp: 2600, atk: 52, move: 110 };
+const boss = { hp: 2600, atk: 57, move: 110 };
 const WAVE_HP = 620;
 /** How much more damage a hero deals with none to five skill cards and partners, as measured: to a crowd, and to a boss. */
-const company = { crowd: [1, 1.8, 2.6, 3.4, 4.2, 5], boss: [1, 1.5, 2, 2.5, 3, 3.5] };
-/** A boss that shields itself has this much less health. */
-const SHIELDED = 0.8;
+export const company = { crowd: [1, 1.7, 2.4, 3, 3.6, 4.1], boss: [1, 1.5, 1.95, 2.35, 2.7, 3.3] };
 /** The first tollgates forgive: their bosses have this share of their health. */
 const welcome = [0.6, 0.7, 0.8];
 
@@ -93,10 +90,10 @@ function wave(n: number, number: number, troops: readonly Troop[]) {
   return { group: groups.map(({ id }) => id) };
 }
 
-function bossWave(n: number, { id: m, passive }: Boss) {
+function bossWave(n: number, { id: m }: Boss) {
   const tollgate = tollgates[n - 1]!;
   const [id, p] = [tollgate * 100 + 90, 1000 + tollgate];
-  const share = (welcome[n - 1] ?? 1) * (passive === Passive.BOILS_OVER ? SHIELDED : 1);
+  const share = welcome[n - 1] ?? 1;
   attributes(p, n, { ...boss, hp: boss.hp * share * company.boss[companyAt(n)]! });
   rows("MonsterGroup", [
     { id, war: WarnType.BOSS, monsterSpawnPos: Spawn.BOSS, fomulaBase: p, fomulaId: PLAIN, mons: [{ m, c: 1, p }] },
