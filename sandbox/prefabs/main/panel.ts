@@ -76,10 +76,10 @@ const bottomView = (v: MainWords): Part =>
     piece("boxNight", { top: 216, w: 704, h: 156 }),
     sprite("uiimage/main/clearing", { top: 222, w: 692, h: 144 }),
     properties(v),
+    equipment(v),
     v.BoxNode({ top: 219, w: 520, h: 150 }, [
       box({ name: "Empty", w: 520, h: 150 }, [sprite("figure/treasureBox", { w: 126, h: 120, y: 9 })]),
     ]),
-    equipment(v),
     v.userCombatAttributeBtn({ right: 92, top: 220, w: 48, h: 48 }, [
       piece("functionRing", { w: 40, h: 40 }),
       sprite("icon/emoji/magnifying-glass-tilted-left", { w: 26, h: 26 }),

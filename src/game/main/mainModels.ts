@@ -14,7 +14,6 @@ interface Notices {
 /** What the main screen and the navigation bar read of the features' models. */
 export interface MainModels {
   EquipmentModel: {
-    readonly equipList: readonly EquipElementResult[];
     readonly equipPardMap: { get(part: number): EquipElementResult | undefined };
     /** Out of the box, and neither worn nor sold yet. */
     readonly tempEquipList: readonly EquipElementResult[];
@@ -48,7 +47,6 @@ const nothing = (): undefined => undefined;
 
 export const mainModels = modelsAs<MainModels>({
   EquipmentModel: {
-    equipList: [],
     equipPardMap: { get: nothing },
     tempEquipList: [],
     getTempPropertyMap: () => new Map(),

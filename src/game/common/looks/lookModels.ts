@@ -37,7 +37,7 @@ const none = (): number => 0;
 const checkUnlock = (): boolean => false;
 
 export const lookModels = modelsAs<LookModels>({
-  AppearanceModel: { getAppearanceItem: () => undefined, checkUnlock },
+  AppearanceModel: { getAppearanceItem: () => ({ useDefault: true }), checkUnlock },
   // A hero without a class has no body to show: he is of the one that everybody begins with.
   FactionModel: { getFactionId: () => DataCache.tables.TbFaction.getDataList()[0]?.id ?? 0 },
   EquipmentModel: { getWeaponHandbookId: none, getHeadHandbookId: none, getFaceHandbookId: none, checkUnlock },

@@ -71,8 +71,7 @@ export class EquipmentPanel extends ScreenPart {
     for (let part = 1; part <= PARTS; part++) {
       this.place(this.view.equipmentLayout.getChildByName(`equipmentPart${part}`)!, panelWidgets.slot, (slot) => {
         slots.set(part, slot);
-        const piece = mainModels.EquipmentModel.equipList.findLast(({ equipPart }) => equipPart === part);
-        slot.onEquipmentInfo(piece, true, true);
+        this.onEquipUpdate(part);
       });
     }
     for (const special of specialPlaces) this.setUpSpecial(special);
@@ -112,7 +111,10 @@ export class EquipmentPanel extends ScreenPart {
 
   private onEquipUpdate(part: number): void {
     const piece = mainModels.EquipmentModel.equipPardMap.get(part);
-    this.equipmentItemControllers.get(part)?.onEquipmentInfo(piece, true, true);
+    const slot = this.equipmentItemControllers.get(part);
+    if (!slot) return;
+    slot.onEquipmentInfo(piece, true, true);
+    slot.node.parent!.getChildByName("Empty")!.active = !piece;
   }
 
   /** A ball of light carries the new piece from the box to its slot, which shines if the hero has gained anything. */

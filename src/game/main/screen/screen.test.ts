@@ -196,7 +196,7 @@ test("the panel's widgets are told what the hero wears, and a new piece reaches 
   plugForTest(gameParts, { BSoliderMgr: { instance: { HeroSolider: Object.assign(hero, { node: new Node() }) } } });
   const piece = { equipPart: 3 };
   const changes = new Map([[BattlePropertyType.ATK, 5]]);
-  const equipment = { equipList: [piece], equipPardMap: new Map([[3, piece]]) };
+  const equipment = { equipPardMap: new Map([[3, piece]]) };
   onTestFinished(
     pretend("EquipmentModel", {
       ...equipment,

@@ -1,0 +1,90 @@
+import { AppearanceEnum, EquipPartEnum, GeneralQuality } from "../../config/openEnums.ts";
+import { GameOptimize } from "../../framework/settings/Config.ts";
+import { AppearanceHelper } from "../../game/common/looks/AppearanceHelper.ts";
+import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
+import { Label, Node, ResHelper, Sprite, UIController, viewOf } from "../../game/kit.ts";
+import type { EquipPiece } from "./pieces.ts";
+
+/** The parts that show on the hero, with their slots of his looks. */
+export const lookSlots: Readonly<Record<number, AppearanceEnum>> = {
+  [EquipPartEnum.WEAPON]: AppearanceEnum.WEAPON,
+  [EquipPartEnum.HEAD]: AppearanceEnum.HEAD,
+  [EquipPartEnum.FACE]: AppearanceEnum.FACE,
+};
+
+const qualityEffects: Readonly<Record<number, string>> = {
+  [GeneralQuality.BRIGHT_GREEN]: "effect/ui_eff_equip_10",
+  [GeneralQuality.BRIGHT_BLUE]: "effect/ui_eff_equip_10",
+  [GeneralQuality.COLOURS]: "effect/ui_eff_equip_09",
+};
+
+export class EquipmentItem extends viewOf("EquipmentItem", {
+  borderSprite: Sprite,
+  iconSprite: Sprite,
+  dressFlagSprite: Sprite,
+  lvLabel: Label,
+  upTip: Node,
+}) {}
+
+/** One piece of equipment, wherever it is shown. It is invisible until it has one. */
+export class EquipmentItemController extends UIController<EquipmentItem> {
+  static override readonly View = EquipmentItem;
+
+  bTouchEnable = false;
+  equipmentData: EquipPiece | undefined;
+  /** The class that chooses a weapon's look; none is the player's own. */
+  factionId: number | undefined;
+  private callBack: ((piece: EquipPiece) => void) | undefined;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap(this.node, () => this.onClick());
+  }
+
+  override OnDispose(): void {
+    super.OnDispose();
+    const { borderSprite, iconSprite, dressFlagSprite, lvLabel } = this.view;
+    this.equipmentData = this.callBack = undefined;
+    borderSprite.spriteFrame = iconSprite.spriteFrame = null;
+    dressFlagSprite.node.active = false;
+    lvLabel.string = "";
+  }
+
+  /** Without a piece it forgets the last one, but goes on showing it. */
+  onEquipmentInfo(piece: EquipPiece | undefined, touchable = false, showDressFlag = false, factionId?: number): void {
+    this.equipmentData = piece;
+    this.factionId = factionId;
+    if (!piece) return;
+    const { quality = 0, level = 0, equipPart = 0, equipHandbookId = 0 } = piece;
+    const look = EquipHelper.getEquipConfig(equipHandbookId, factionId);
+    this.bTouchEnable = touchable;
+    this.setPicture("borderSprite", ResHelper.getBorderPath(quality));
+    this.setPicture("iconSprite", look && ResHelper.getItemPath(look.icon));
+    this.view.lvLabel.string = `Lv.${level}`;
+    this.view.dressFlagSprite.node.active = showDressFlag && equipPart in lookSlots;
+    this.onDressFlag(equipPart);
+    this.putEffect(this.view.borderSprite.node, GameOptimize.DYN_USE_UIEFFECT && qualityEffects[quality]);
+  }
+
+  /** In place of the piece's window. */
+  setClickCallback(callBack: (piece: EquipPiece) => void): void {
+    this.callBack = callBack;
+  }
+
+  /** The mark is grey while the hero's look follows what he wears. */
+  onDressFlag(part: number): void {
+    const slot = lookSlots[part];
+    if (slot !== undefined) this.view.dressFlagSprite.grayscale = AppearanceHelper.getUseDefault(slot);
+  }
+
+  addEff(): void {
+    this.putEffect(this.node, "effect/ui_eff_call04", { clip: "ui_eff_call04", loop: false });
+  }
+
+  private onClick(): void {
+    const piece = this.equipmentData;
+    if (!piece || !this.bTouchEnable) return;
+    if (this.callBack) this.callBack(piece);
+    else EquipHelper.showEquipInfo(piece, this.factionId);
+  }
+}

@@ -1,0 +1,33 @@
+import { StringUtil } from "../../framework/text/StringUtil.ts";
+import { Color, Label, models, Node, viewOf } from "../../game/kit.ts";
+import { lookSlots } from "./EquipmentItem.ts";
+import { PieceCard, pieceCardFields } from "./PieceCard.ts";
+import type { EquipPiece } from "./pieces.ts";
+
+const GAIN = Color.hex("#5bd45a");
+const LOSS = Color.hex("#ff482a");
+
+export class EquipmentObtainItem extends viewOf("EquipmentObtainItem", {
+  ...pieceCardFields,
+  newDressNode: Node,
+  fightNode: Node,
+  fightingLabel: Label,
+}) {}
+
+/** One side of the comparison. Only the new piece has arrows and a change of power. */
+export class EquipmentObtainItemController extends PieceCard<EquipmentObtainItem> {
+  static override readonly View = EquipmentObtainItem;
+
+  onSetEquipmentInfo(piece: EquipPiece, other?: EquipPiece, isNew = false, powerChange = 0): void {
+    const { nameLabel, newDressNode, fightNode, fightingLabel } = this.view;
+    const { name, quality } = this.showHead(piece);
+    nameLabel.string = `[${quality}]${name}`;
+    newDressNode.active = isNew && !other && (piece.equipPart ?? 0) in lookSlots;
+    this.showProperties(piece, (type) => (isNew ? models.EquipmentModel.onEquipCompare(piece, other, type) : 0));
+
+    fightNode.active = isNew && powerChange !== 0;
+    fightingLabel.string =
+      (powerChange > 0 ? "+" : "-") + StringUtil.numberToThousand(Math.floor(Math.abs(powerChange)));
+    fightingLabel.color = powerChange > 0 ? GAIN : LOSS;
+  }
+}

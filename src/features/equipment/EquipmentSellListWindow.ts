@@ -1,0 +1,69 @@
+import {
+  Button,
+  GameEvent,
+  models,
+  Node,
+  proxyOf,
+  UIController,
+  UITweenType,
+  VirtualList,
+  viewOf,
+} from "../../game/kit.ts";
+import { askFirst } from "./askFirst.ts";
+import { EquipmentItemController } from "./EquipmentItem.ts";
+import { ProxyEquipmentObtain } from "./EquipmentObtainWindow.ts";
+
+const SOME_ARE_STRONGER = 900000402;
+
+export class EquipmentSellListView extends viewOf("EquipmentSellListView", {
+  blockBg: Node,
+  equipListView: VirtualList,
+  sellButton: Button,
+}) {}
+
+/** All pieces that wait on the box. It closes with the last of them. */
+export class EquipmentSellListController extends UIController<EquipmentSellListView> {
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap("blockBg", "Close");
+    this.tap("sellButton", () => this.sellAll());
+    for (const event of [GameEvent.EquipPutOnSuccess, GameEvent.EquipSellSuccess, GameEvent.EquipOpenSuccess]) {
+      this.hear(event, () => this.showPieces());
+    }
+  }
+
+  override OnStartShow(): void {
+    this.showPieces();
+  }
+
+  private showPieces(): void {
+    const model = models.EquipmentModel;
+    if (model.tempEquipList.length === 0) return this.Close();
+    this.fillList("equipListView", model.tempEquipList, EquipmentItemController, (cell, piece) => {
+      cell.onEquipmentInfo(piece, true);
+      cell.setClickCallback(ProxyEquipmentObtain.Show);
+      cell.view.upTip.active = model.beatsWorn(piece);
+    });
+  }
+
+  private sellAll(): void {
+    const model = models.EquipmentModel;
+    const pieces = model.tempEquipList;
+    const sell = (): void => {
+      model.onSellReq(pieces.map(({ id = 0n }) => id));
+      this.Close();
+    };
+    askFirst(
+      pieces.some((piece) => model.beatsWorn(piece)),
+      SOME_ARE_STRONGER,
+      this.ifOpen(sell),
+    );
+  }
+}
+
+export class ProxyEquipmentSellList extends proxyOf({
+  view: EquipmentSellListView,
+  controller: EquipmentSellListController,
+  prefab: "uiprefab/EquipmentSellListView",
+  tween: UITweenType.scale,
+}) {}

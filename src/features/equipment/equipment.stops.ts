@@ -1,0 +1,34 @@
+import { EquipmentGift } from "../../../sandbox/features/equipment/rows.ts";
+import type { Player } from "../../../sandbox/server/index.ts";
+import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { EquipPartEnum as Part } from "../../config/openEnums.ts";
+import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
+
+const showPanel = "menuBtnItemBox";
+const toBox = [showPanel, "openBoxBtn"];
+const pause =
+  (seconds: number): Step =>
+  ({ wait }) =>
+    wait(seconds);
+const waiting =
+  (...parts: Part[]) =>
+  ({ equipment }: Player): void => {
+    for (const part of parts) equipment.roll(part);
+  };
+
+stop("MainView with a piece on the box", { player: waiting(Part.HEAD), way: [showPanel] });
+stop("MainView with the box of a new hero", { account: "newcomer", way: [showPanel] });
+stop("MainView after a sale", {
+  player: waiting(Part.WEAPON),
+  way: [...toBox, "sellBtn", pause(0.1)],
+});
+stop("EquipmentObtainView", { player: waiting(Part.WEAPON), way: toBox });
+stop("EquipmentObtainView of the first piece", { account: "newcomer", way: [...toBox, pause(1.2)] });
+stop("EquipmentSellListView", {
+  player: waiting(Part.WEAPON, Part.FACE, Part.GLOVES, Part.GLOVES, Part.RING),
+  way: toBox,
+});
+stop("EquipmentInfoView", { way: [showPanel, "lvLabel"] });
+stop("EquipmentInfoView of a gift", {
+  way: [() => EquipHelper.showStaticEquipInfoByItemId(EquipmentGift.DEWDROP_SWORD)],
+});
