@@ -45,6 +45,8 @@ export default defineConfig({
           include: ["{src,sandbox,tools}/**/*.test.ts"],
           // Each file gets fresh modules, in half the time that fresh processes take.
           pool: "vmForks",
+          // The first window of a file pays for building the whole world, which takes seconds on a busy machine.
+          testTimeout: 30_000,
         },
       },
       {

@@ -34,7 +34,7 @@ test("the screen follows the idle battle: loot flies, experience grows, a won bo
   await game.until(() => shows(view.GuochangMask) && view.GuochangRolePos.children.length === 1, 300);
   await game.until(() => view.BattleBlackScreen.opacity === 0, 5);
   expect(view.userLvLabel.string).toBe(`Lv.${game.player.role.level}`);
-}, 30_000);
+});
 
 test("loot starts where it lay and lands on its counter, with the box panel hidden and shown", async () => {
   const game = await idleGame({ account: "veteran" });
@@ -60,7 +60,7 @@ test("loot starts where it lay and lands on its counter, with the box panel hidd
   expect(shown.from.y).toBeCloseTo(hidden.from.y + 200, -1);
   const diamond = await flight(GeneralItemId.DIAMOND, "UI_FlyCoinItem", 1.5);
   expect(diamond.to).toMatchObject(near(find("Sprite@currencyIcon", view.diamondItem).worldPosition));
-}, 30_000);
+});
 
 test("the buttons open their windows, and a tap on the battle closes the box panel", async () => {
   const { visitor } = await idleGame({ account: "veteran" });
@@ -70,7 +70,7 @@ test("the buttons open their windows, and a tap on the battle closes the box pan
   const atFirst = heights();
   await visitor.tap("menuBtnItemBox");
   expect([main().isShowBottomView, heights()]).toEqual([true, [177, 644]]);
-  await visitor.tapAt({ x: 360, y: 450 });
+  await visitor.tapAt({ x: 14, y: 450 });
   expect(main().isShowBottomView).toBe(true);
   await visitor.tapAt({ x: 360, y: 900 });
   expect([main().isShowBottomView, heights()]).toEqual([false, atFirst]);
@@ -88,7 +88,7 @@ test("the buttons open their windows, and a tap on the battle closes the box pan
   }
   vemo.message.dispatchEvent(BattleEvent.Long_BattleLoseUIEvent);
   await visitor.until("BattleFailedView", 2);
-}, 30_000);
+});
 
 test("after a forced logout during power saving, the next login starts afresh and hears each event once", async () => {
   const { visitor } = await idleGame({ account: "veteran" });
@@ -108,4 +108,4 @@ test("after a forced logout during power saving, the next login starts afresh an
   expect(atFirst.length).toBeGreaterThan(30);
   expect([listeners(), mainModels.EquipmentModel.getMainBoxIsShow()]).toEqual([atFirst, false]);
   expect(held()).toContain("timer: Game.CheckUserIsActive");
-}, 30_000);
+});
