@@ -17,7 +17,7 @@ export const FRAME = 0.02;
 const PATIENCE = 15;
 /** A window is at rest when nothing in it has moved for so long; one that never rests is taken as it is. */
 const QUIET = 0.3;
-const RESTLESS = 2;
+export const RESTLESS = 2;
 const FINGER = 0;
 
 const POP_UP_LAYERS: readonly string[] = [LayerType.UI, LayerType.PopUp, LayerType.Dialog, LayerType.System];

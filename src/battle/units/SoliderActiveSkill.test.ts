@@ -19,7 +19,7 @@ const twoCalls = skillOf({ selTargetRounds: 2, shown: { summonerId: Summon.BADGE
 const showy = skillOf({
   shown: {
     readyWaittime: 1000,
-    readyEffect: { ...effect("call", 1, 2), delayTime: 0.2 },
+    readyEffect: { ...effect("callTwin", 1, 2), delayTime: 0.2 },
     readySound: { assetPath: "audio/sound/sound_skill_shoot" },
   },
 });
@@ -181,7 +181,7 @@ describe("a cast", () => {
   test("at double speed has the fast sound, and its effect stays half as long", async () => {
     const { fight, hero } = await field([showy], {}, 2);
     const sound = vi.spyOn(vemo.audio, "playOneShootForBattle");
-    const shown = () => BattleManager.instance.layer_skill.children.filter(({ name }) => name === "call").length;
+    const shown = () => BattleManager.instance.layer_skill.children.filter(({ name }) => name === "callTwin").length;
     hero.doSkill(showy);
     expect(sound.mock.calls).toEqual([["audio/sound/sound_skill_shootX2"]]);
     fight.step(1);

@@ -1,11 +1,18 @@
 import { BattlePropertyType as Property } from "../../../../src/config/enums.ts";
-import { AttackActionType, BuffType, buffRootType, CtrlType, immuneType } from "../../../../src/config/openEnums.ts";
-import { rows } from "../../rows.ts";
+import {
+  AttackActionType,
+  BuffType,
+  buffRootType,
+  CtrlType,
+  immuneType,
+  posType,
+} from "../../../../src/config/openEnums.ts";
+import { at, rows } from "../../rows.ts";
 import { named } from "../words.ts";
 import { effect } from "./assets.ts";
 import { Buff } from "./ids.ts";
 
-const lasting = (name: string, scale: number) => ({ ...effect(name, scale), animLoop: true });
+const lasting = (name: string, posTypeEnum = posType.NODE) => ({ ...effect(name), animLoop: true, posTypeEnum });
 
 // Buffs of one `classifyNumber` share their layers; `tierNumber` 0 means that a new one takes the old one's place.
 rows("BattleBuff", [
@@ -16,7 +23,7 @@ rows("BattleBuff", [
       ["不能动，也不想动。", "不能動，也不想動。", "Can't move. Wouldn't want to."],
     ),
     icon: "skill_knocked-out-stars",
-    effectAssets: lasting("stun", 0.5),
+    effectAssets: { ...lasting("stun", posType.CENTER), offset: at(0, 64) },
     effectAssetRoot: buffRootType.TOP,
     buffType: BuffType.CONTROL,
     classifyNumber: Buff.STUNNED,
@@ -48,6 +55,7 @@ rows("BattleBuff", [
       ["移动与攻击速度降低。", "移動與攻擊速度降低。", "Moves and attacks more slowly."],
     ),
     icon: "skill_ice-cube",
+    effectAssets: lasting("chilled"),
     buffType: BuffType.HARM,
     classifyNumber: Buff.SLOWED,
     buffLogic: {
@@ -65,7 +73,7 @@ rows("BattleBuff", [
       ["每秒损失生命，可叠加三层。", "每秒損失生命，可疊加三層。", "Loses health every second. Stacks three times."],
     ),
     icon: "skill_flame",
-    effectAssets: lasting("fire", 0.5),
+    effectAssets: lasting("burning"),
     buffType: BuffType.HARM,
     classifyNumber: Buff.BURNING,
     tierNumber: 3,
@@ -78,7 +86,7 @@ rows("BattleBuff", [
       ["吸收相当于最大生命 20% 的伤害。", "吸收相當於最大生命 20% 的傷害。", "Takes damage worth 20% of full health."],
     ),
     icon: "skill_shield",
-    effectAssets: lasting("shield", 0.9),
+    effectAssets: lasting("shell", posType.CENTER),
     effectAssetRoot: buffRootType.CENTER,
     buffType: BuffType.GAIN,
     classifyNumber: Buff.NUTSHELL,
@@ -102,6 +110,7 @@ rows("BattleBuff", [
       ["攻击力提高 20%。", "攻擊力提高 20%。", "Attack rises by 20%."],
     ),
     icon: "skill_hunting-horn",
+    effectAssets: lasting("courage"),
     buffType: BuffType.GAIN,
     classifyNumber: Buff.COURAGE,
     buffLogic: { $type: "BuffLogic01", props: [{ t: Property.ATK, v: 2000, perc: true }] },

@@ -31,7 +31,7 @@ rows("BattleSummoner", [
     lifeTime: 12_000,
     modelId: creature(Summon.BUTTERFLY, "butterfly"),
     scale: 0.8,
-    bulletAssets: bullet("sparkles", 0.35),
+    bulletAssets: bullet("pollen", 0.35),
     // Health below 0 makes it invincible.
     overwriteHpFormula: "-1",
     overwriteSpeedFormula: "2000",

@@ -130,6 +130,7 @@ const artifactNames: readonly Words[] = [
   ["萤火提灯", "螢火提燈", "Firefly lantern"],
   ["蒲公英权杖", "蒲公英權杖", "Dandelion sceptre"],
 ];
+const artifactBullets = ["firefly", "seed"];
 rows(
   "Artifact",
   artifacts.map((name, index) => ({
@@ -138,7 +139,7 @@ rows(
     icon: `artifact_${name}`,
     mainIcon: `artifact_${name}`,
     dress: { pos: Dress.DRESS_POSITION_7, assetPath: `artifact_${name}`, scale: 1 },
-    atkbulletAssets: bullet("sparkles"),
+    atkbulletAssets: bullet(artifactBullets[index]!),
     quality: Quality.PURPLE + index,
     type: ArtifactType.NORMAL,
     ...gives(Property.ATK, 30 + 30 * index),

@@ -173,7 +173,7 @@ describe("the kinds", () => {
 });
 
 describe("the effect", () => {
-  const flames = () => VPoolManager.instance.handedOut.filter((path) => path === "effect/fire").length;
+  const flames = () => VPoolManager.instance.handedOut.filter((path) => path === "effect/burning").length;
 
   test("is one for all layers, sits on the unit wherever it has gone, and goes with the last layer", () => {
     const unit = monster();
@@ -182,7 +182,7 @@ describe("the effect", () => {
     unit.setPosition({ x: 300, y: 0, z: 0 });
     wait(1.5);
     expect(flames()).toBe(1);
-    expect(unit.node.children.at(-1)!.worldPosition).toEqual(unit.bodyCenter);
+    expect(unit.node.children.at(-1)!.worldPosition).toEqual(unit.node.worldPosition);
     wait(1);
     expect(flames()).toBe(0);
   });

@@ -76,7 +76,8 @@ export class BulletComp extends Shot {
     this.icon = icon;
     this.show(picture);
     const scale = look?.scale ?? 1;
-    icon?.node.setScale(velocity.x > 0 ? scale : -scale, scale);
+    // The node is turned into the flight already; to the left that alone would stand the picture on its head.
+    icon?.node.setScale(scale, velocity.x > 0 ? scale : -scale);
     if (look?.extraEffectAsset && belongTo && !isNeedOptimizeMonster(belongTo)) {
       this.loadExtraEffect(look.extraEffectAsset, scaleNode);
     }

@@ -112,7 +112,12 @@ test("the first bullet of a look flies unseen; later ones show it, mirrored on t
   shoot(hero);
   shoot(monster, { at: hero });
   expect([0, 1, 2].map((i) => iconOf(i).getComponent(Sprite)!.spriteFrame !== null)).toEqual([false, true, true]);
-  expect([iconOf(1).scale.x, iconOf(2).scale.x]).toEqual([0.5, -0.5]);
+  // Each points where it flies, and its top stays up.
+  const facing = ({ a, d }: { a: number; d: number }) => [Math.sign(a), Math.sign(d)];
+  expect([1, 2].map((i) => facing(iconOf(i).worldMatrix))).toEqual([
+    [1, 1],
+    [-1, 1],
+  ]);
   expect(flying()[1]!.node.parent!.name).toBe("bullets_bullet/acorn");
 });
 

@@ -51,9 +51,9 @@ const things = {
   spore: () =>
     inked(circle(40, 40, 21, down("#FF8FA3", "#E02F55")) + circle(32, 33, 6, "#FFF3E6") + circle(49, 45, 7, "#FFF3E6")),
   honey: () => drop("#FFE98F", "#E8961F"),
-  bee: () => `<g transform="matrix(-1 0 0 -1 80 80)">${emoji("honeybee")}</g>`,
+  bee: () => `<g transform="matrix(-1 0 0 1 80 0)">${emoji("honeybee")}</g>`,
   tea: () => drop("#F0B070", "#9A4E1E"),
-  cup: () => `<g transform="rotate(180 40 40)">${emoji("teacup-without-handle")}</g>`,
+  cup: () => emoji("teacup-without-handle"),
   ember: () => flame("#F0682A", "#FFE27A"),
   wisp: () => flame("#8E5BE8", "#9CF5D8"),
   pebble: () => emoji("rock", 46),
