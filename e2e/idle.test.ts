@@ -7,6 +7,9 @@ flow("the idle battle passes five tollgates at high speed, and its rewards are c
   // Strong enough for the first chapter, and back after two hours.
   const player = world.server.prepare("wanderer");
   player.role.level = 100;
+  // No guide and no announcement gets in his way.
+  player.mainMission.begin(3);
+  player.previews.receivedIds = rowsOf("Prediction").map(({ id }) => id);
   player.idle.leftAt = player.clock.date() - 2 * HOUR;
   player.idle.speedUpUntil = player.clock.date() + HOUR;
   const carrots = (): bigint => player.backpack.count(GeneralItemId.RADISH);
@@ -46,7 +49,11 @@ flow("the idle battle passes five tollgates at high speed, and its rewards are c
   }
   expect([titles.size, [...sights.keys()]]).toEqual([5, []]);
 
-  await game.closePopUps();
+  // What these tollgates have unlocked is announced one after another.
+  do {
+    await game.closePopUps();
+    await game.wait(3);
+  } while ((await game.windows()).includes("FunctionUnlockView"));
   await game.tap("onlineRewardsBtn");
   await claim("idle-online");
 });
