@@ -14,9 +14,7 @@ import { vemo } from "../../framework/vemo.ts";
 import { BASEINFOSETTINGTYPE as Setting } from "../common/card/BaseInfoPanelModel.ts";
 import { incomeRate, rewardsBetween } from "./PowerSavingResultWindow.ts";
 
-/** The governor reports every change of its level in red. */
-const allow = [/触发战斗优化程序/];
-const fromMenu = { allow, way: ["featureBtn", "PowerSavingBtn"] };
+const fromMenu = { way: ["featureBtn", "PowerSavingBtn"] };
 
 const state = () => ({
   sounds: vemo.audio.switchEffect,
@@ -28,7 +26,7 @@ const awake = { sounds: true, layers: true, level: 0, timers: 0 };
 const monsters = (): number => nodeNamed("Monster")?.children.length ?? 0;
 
 test("the screen shows battery, clock and monsters; the slider springs back, or leads back without a report", async () => {
-  const { tap, drag, wait, stage } = await wholeGame({ allow });
+  const { tap, drag, wait, stage } = await wholeGame();
   stage.host.batteryLevel = 0.578;
   await tap("featureBtn");
   await tap("PowerSavingBtn");
@@ -55,7 +53,6 @@ test("the screen shows battery, clock and monsters; the slider springs back, or 
 
 test("it opens by itself, and after more than a minute reports the stages that were passed", async () => {
   const { drag, wait, until, player } = await wholeGame({
-    allow,
     battle: true,
     player: ({ idle }) => idle.standAt(101),
   });
