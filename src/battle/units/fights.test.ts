@@ -1,5 +1,5 @@
 import { describe, expect, onTestFinished, test, vi } from "vitest";
-import { BossSkill, Buff, Monster, Partner, Skill } from "../../../sandbox/tables/world/battle/ids.ts";
+import { BossSkill, Buff, Monster, Partner } from "../../../sandbox/tables/world/battle/ids.ts";
 import { battle, group } from "../../../sandbox/testkit/battle.ts";
 import { expectComplaint } from "../../../sandbox/testkit/noComplaints.ts";
 import {

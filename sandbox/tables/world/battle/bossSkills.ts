@@ -1,4 +1,4 @@
-import { GeneralQuality as Quality } from "../../../../src/config/openEnums.ts";
+import { DrivingMoveMode, GeneralQuality as Quality } from "../../../../src/config/openEnums.ts";
 import type { Words } from "../words.ts";
 import { BossSkill } from "./ids.ts";
 import { enterSkills, type SkillRow } from "./skills.ts";
@@ -27,14 +27,20 @@ function trick(name: Words, icon: string, how: SkillRow["how"]): SkillRow {
   };
 }
 
+/** Each flies for a fixed time, and so bursts on the hero instead of halfway there. */
+function volley(picture: string, rounds: number): SkillRow["how"] {
+  const how = thrown(picture, rounds, 1);
+  return { ...how, shown: { ...how.shown, drivingFlytype: DrivingMoveMode.TWEEN, drivingFlyparam: 450 } };
+}
+
 enterSkills({
   [BossSkill.STOMP]: trick(["陛下跺脚", "陛下跺腳", "The royal stamp"], "quake-stomp", fallen("boss_stomp", 1, 1, 200)),
-  [BossSkill.HOT_TEA]: trick(["趁热", "趁熱", "While it's hot"], "boiling-bubbles", thrown("boss_tea", 3, 1)),
-  [BossSkill.ROYAL_GUARD]: trick(["来人呐", "來人吶", "Guards!"], "bee", thrown("boss_bees", 6, 1)),
+  [BossSkill.HOT_TEA]: trick(["趁热", "趁熱", "While it's hot"], "boiling-bubbles", volley("boss_tea", 3)),
+  [BossSkill.ROYAL_GUARD]: trick(["来人呐", "來人吶", "Guards!"], "bee", volley("boss_bees", 6)),
   [BossSkill.LANTERN_PARADE]: trick(
     ["提灯游行", "提燈遊行", "Lantern parade"],
     "pumpkin-lantern",
-    thrown("boss_wisps", 4, 1),
+    volley("boss_wisps", 4),
   ),
   [BossSkill.ROCKFALL]: trick(
     ["当年的石头", "當年的石頭", "Rocks, as they used to be"],
@@ -46,7 +52,7 @@ enterSkills({
     "cheese-wedge",
     fallen("boss_whiff", 4, 1, 180),
   ),
-  [BossSkill.QUICK_DRAW]: trick(["拔刺速射", "拔刺速射", "Quick draw"], "cactus", thrown("boss_needles", 5, 1)),
+  [BossSkill.QUICK_DRAW]: trick(["拔刺速射", "拔刺速射", "Quick draw"], "cactus", volley("boss_needles", 5)),
   [BossSkill.SPOTLIGHT]: trick(["灯光给我", "燈光給我", "Lights, please"], "sunbeams", fallen("boss_beam", 3, 1, 140)),
   [BossSkill.AVALANCHE]: trick(
     ["小型雪崩", "小型雪崩", "A modest avalanche"],

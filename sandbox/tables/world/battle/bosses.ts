@@ -155,7 +155,7 @@ for (const { id, look, name, skill, passive, says } of Object.values(bosses).fla
       sprintEffectAsset: "effect/bossArrives",
       propertyFormula: [
         { t: Property.SPEED, v: 700 },
-        { t: Property.ATK_DISTANCE, v: 200 },
+        { t: Property.ATK_DISTANCE, v: 320 },
       ],
       activeSkills: [skill],
       passiveSkills: [passive],

@@ -17,6 +17,10 @@ const ELITE_SCALE = 1.3;
 /** How far above its shadow a flier hovers. */
 export const HOVER = 28;
 
+/** Their hats and plumes would reach into the health bar. */
+const tall = ["potato", "strawberry", "eggplant", "rock", "pineapple", "riceball", "melon", "ice", "cloud"];
+const HAT = 14;
+
 export interface Dweller {
   readonly id: M;
   /** The name of its figure. */
@@ -100,8 +104,8 @@ for (const { id, look, body, name, throws = "collision", flies, elite } of Objec
       characterId: figure({
         id: 200 + id,
         ...drawnAs(look),
-        radius: 30,
-        middle: 38 + (flies ? HOVER : 0),
+        radius: 46,
+        middle: 38 + (flies ? HOVER : 0) + (tall.includes(look) ? HAT : 0),
         inWindows: 2,
       }),
       monsterType: body === FAST ? MonsterType.HIGH_SPEED_MONSTER : MonsterType.NORMAL_MONSTER,

@@ -17,10 +17,10 @@ const BOSS_SECONDS = 30;
 
 /** A monster and a boss for a new hero, and the health of a whole wave. */
 const monster = { hp: 200, atk: 40, move: 95 };
-const boss = { hp: 2600, atk: 57, move: 110 };
+const boss = { hp: 2600, atk: 54, move: 110 };
 const WAVE_HP = 620;
 /** How much more damage a hero deals with none to five skill cards and partners, as measured: to a crowd, and to a boss. */
-export const company = { crowd: [1, 1.7, 2.4, 3, 3.6, 4.1], boss: [1, 1.5, 1.95, 2.35, 2.7, 3.3] };
+const company = { crowd: [1, 1.7, 2.4, 3, 3.6, 4.1], boss: [1, 1.5, 1.95, 2.35, 2.7, 3.3] };
 /** The first tollgates forgive: their bosses have this share of their health. */
 const welcome = [0.6, 0.7, 0.8];
 
