@@ -1,0 +1,17 @@
+import { preloaded } from "../../boot/gameParts.ts";
+import { mainOpeners, navigationPages, panelWidgets } from "../../game/main/mainSlots.ts";
+import "./AttributeCompareWindow.ts";
+import { ProxyRole } from "./RoleWindow.ts";
+import { SpecialEquipmentItemController, TallEquipmentItemController } from "./SpecialEquipmentItem.ts";
+import { ProxyUserProperty } from "./UserPropertyWindow.ts";
+
+preloaded.push(ProxyRole.PATH);
+
+navigationPages.Role = {
+  open: (tab) => ProxyRole.Open((frame) => frame.openRoleView(tab)),
+  close: () => ProxyRole.Close(),
+  isOpen: () => ProxyRole.IsOpened(),
+};
+mainOpeners.userCombatAttributeBtn = () => ProxyUserProperty.Open();
+panelWidgets.tallCell = TallEquipmentItemController;
+panelWidgets.smallCell = SpecialEquipmentItemController;

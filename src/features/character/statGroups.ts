@@ -1,0 +1,17 @@
+import { BattlePropertyTypeGroup as Group } from "../../config/openEnums.ts";
+import type { BattlePower } from "../../config/records/properties.ts";
+import { DataCache, models } from "../../game/kit.ts";
+
+/** The three groups in which both windows list the hero's properties, with their titles. */
+export const groupTitles = {
+  [Group.BASE_TYPE]: 900001912,
+  [Group.SENIOR_TYPE]: 900001915,
+  [Group.FINAL_TYPE]: 900000603,
+} as const;
+export type StatGroup = keyof typeof groupTitles;
+
+export const listedIn = (group: StatGroup): BattlePower[] =>
+  DataCache.tables.TbBattlePower.getDataList().filter(({ show, groupType }) => show && groupType === group);
+
+/** As the server has last pushed it. */
+export const ownValue = ({ id }: BattlePower): bigint => models.LoginModel.basicPropertyMap.get(id) ?? 0n;
