@@ -7,6 +7,7 @@ import type { Twin } from "./twins.ts";
 
 /** The red dot and the compose button's colour look at this many fragments, whatever a row's price is. */
 const FRAGMENTS_TO_COMPOSE = 3;
+const FROM_ACTIVITIES = 1;
 
 interface Owner {
   readonly twin: Twin;
@@ -42,6 +43,9 @@ export abstract class Collectable<Row extends GenralSkill | Partner = GenralSkil
   /** The upgrade table begins with level 0. */
   get isMaxLv(): boolean {
     return this.level >= this.owner.twin.upgrades().getDataList().length - 1;
+  }
+  get comesFromActivities(): boolean {
+    return this.cfg.obtainType === FROM_ACTIVITIES;
   }
   get isPutOn(): boolean {
     return this.owner.getTitleIndexById(this.id) >= 0;

@@ -1,0 +1,77 @@
+import { Partner, Skill } from "../../../sandbox/tables/world/battle/ids.ts";
+import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import type { CellClass } from "../../framework/mvc/UIController.ts";
+import { Node, type UIController } from "../../game/kit.ts";
+import { PLAN_IDS } from "./collection/CollectionModel.ts";
+import { ProxySkillSettingList } from "./delays/SkillSettingListWindow.ts";
+import { ProxyPartnerDetails } from "./details/PartnerDetailsWindow.ts";
+import { ProxySkillDetails } from "./details/SkillDetailsWindow.ts";
+import { ProxySelectPartner } from "./guard/SelectPartnerWindow.ts";
+import { PartnerPlanItemController, SkillPlanItemController } from "./plans/PlanItem.ts";
+import { type PartnerView, ProxyPartner } from "./screen/PartnerWindow.ts";
+import { ProxySkill, type SkillView } from "./screen/SkillWindow.ts";
+
+const toSkills = ["menuBtnItemRole", "skillToggle"];
+const toPartners = ["menuBtnItemPartner"];
+/** The mask lies over the buttons on purpose. */
+const masked = [/covered/];
+
+stop("SkillView", { way: toSkills });
+stop("SkillView of a new hero", { account: "newcomer", player: ({ role }) => void (role.level = 3), way: toSkills });
+stop("SkillView choosing a slot", { way: [...toSkills, "putOnBtn"], allow: masked });
+stop("SkillView with its plans", { way: [...toSkills, "PlantDropdownBtn_VButton"], allow: masked });
+stop("SkillDetailsView", { way: [...toSkills, "clickBtn[1]"] });
+stop("SkillDetailsView at the top level", { way: [...toSkills, "slotBtn"] });
+stop("SkillDetailsView not owned", { way: [...toSkills, "clickBtn[12]"] });
+stop("SkillDetailsView of an item", { way: [() => ProxySkillDetails.Show(Skill.WISH)] });
+stop("StrengthenRewardsView", { way: [...toSkills, "strengthenOneKeyBtn"] });
+stop("SkillSettingView", { way: [...toSkills, "settingBtn"] });
+stop("SkillSettingListView", { way: [...toSkills, "settingBtn", "delayBtn[5]"] });
+stop("SkillSettingListView of options", {
+  way: [
+    ...toSkills,
+    () => {
+      const options = ["A", "B", "C"].map((name) => ({ name }));
+      const frame = "uiatlas/atlas_common/bg_xialakuang";
+      ProxySkillSettingList.Open((list) => list.onInitPlan(options, 1, { x: 250, y: 1010 }, 330, frame));
+    },
+  ],
+});
+
+stop("PartnerView", { way: toPartners });
+stop("PartnerView in the second plan", { way: [...toPartners, "PlantDropdownBtn_VButton", "PlantDropdownItem_2"] });
+stop("PartnerDetailsView", { way: [...toPartners, "clickBtn[1]"] });
+stop("PartnerDetailsView of an item", { way: [() => ProxyPartnerDetails.Show(Partner.PEACOCK)] });
+stop("StrengthenRewardsView of few", {
+  player: ({ partners }) => {
+    for (const { id } of partners.owned.slice(4)) partners.levels.set(id, partners.topLevel - 1);
+  },
+  way: [...toPartners, "strengthenOneKeyBtn"],
+});
+
+const toGuards: Step = () => ProxySelectPartner.Open((window) => window.initData());
+stop("SelectPartnerView", { way: [toGuards] });
+stop("PartnerDetailsView of a guard", { way: [toGuards, "clickBtn[10]"] });
+
+/** No window lists whole plans, so here their rows take the place of a screen's cells. */
+function showPlans(
+  screen: UIController<SkillView | PartnerView>,
+  Row: CellClass<SkillPlanItemController | PartnerPlanItemController>,
+): void {
+  const { listView } = screen.view;
+  listView.numItems = 0;
+  const host = new Node("Plans");
+  listView.node.addChild(host);
+  screen.onDispose(() => host.destroy());
+  screen.fillChildren(host, PLAN_IDS, Row, (row, planId) => {
+    row.node.setPosition(0, 156 * (2 - planId));
+    row.initView(planId);
+  });
+}
+
+stop("SkillView with plan rows", {
+  way: [() => ProxySkill.Open((screen) => showPlans(screen, SkillPlanItemController))],
+});
+stop("PartnerView with plan rows", {
+  way: [() => ProxyPartner.Open((screen) => showPlans(screen, PartnerPlanItemController))],
+});
