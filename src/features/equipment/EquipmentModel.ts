@@ -43,6 +43,7 @@ export class EquipmentModel extends AutoOpening {
   override AddMessageListener(): void {
     super.AddMessageListener();
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, this.checkRed);
+    this.RegisterMessageListener(GameEvent.FunctionOpenChanged, this.checkRed);
   }
 
   override AddNetListener(): void {

@@ -18,10 +18,6 @@ const waiting =
 
 stop("MainView with a piece on the box", { player: waiting(Part.HEAD), way: [showPanel] });
 stop("MainView with the box of a new hero", { account: "newcomer", way: [showPanel] });
-stop("MainView after a sale", {
-  player: waiting(Part.WEAPON),
-  way: [...toBox, "sellBtn", pause(0.1)],
-});
 stop("EquipmentObtainView", { player: waiting(Part.WEAPON), way: toBox });
 stop("EquipmentObtainView of the first piece", { account: "newcomer", way: [...toBox, pause(1.2)] });
 stop("EquipmentSellListView", {

@@ -42,9 +42,10 @@ prefab("uiprefab/BoxNode", BoxNode, (v) =>
       v.openBoxBtn({ w: 180, h: 150 }, [
         v.boxSprite("figure/treasureBox", { w: 126, h: 120, y: 9 }),
         v.boxSkeleton("", { y: -48, scale: 0.66 }),
-        box({ name: "Piece", y: 38, w: 0, h: 0 }, [
+        box({ name: "Piece", y: 54, w: 0, h: 0 }, [
           v.pieceNode({ w: 64, h: 64, hidden: true }, [
-            v.pieceGlow("uiimage/equipment/halo", { w: 120, h: 120 }),
+            v.pieceGlow("uiimage/equipment/halo", { w: 104, h: 104 }),
+            sprite("uiimage/equipment/halo", { w: 70, h: 70, opacity: 200 }),
             v.iconSprite("", { w: 64, h: 64 }),
           ]),
         ]),

@@ -46,7 +46,9 @@ for (const [name, figure] of [
   ["ui_eff_equip_09", "effect/equipment/colours"],
   ["ui_eff_equip_10", "effect/equipment/bright"],
 ]) {
-  prefab(`effect/${name}`, viewOf(name!, {}), () => box({ w: 0, h: 0 }, [skeleton(figure, { scale: SLOT / 96 })]));
+  prefab(`effect/${name}`, viewOf(name!, {}), () =>
+    box({ w: 0, h: 0 }, [skeleton(figure, { scale: (SLOT + 6) / 96 })]),
+  );
 }
 
 const WIDTH = 620;
@@ -149,7 +151,9 @@ prefab("uiprefab/equipmentobtain/EquipmentObtainView", EquipmentObtainView, (v) 
   const layout = column({ name: "equipmentLayout", bottom: 210, w: WIDTH, gap: 10, live: true }, [
     v.currEquipmentItem.nested(WornPanel),
     v.newEquipmentItem.nested(NewPanel),
-    v.autoSell({ w: WIDTH, h: 52, solid: true }, [v.autoSellToggle(label.label(sellsOld, { size: 21 }))]),
+    v.autoSell({ w: 420, h: 52, ground: "capsuleBrass", solid: true }, [
+      v.autoSellToggle(label.label(sellsOld, { size: 21 })),
+    ]),
     box({ w: WIDTH, h: 84, solid: true }, [
       row({ name: "buttonLayout", gap: 44, live: true }, [
         v.sellBtn.red(text("卖出", "賣出", "Sell"), { w: 260, h: 78 }),

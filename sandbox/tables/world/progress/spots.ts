@@ -20,17 +20,25 @@ export enum Spot {
   BOX_TAB,
   HOME_TAB,
   FAMILY_TAB,
+  BOX_LEVEL,
+  BOX_SEGMENT,
+  BOX_UPGRADE,
 }
 
 const main = (path: string): string => `LayerUILower/MainView/${path}`;
 const leftColumn = (button: string): string => main(`topNode/ResidentFunctionLayout/Button@${button}`);
 const tab = (name: string): string => `LayerNavigation/NavigationView/Bottom/MenuBtnLayout/VToggle@menuBtnItem${name}`;
+const inLevelWindow = (path: string): string => `LayerUI/MagicLampUpgradeView/Panel/Steps/Buttons/${path}`;
 const overBattle = (path: string): string => `LayerGame/TollgateInfoView/TollgateTitleBox/${path}`;
 
 /** A jump opens the window of that name, if the function is open, and points at the widget as soon as that shows. */
 const spots: readonly (readonly [id: Spot, jumpToName: string, widgetName: string, gate?: Feature])[] = [
   [Spot.MISSION_BAR, "MainView", main("Node@bottomNode/Button@missionBtn")],
-  [Spot.BOX, "MainView/bottomNode", main("Node@bottomNode/UIOpacity@Node@bottomView/Node@BoxNode")],
+  [
+    Spot.BOX,
+    "MainView/bottomNode",
+    main("Node@bottomNode/UIOpacity@Node@bottomView/Node@BoxNode/BoxNode/Stage/Button@openBoxBtn"),
+  ],
   [Spot.IDLE_REWARDS, "MainView", main("Node@bottomSkillNode/Button@onlineRewardsBtn")],
   [Spot.SPEED_UP, "MainView", main("topNode/Button@speedBtn")],
   [Spot.BOSS, "MainView", overBattle("VButton@KillBossBtn")],
@@ -45,6 +53,14 @@ const spots: readonly (readonly [id: Spot, jumpToName: string, widgetName: strin
   [Spot.PARTNER_TAB, "NavigationView", tab("Partner")],
   [Spot.BOX_TAB, "NavigationView", tab("Box")],
   [Spot.HOME_TAB, "NavigationView", tab("Home")],
+  [
+    Spot.BOX_LEVEL,
+    "MainView/bottomNode",
+    main("Node@bottomNode/UIOpacity@Node@bottomView/Node@BoxNode/BoxNode/Button@boxLvBtn"),
+    Feature.EQUIP_BOX_UPGRADE,
+  ],
+  [Spot.BOX_SEGMENT, "MagicLampUpgradeView", inLevelWindow("Button@buyButton")],
+  [Spot.BOX_UPGRADE, "MagicLampUpgradeView", inLevelWindow("Button@startBtn")],
   [Spot.FAMILY_TAB, "NavigationView", tab("Family")],
 ];
 

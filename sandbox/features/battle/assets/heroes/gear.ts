@@ -106,6 +106,18 @@ const hats: Readonly<Record<string, () => string>> = {
     inked("M-14 1Q-14 -14 0 -18Q14 -14 14 1Z", green, 1.2) +
     inked("M-15 -3Q0 1 15 -3V2Q0 7 -15 2Z", gold, 1.2) +
     flower(0, -8, "#FFFFFF", 2.8),
+  "viking-helmet": () =>
+    path("M-12 -2Q-27 -7 -20 -26Q-18 -13 -8 -10ZM12 -2Q27 -7 20 -26Q18 -13 8 -10Z", down(...materials.cream)) +
+    inked("M-14 1Q-14 -16 0 -16Q14 -16 14 1Z", red, 1.2) +
+    inked("M-15 -3Q0 1 15 -3V2Q0 7 -15 2Z", gold, 1.2),
+  "pointy-hat": () =>
+    path("M-11 -1Q-7 -20 10 -28Q6 -16 11 -1Z", down(...green)) +
+    inked("M-21 1Q0 -7 21 1Q0 9 -21 1Z", green, 1.2) +
+    flower(4, -6, "#FFD75A", 3),
+  "top-hat": () =>
+    path("M-10 0L-12 -24Q0 -28 12 -24L10 0Z", down(...blue)) +
+    rect(-10.4, -8, 20.8, 5, 0, gold[1]) +
+    inked("M-18 0Q0 -5 18 0Q0 8 -18 0Z", blue, 1.2),
   crown: () =>
     path("M-13 2L-17 -15L-7 -8L0 -19L7 -8L17 -15L13 2Q0 6 -13 2Z", down(...gold)) +
     [-17, 0, 17].map((x) => circle(x, x ? -16 : -20, 2.6, down(...gold))).join("") +
@@ -134,6 +146,11 @@ const faces: Readonly<Record<string, () => string>> = {
       line(rims, leather[1], 1.3)
     );
   },
+  "ninja-mask": () => mask("M-17 -8Q0 -11 16 -8V8Q0 10 -17 8L-26 12L-22 2L-28 -5Z", red),
+  "tribal-mask": () => mask("M-22 -13Q-8 -13 0 -7Q8 -13 21 -13Q20 10 7 10L0 6L-7 10Q-21 10 -22 -13Z", green),
+  sunglasses: () =>
+    path("M-16 -6H15Q15 8 7 8Q1.5 8 1 -1H-1Q-1.5 8 -7 8Q-16 8 -16 -6Z", down(blue[2], ink), edge(1.3)) +
+    line("M-11 2L-6 -3M4 2L9 -3", "#FFFFFFA0", 1.4),
   "domino-mask": () =>
     inked("M-17 -3L-31 -4L-38 -9L-37 -2L-39 5L-30 0L-17 3Z", blue, 1.3) +
     mask("M-19 -3Q-14 -11 0 -7Q12 -11 16 -4Q17 8 8 8.4Q2 8 0 5Q-3 9 -9 8.6Q-19 7 -19 -3Z", blue),

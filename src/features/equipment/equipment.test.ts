@@ -1,0 +1,325 @@
+import { expect, onTestFinished, test, vi } from "vitest";
+import { EquipmentGift, Skin } from "../../../sandbox/features/equipment/rows.ts";
+import type { Piece } from "../../../sandbox/features/equipment/server/pieces.ts";
+import { grantQuietly, item, type Player, Reason } from "../../../sandbox/server/index.ts";
+import { expectComplaint, type IdleGame, idleGame } from "../../../sandbox/testkit/idleGame.ts";
+import { logIn } from "../../../sandbox/tour/launch.ts";
+import { BattlePropertyType as Property } from "../../config/enums.ts";
+import { EquipPartEnum as Part, GeneralQuality as Quality } from "../../config/openEnums.ts";
+import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
+import { seen } from "../../engine/testing.ts";
+import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
+import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
+import { AutoOpenBoxState } from "../../game/guide/guideModels.ts";
+import { GameEvent, GeneralItemId as Id, Label, models, RedDef, RedDotManager, vemo } from "../../game/kit.ts";
+
+const { Opening, Pause, Stop } = AutoOpenBoxState;
+const OBTAIN = "EquipmentObtainView";
+const SELL_LIST = "EquipmentSellListView";
+
+const model = () => models.EquipmentModel;
+const isOpen = (window: string): boolean => UIModuleManager.isOpen(window);
+const text = (name: string, index = 0) => seen(name, index)?.getComponentInChildren(Label)?.string;
+const ids = (pieces: readonly { id?: bigint }[]) => pieces.map(({ id }) => id).toSorted();
+
+const ring = (attack: number, quality = Quality.BLUE): Omit<Piece, "id"> => ({
+  equipPropertyId: 0,
+  quality,
+  level: 1,
+  equipPart: Part.RING,
+  propertyMap: new Map([[Property.ATK, attack]]),
+  equipHandbookId: 109,
+});
+
+/** A hero of level 30 who wears a ring of 50 attack, with the panel shown and rings of these attacks on the box. */
+async function withRings(attacks: number[], prepare?: (player: Player) => void): Promise<IdleGame> {
+  const game = await idleGame({
+    player: (player) => {
+      const { equipment, role } = player;
+      role.level = 30;
+      equipment.putOn(equipment.add(ring(50)).id);
+      for (const attack of attacks) equipment.add(ring(attack));
+      prepare?.(player);
+    },
+  });
+  await game.visitor.closePopUps();
+  await game.visitor.tap("menuBtnItemBox");
+  return game;
+}
+
+async function tapAll({ visitor }: IdleGame, ...names: string[]): Promise<void> {
+  for (const name of names) {
+    await visitor.tap(name);
+    await visitor.wait(0.3);
+  }
+}
+
+/** Both sides have the same pieces in the same places. */
+function expectSameAsServer({ player: { equipment } }: IdleGame): void {
+  expect([ids(model().tempEquipList), ids([...model().equipPardMap.values()])]).toEqual([
+    ids(equipment.waiting),
+    ids([...equipment.worn.values()]),
+  ]);
+}
+
+/** The box gives rings of these qualities next. */
+function rig({ player: { equipment } }: IdleGame, ...qualities: Quality[]): void {
+  const roll = vi.spyOn(Object.getPrototypeOf(equipment), "roll");
+  roll.mockImplementation(function (this: typeof equipment) {
+    const quality = qualities.shift() ?? Quality.WHITE;
+    return this.add(ring(quality * 20, quality));
+  });
+  onTestFinished(() => roll.mockRestore());
+}
+
+test("a new hero's first piece goes from the box to its slot, and into his hand", async () => {
+  const game = await idleGame();
+  const power = models.LoginModel.fightPower;
+  await tapAll(game, "menuBtnItemBox");
+  const carrots = Number(text("boxCountLabel"));
+  await game.visitor.tap("openBoxBtn");
+  await game.visitor.tapAt(seen("openBoxBtn")!.worldPosition, true);
+  await game.until(() => isOpen(OBTAIN), 1);
+  expect([Number(text("boxCountLabel")), !!seen("pieceNode"), seen("sellBtn"), seen("autoSell")]).toEqual([
+    carrots - 1,
+    true,
+    undefined,
+    undefined,
+  ]);
+
+  const dressed = vi.spyOn(game.hero.heroSpineComp!, "onInitSpine");
+  const [weapon] = model().tempEquipList;
+  await game.visitor.tap("equipBtn");
+  await game.until(() => seen("LightBall"), 1);
+  expect([isOpen(OBTAIN), seen("pieceNode"), models.LoginModel.fightPower > power]).toEqual([false, undefined, true]);
+  await game.until(() => seen("equipmentPart1/ui_eff_call04"), 2);
+  expect([dressed.mock.lastCall?.[0]?.weaponId, model().getTempPropertyMap().size]).toEqual([
+    weapon!.equipHandbookId,
+    0,
+  ]);
+  await tapAll(game, "equipmentPart1");
+  expect(text("EquipmentInfoView/atkNode/numLabel")).toBe(`${weapon!.propertyMap!.get(Property.ATK)}`);
+});
+
+test("selling the stronger and wearing the weaker ask first, and a swap can be taken back", async () => {
+  const game = await withRings([80]);
+  await tapAll(game, "openBoxBtn");
+  const shown = () => [
+    text("fightNode/fightingLabel"),
+    !!seen("newEquipmentItem/atkNode/upTip"),
+    !!seen("newEquipmentItem/atkNode/downTip"),
+  ];
+  expect([shown(), text("newEquipmentItem/hpNode/numLabel"), seen("newEquipmentItem/hpNode/upTip")]).toEqual([
+    ["+30", true, false],
+    "0",
+    undefined,
+  ]);
+  await tapAll(game, "sellBtn", "TipsView/cancelButton", "equipBtn");
+  expect(shown()).toEqual(["-30", false, true]);
+  await tapAll(game, "equipBtn", "TipsView/sureButton");
+  expect([shown(), model().getOwnEquipByPart(Part.RING)?.id]).toEqual([["+30", true, false], 1n]);
+  expectSameAsServer(game);
+});
+
+test("with auto-sell the displaced piece is sold at once, and its worth hops out of the box", async () => {
+  const game = await withRings([80]);
+  const sales = game.heard(GameEvent.EquipSellSuccess);
+  await tapAll(game, "openBoxBtn", "autoSellToggle");
+  await game.visitor.tap("equipBtn");
+  await game.until(() => seen("itemNumLabel", 9), 1);
+  const shares = Array.from({ length: 10 }, (_, index) => Number(text("itemNumLabel", index)));
+  const sum = (part: number[]) => BigInt(part.reduce((all, share) => all + share));
+  expect(sales).toMatchObject([
+    { reward: [{ itemCount: sum(shares.slice(5)) }, { itemCount: sum(shares.slice(0, 5)) }] },
+  ]);
+  expect([isOpen(OBTAIN), model().tempEquipList]).toEqual([false, []]);
+  expectSameAsServer(game);
+});
+
+test("an undecided piece outlasts a failed sale and a logout, and shows in the bar's bubble", async () => {
+  const game = await withRings([10]);
+  expectComplaint(/1002/);
+  game.stage.server.faults.next("2-3", { status: 1002 });
+  await tapAll(game, "openBoxBtn", "sellBtn", "menuBtnItemBox");
+  expect([isOpen(OBTAIN), !!seen("equipSprite")]).toEqual([false, true]);
+  expectSameAsServer(game);
+  vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
+  await game.visitor.until(() => !isOpen("MainView"));
+  await logIn(game.visitor, "newcomer");
+  await game.until(() => seen("equipSprite"), 5);
+  expect(ids(model().tempEquipList)).toEqual([2n]);
+});
+
+test("answers apply to what was sent, whatever was selected or asked for meanwhile", async () => {
+  const game = await withRings([60, 70, 10]);
+  const [sixty, seventy, ten] = model().tempEquipList;
+  for (const command of ["2-2", "2-3"]) game.stage.server.faults.next(command, { delay: 500 });
+  model().onPutOnReq(1n, sixty!.id!);
+  model().onSellReq([ten!.id!]);
+  await game.wait(0.3);
+  model().currSelectEquip = seventy!;
+  model().onPutOnReq(1n, seventy!.id!);
+  model().onSellReq([seventy!.id!]);
+  await game.wait(1);
+  expect([model().tempEquipList.map(({ id }) => id), model().currSelectEquip]).toEqual([[1n, seventy!.id], seventy]);
+  expectSameAsServer(game);
+});
+
+test("auto-open sells what it doesn't keep, waits at a find, and stops with the last carrot", async () => {
+  const game = await withRings([], ({ backpack }) => backpack.items.set(Id.RADISH, 9n));
+  const { WHITE, GOLD } = Quality;
+  rig(game, WHITE, WHITE, WHITE, WHITE, GOLD, WHITE, GOLD, WHITE, WHITE);
+  const opened = game.heard(GameEvent.EquipOpenSuccess);
+  const timeUntil = async (condition: () => unknown): Promise<number> => {
+    const start = game.seconds;
+    await game.until(condition, 5);
+    return game.seconds - start;
+  };
+  const about = (seconds: number) => expect.toSatisfy((time: number) => time >= seconds - 0.06 && time < seconds + 0.2);
+
+  model().onAutoOpenCondition({ quality: GOLD, openCount: 3 });
+  await game.until(() => opened.length === 1);
+  for (const _ of [1, 2]) grantQuietly(game.player, [item(Id.DIAMOND, 10)], Reason.EQUIP_OPEN_RANDOM_REWARD);
+  expect([await timeUntil(() => model().tempEquipList.length === 0), model().autoOpenState]).toEqual([
+    about(1.2),
+    Opening,
+  ]);
+  expect(await timeUntil(() => opened.length === 2)).toEqual(about(0.3));
+
+  await game.until(() => isOpen(OBTAIN), 2);
+  expect([model().autoOpenState, model().tempEquipList]).toMatchObject([Pause, [{ quality: GOLD }]]);
+  await tapAll(game, "equipBtn");
+  expect([model().autoOpenState, opened.length]).toEqual([Pause, 2]);
+  // The idle battle has brought carrots meanwhile.
+  game.player.backpack.items.set(Id.RADISH, 3n);
+  await game.visitor.tap("sellBtn");
+
+  await game.until(() => isOpen(SELL_LIST), 3);
+  expect([model().autoOpenState, text("RewardsView/countLabel"), seen("RewardsView/countLabel", 1)]).toEqual([
+    Stop,
+    "20",
+    undefined,
+  ]);
+  const sales = game.heard(GameEvent.EquipSellSuccess);
+  await tapAll(game, "RewardsView/blockBg");
+  expect([!!seen("equipListView/upTip"), seen("equipListView/upTip", 1)]).toEqual([false, undefined]);
+  await tapAll(game, "sellButton");
+  expect([sales.length, isOpen(SELL_LIST), model().tempEquipList]).toEqual([1, false, []]);
+  expectSameAsServer(game);
+});
+
+test.each([
+  ["inside the sale's delay", 0.8],
+  ["before the answer", 0],
+])("a stop %s leaves the pieces to the player", async (_when, seconds) => {
+  const game = await withRings([]);
+  rig(game, Quality.WHITE, seconds ? Quality.WHITE : Quality.GOLD);
+  model().onAutoOpenCondition({ quality: Quality.GOLD, openCount: 2 });
+  if (seconds) await game.wait(seconds);
+  model().onStopAutoOpenBox();
+  await game.wait(3);
+  expect([model().autoOpenState, model().tempEquipList.length]).toEqual([Stop, 2]);
+});
+
+test("the sell list marks what is stronger, follows a swap, and asks before it sells that", async () => {
+  const game = await withRings([60, 70, 10]);
+  await tapAll(game, "openBoxBtn");
+  const marks = () => [0, 1, 2].filter((index) => seen("equipListView/upTip", index)).length;
+  expect(marks()).toBe(2);
+  await tapAll(game, "equipListView/lvLabel", "equipBtn", "sellBtn");
+  expect([marks(), seen("equipListView/lvLabel", 2)]).toEqual([1, undefined]);
+  await tapAll(game, "sellButton", "TipsView/sureButton");
+  expect([isOpen(SELL_LIST), game.player.equipment.waiting]).toEqual([false, []]);
+});
+
+test("a fixed piece in a letter shows its preview, and waits on the box once it is claimed", async () => {
+  const game = await withRings([], ({ mails }) => {
+    mails.list = [];
+    mails.expired.clear();
+    mails.add({ title: "A sword", propParams: new Map([[EquipmentGift.DEWDROP_SWORD, 1]]) });
+  });
+  await tapAll(game, "featureBtn", "MailBtn", "clickBtn", "MailDetailsView/countLabel");
+  const promised = text("EquipmentInfoView/atkNode/numLabel");
+  expect([promised, seen("newDressNode")]).toEqual(["64", undefined]);
+  await tapAll(game, "EquipmentInfoView/blockBg", "sureButton");
+  await game.until(() => isOpen(OBTAIN), 2);
+  expect(text("newEquipmentItem/atkNode/numLabel")).toBe(promised);
+  expectSameAsServer(game);
+});
+
+test("a gift between two automatic openings pauses them", async () => {
+  const game = await withRings([]);
+  model().onAutoOpenCondition({ quality: Quality.GOLD, openCount: 1 });
+  await game.until(() => model().tempEquipList.length === 1);
+  await game.until(() => model().tempEquipList.length === 0);
+  grantQuietly(game.player, [item(EquipmentGift.DEWDROP_SWORD)], Reason.MAIL);
+  await game.until(() => isOpen(OBTAIN), 2);
+  expect(model().autoOpenState).toBe(Pause);
+});
+
+test("the battle's carrots count when they have flown in; without any, a tap leads to their sources", async () => {
+  const game = await withRings([], ({ backpack }) => backpack.items.delete(Id.RADISH));
+  await tapAll(game, "openBoxBtn");
+  expect([text("boxCountLabel"), vemo.gui.checkUiLayerChildren()]).toEqual(["0", true]);
+  grantQuietly(game.player, [item(Id.RADISH, 3)], Reason.HOOK_TOLLGATE_REWARD);
+  await game.until(() => seen("UI_FlyBoxItem"), 1);
+  expect(text("boxCountLabel")).toBe("0");
+  await game.until(() => Number(text("boxCountLabel")) >= 3, 4);
+});
+
+test("the box's dot leads from buying to starting, and is off during the upgrade", async () => {
+  const game = await idleGame({ account: "veteran", player: ({ box }) => void (box.segments = box.row.count - 1) });
+  const dots = () =>
+    [RedDef.Red_Box_Exp_Buy, RedDef.Red_Box_Upgrade].map((key) => RedDotManager.instance.GetRedDotNum(key));
+  expect([dots(), model().checkNext()]).toEqual([[1, 0], true]);
+  model().onBuyBoxExpReq();
+  await game.wait(0.3);
+  expect([dots(), model().checkNext()]).toEqual([[0, 1], false]);
+  model().onUpBoxLevelReq();
+  await game.wait(0.3);
+  expect(dots()).toEqual([0, 0]);
+});
+
+test("collected gains float up one after the other, losses don't", async () => {
+  const game = await idleGame();
+  const tips = vi.spyOn(EquipHelper, "addPropertyTips");
+  onTestFinished(() => tips.mockRestore());
+  const collected = game.heard(GameEvent.BattleBallCollect);
+  model().propertyMap.set(Property.DEF, -2).set(Property.ATK, 5).set(Property.HP, 9);
+  EquipHelper.collectProperty();
+  EquipHelper.collectProperty();
+  expect([tips.mock.calls, collected.length]).toEqual([[[Property.ATK, 5]], 1]);
+  await game.wait(0.2);
+  expect(tips.mock.calls.slice(1)).toEqual([[Property.HP, 9]]);
+});
+
+test("the level rises by itself when the upgrade's time is up", async () => {
+  const game = await withRings([], ({ box }) => {
+    box.segments = box.row.count;
+    box.startUpgrade();
+    box.speedUp(10_000);
+  });
+  expect(text("boxLvLabel")).toBe("1");
+  await game.until(() => text("boxLvLabel") === "2", 21);
+});
+
+test("of two skins the later stays, and a timed one ends the automatic opening when it runs out", async () => {
+  const game = await withRings([], ({ box }) => {
+    box.unlock(Skin.MOSS);
+    box.unlock(Skin.FROST, 20_000);
+  });
+  const skin = () => seen("boxSkeleton")!.getComponent(Skeleton)!.skeletonData;
+  const wood = skin();
+  model().setBoxAppearanceInfo({ curId: Skin.MOSS });
+  model().setBoxAppearanceInfo({ curId: Skin.WOOD });
+  await game.wait(0.5);
+  expect(skin()).toBe(wood);
+
+  model().C2SBoxAppearanceChange(Skin.FROST);
+  await game.until(() => skin() !== wood, 1);
+  model().onAutoOpenCondition({ quality: Quality.GOLD, openCount: 1 });
+  await game.wait(0.5);
+  model().C2SBoxAppearanceChange(Skin.MOSS);
+  await game.until(() => skin() === wood, 21);
+  expect([model().autoOpenState, game.player.box.skinId]).toEqual([Stop, Skin.WOOD]);
+});
