@@ -39,7 +39,7 @@ rows(
     nameId: text(...name),
     effect: `actor/box/${look}`,
     bgEffect: "uiimage/pb_light",
-    uiSrc: "uiimage/item/box",
+    uiSrc: `uiimage/boxSkin/${look}`,
     effectOnBg: true,
     condition,
     invisible,

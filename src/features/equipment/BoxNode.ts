@@ -28,16 +28,15 @@ import {
   vemo,
   viewOf,
 } from "../../game/kit.ts";
+import { ProxyAutoLightingSet } from "./AutoLightingSetWindow.ts";
 import { hint } from "./AutoOpening.ts";
+import { ProxyBoxAppearance } from "./BoxAppearanceWindow.ts";
 import { BoxAnimationName, BoxFigure } from "./BoxFigure.ts";
 import { countCarrots, throwProceeds } from "./BoxTraffic.ts";
 import "./EquipmentModel.ts";
 import { ProxyEquipmentObtain } from "./EquipmentObtainWindow.ts";
 import { ProxyEquipmentSellList } from "./EquipmentSellListWindow.ts";
-
-const openAutoSettings = (): void => {};
-const openSkins = (): void => {};
-const openLevel = (): void => {};
+import { ProxyMagicLampUpgrade } from "./MagicLampUpgradeWindow.ts";
 
 const { Anim_Open, Anim_Edly, Anim_Circulate } = BoxAnimationName;
 const { Stop } = AutoOpenBoxState;
@@ -86,10 +85,10 @@ export class BoxNodeController extends UIController<BoxNode> {
     this.figure = new BoxFigure(boxSkeleton, boxSprite.node, () => this.settle());
     this.tap("openBoxBtn", () => this.onOpenBox());
     this.tap("autoBoxBtn", () => this.onAutoBoxBtnHandler());
-    this.tap("boxLvBtn", () => mayUse(Feature.EQUIP_BOX_UPGRADE) && openLevel());
+    this.tap("boxLvBtn", () => mayUse(Feature.EQUIP_BOX_UPGRADE) && ProxyMagicLampUpgrade.Open());
     this.tap(
       "boxAppearanceBtn",
-      () => mayUse(Feature.BOX_LOOK) && model().C2SBoxAppearanceInfo(this.ifOpen(openSkins)),
+      () => mayUse(Feature.BOX_LOOK) && model().C2SBoxAppearanceInfo(this.ifOpen(() => ProxyBoxAppearance.Open())),
     );
     this.redMark("redNode", RedDef.Red_Main_Box);
     countCarrots(this, boxCountLabel);
@@ -131,7 +130,7 @@ export class BoxNodeController extends UIController<BoxNode> {
 
   onAutoBoxBtnHandler(): void {
     if (privilege(PrivilegeEnum.AUTO_OPEN_BOX) <= 0 && !mayUse(Feature.EQUIP_BOX_AUTO)) offerPrivilege();
-    else if (this.takeOver()) openAutoSettings();
+    else if (this.takeOver()) ProxyAutoLightingSet.Open();
   }
 
   openEquipmentUI(): void {

@@ -6,7 +6,7 @@ import { cycle, even } from "../../../skeletons/build.ts";
 type Piece = readonly [picture: string, size: number, x?: number, y?: number];
 
 /** Pictures on bones of their own names, drawn in this order. */
-function effect(pieces: Readonly<Record<string, Piece>>, moves: SkeletonJson["clips"]): SkeletonJson {
+export function effect(pieces: Readonly<Record<string, Piece>>, moves: SkeletonJson["clips"]): SkeletonJson {
   const all = Object.entries(pieces);
   const attachment = ([picture, size]: Piece): AttachmentJson => ({
     picture: { asset: `${picture}/spriteFrame` },

@@ -64,7 +64,7 @@ rows("Box", [
     nameId: text("吃胡萝卜的宝箱", "吃胡蘿蔔的寶箱", "Carrot-eating box"),
     effect: "actor/box/wood",
     bgEffect: "uiimage/pb_light",
-    uiSrc: "uiimage/item/box",
+    uiSrc: "figure/treasureBox",
     effectOnBg: true,
     condition: UnlockCondEnum.DEFAULT_CON,
   },

@@ -30,5 +30,5 @@ export const qualities: readonly {
 
 rows(
   "QualityResource",
-  qualities.map((quality) => ({ ...quality, resPath: `${quality.id}` })),
+  qualities.map((quality) => ({ ...quality, equipNeedOpenDays: 1, resPath: `${quality.id}` })),
 );

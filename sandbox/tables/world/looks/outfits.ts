@@ -145,3 +145,13 @@ rows(
     ...gives(Property.ATK, 30 + 30 * index),
   })),
 );
+
+rows("Halidom", [
+  {
+    id: 1,
+    nameId: text("祖传的蜜罐", "祖傳的蜜罐", "Grandmother's honey pot"),
+    icon: "halidom",
+    quality: Quality.GREEN,
+  },
+]);
+rows("MagicNetBall", [{ id: 1, nameId: text("露珠", "露珠", "Dewdrop"), icon: "magic", quality: Quality.BLUE }]);

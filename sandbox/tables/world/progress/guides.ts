@@ -16,6 +16,17 @@ export enum Step {
   IDLE_REWARDS,
   SPEED_UP,
   POWER_SAVING,
+  TO_BOX_LEVEL,
+  // The first upgrade of the box. The client goes from 502 to 504 when that purchase is the last.
+  GROW_THE_BOX = 501,
+  BUY_SEGMENT,
+  BUY_LAST_SEGMENT,
+  START_UPGRADE,
+  FIRST_SKILL,
+  FIRST_SKILL_TAB,
+  FIRST_SKILL_ON,
+  FIRST_PARTNER,
+  FIRST_PARTNER_ON,
   // The client knows the hints by these numbers.
   HINT_BOSS = 1000,
   HINT_BOX_TAB = 1001,
@@ -94,6 +105,40 @@ rows("Guide", [
   gentle(Step.TO_SUMMON, Spot.SUMMON),
   gentle(Step.TO_SKILLS, Spot.SKILLS),
   gentle(Step.TO_PARTNERS, Spot.PARTNER_TAB),
+  {
+    ...forced(Step.FIRST_SKILL, Spot.ROLE_TAB, [
+      "卡片放在口袋里可不管用。",
+      "卡片放在口袋裡可不管用。",
+      "A card in your pocket casts nothing.",
+    ]),
+    nextId: Step.FIRST_SKILL_TAB,
+  },
+  {
+    ...forced(Step.FIRST_SKILL_TAB, Spot.SKILL_TAB, [
+      "技能都收在这里。",
+      "技能都收在這裡。",
+      "Your skills are kept in here.",
+    ]),
+    nextId: Step.FIRST_SKILL_ON,
+  },
+  forced(Step.FIRST_SKILL_ON, Spot.PUT_ON_SKILLS, [
+    "一键带上最好的。",
+    "一鍵帶上最好的。",
+    "One tap takes the best along.",
+  ]),
+  {
+    ...forced(Step.FIRST_PARTNER, Spot.PARTNER_TAB, [
+      "有人想和你一起走。",
+      "有人想和你一起走。",
+      "Somebody would like to come too.",
+    ]),
+    nextId: Step.FIRST_PARTNER_ON,
+  },
+  forced(Step.FIRST_PARTNER_ON, Spot.PUT_ON_PARTNERS, [
+    "带上它，干粮自备。",
+    "帶上牠，乾糧自備。",
+    "Take it along. It brings its own lunch.",
+  ]),
   gentle(Step.IDLE_REWARDS, Spot.IDLE_REWARDS, [
     "路上捡到的都存在这里。",
     "路上撿到的都存在這裡。",
@@ -105,6 +150,21 @@ rows("Guide", [
     "想歇一會兒？省電模式在這裡。",
     "Need a rest? Save power in here.",
   ]),
+  gentle(Step.TO_BOX_LEVEL, Spot.BOX_LEVEL),
+  ...[
+    gentle(Step.GROW_THE_BOX, Spot.BOX_LEVEL, [
+      "箱子越大，装备越好。",
+      "箱子越大，裝備越好。",
+      "A bigger box has better gear.",
+    ]),
+    gentle(Step.BUY_SEGMENT, Spot.BOX_SEGMENT, [
+      "先给它添一块木板。",
+      "先給它添一塊木板。",
+      "First buy it a new plank.",
+    ]),
+    gentle(Step.BUY_LAST_SEGMENT, Spot.BOX_SEGMENT, ["再来一块。", "再來一塊。", "And another."]),
+  ].map((step) => ({ ...step, nextId: step.id + 1 })),
+  gentle(Step.START_UPGRADE, Spot.BOX_UPGRADE, ["好了，让它长吧。", "好了，讓它長吧。", "Now let it grow."]),
   gentle(Step.HINT_BOSS, Spot.BOSS, ["首领等得不耐烦了。", "首領等得不耐煩了。", "The boss is getting impatient."]),
   gentle(Step.HINT_BOX_TAB, Spot.BOX_TAB, ["宝箱闻到胡萝卜了。", "寶箱聞到胡蘿蔔了。", "The box smells carrots."]),
   gentle(Step.HINT_BOX, Spot.BOX, feed),

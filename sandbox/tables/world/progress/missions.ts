@@ -37,14 +37,14 @@ const opening = [Step.WELCOME, Step.FEED_THE_BOX];
 /** Where a tap on a later one leads, if not to the stage. */
 const ways: Partial<Record<Goals, Step>> = {
   [Goal.OPEN_TREASURE_BOX]: Step.TO_BOX,
-  [Goal.BOX_GRADE]: Step.TO_BOX,
+  [Goal.BOX_GRADE]: Step.TO_BOX_LEVEL,
   [Goal.EQUIP_QUALITY]: Step.TO_BOX,
   [Goal.SELL_EQUIP]: Step.TO_BOX,
   [Goal.DRAW_SKILL]: Step.TO_SUMMON,
   [Goal.DRAW_PARTNER]: Step.TO_SUMMON,
-  [Goal.SKILL_ON]: Step.TO_SKILLS,
+  [Goal.SKILL_ON]: Step.FIRST_SKILL,
   [Goal.STRENGTHEN_SKILL]: Step.TO_SKILLS,
-  [Goal.PARTNER_ON]: Step.TO_PARTNERS,
+  [Goal.PARTNER_ON]: Step.FIRST_PARTNER,
 };
 
 rows(

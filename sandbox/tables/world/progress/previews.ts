@@ -38,7 +38,7 @@ const previews: readonly Preview[] = [
     Spot.IDLE_REWARDS,
     Step.IDLE_REWARDS,
   ],
-  [["宝箱升级", "寶箱升級", "Box upgrade"], "chest", Condition.MAIN_MISSION, "3", Spot.BOX_TAB],
+  [["宝箱升级", "寶箱升級", "Box upgrade"], "chest", Condition.MAIN_MISSION, "3", Spot.BOX_TAB, Step.GROW_THE_BOX],
   [["技能召唤", "技能召喚", "Skill summon"], "skillScroll", Condition.TOLLGATE, "101", Spot.SUMMON],
   [["自动开箱", "自動開箱", "Automatic box"], "box", Condition.GRADE, "5", Spot.BOX_TAB, Step.TO_BOX],
   [["战斗加速", "戰鬥加速", "Faster battles"], "energy", Condition.GRADE, "5", Spot.SPEED_UP, Step.SPEED_UP],

@@ -20,6 +20,9 @@ export enum Spot {
   BOX_TAB,
   HOME_TAB,
   FAMILY_TAB,
+  SKILL_TAB,
+  PUT_ON_SKILLS,
+  PUT_ON_PARTNERS,
   BOX_LEVEL,
   BOX_SEGMENT,
   BOX_UPGRADE,
@@ -62,6 +65,9 @@ const spots: readonly (readonly [id: Spot, jumpToName: string, widgetName: strin
   [Spot.BOX_SEGMENT, "MagicLampUpgradeView", inLevelWindow("Button@buyButton")],
   [Spot.BOX_UPGRADE, "MagicLampUpgradeView", inLevelWindow("Button@startBtn")],
   [Spot.FAMILY_TAB, "NavigationView", tab("Family")],
+  [Spot.SKILL_TAB, "RoleView", "LayerUIMiddle/RoleView/Botton/ToggleGroup/VToggle@skillToggle"],
+  [Spot.PUT_ON_SKILLS, "SkillView", "LayerUIMiddle/SkillView/Panel/OneKey/VButton@putOnOneKeyBtn"],
+  [Spot.PUT_ON_PARTNERS, "PartnerView", "LayerUIMiddle/PartnerView/Panel/OneKey/Button@putOnOneKeyBtn"],
 ];
 
 rows(

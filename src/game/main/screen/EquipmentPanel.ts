@@ -53,8 +53,7 @@ const specialPlaces: readonly SpecialPlace[] = [
 /** The last relic of the plan in use stands for all. */
 function showHalidom(cell: SpecialCell): void {
   const info = mainModels.HalidomModel.halidomInfoResult;
-  if (!info) return;
-  const ids = info.planMap?.get(info.curPlan ?? 0)?.halidomConfigId;
+  const ids = info?.planMap?.get(info.curPlan ?? 0)?.halidomConfigId;
   cell.onHalidom(ids?.findLast((id) => id !== 0) ?? 0);
 }
 
