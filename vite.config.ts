@@ -1,5 +1,5 @@
 import { availableParallelism } from "node:os";
-import { defineConfig } from "vitest/config";
+import { defineConfig, type Plugin } from "vitest/config";
 
 const tool = process.env.BUILD_TOOL === "1";
 
@@ -15,8 +15,17 @@ const login = {
   localTest: address,
 };
 
+/** A file that finds others by a pattern may come out otherwise with the same content. */
+const uncachedGlobs: Plugin = {
+  name: "uncached-globs",
+  configureVitest({ experimental_defineCacheKeyGenerator: keyWith }) {
+    keyWith(({ sourceCode }) => (sourceCode.includes("import.meta.glob") ? false : undefined));
+  },
+};
+
 export default defineConfig({
   base: "./",
+  plugins: [uncachedGlobs],
   define: tool
     ? {}
     : {
@@ -37,6 +46,8 @@ export default defineConfig({
   },
   test: {
     silent: "passed-only",
+    // Compiled files are kept by their content: compiling the game anew would be two thirds of a short run.
+    experimental: { fsModuleCache: true },
     projects: [
       {
         extends: true,

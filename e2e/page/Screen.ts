@@ -17,10 +17,12 @@ export class Screen implements Surroundings {
   readonly source: AssetSource;
   private readonly pending = new Set<Promise<void>>();
   private readonly channel = new MessageChannel();
+  private ground?: CanvasRenderingContext2D;
 
-  constructor() {
+  /** Without a source of its own, it takes the browser's. */
+  constructor(own?: AssetSource) {
     useSoundOutput(new SilentSound());
-    const network = assetManager.source!;
+    const network = own ?? assetManager.source!;
     const content = this.keeping<AssetContent>((bundle, path, done) => network.load(bundle, path, done));
     this.source = {
       open: (_bundle, _version, done) => done(undefined),
@@ -56,8 +58,11 @@ export class Screen implements Surroundings {
   picture(): HTMLCanvasElement {
     const { width, height } = this.canvas;
     const context = blankCanvas(width, height);
-    const ground = document.querySelector("img");
-    if (ground?.naturalWidth) context.drawImage(ground, 0, 0, width, height);
+    if (!this.ground) {
+      this.ground = blankCanvas(width, height);
+      this.ground.drawImage(document.querySelector("img")!, 0, 0, width, height);
+    }
+    context.drawImage(this.ground.canvas, 0, 0, width, height);
     this.paint();
     context.drawImage(this.canvas, 0, 0);
     return context.canvas;

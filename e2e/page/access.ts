@@ -1,15 +1,21 @@
 /** What the test page offers to whoever drives it from outside. Only plain data goes in and out. */
 import type { Language } from "../../sandbox/tour/stop.ts";
+import type { AssetContent } from "../../src/engine/assets/AssetSource.ts";
 import type { HttpRequest } from "../../src/platform/Host.ts";
 
 export interface TourAccess {
   /** Goes to a stop, and answers what is wrong there. */
   visit(name: string, language: Language): Promise<string[]>;
   /** What shows now, as a PNG file in base 64. It is also kept for the contact sheet, under this caption. */
-  picture(caption: string): string;
+  picture(caption: string): Promise<string>;
   /** The pictures since the last sheet, small and side by side. */
   sheet(columns: number): string;
 }
+
+/** What lies at a path, if anything, as plain data: of a picture its size, of a sound its length. */
+export type Parcel = Exclude<AssetContent, { kind: "bytes" }> | { kind: "bytes"; base64: string } | null;
+/** The answer is a list of parcels as JSON, which travels much faster than the objects would. */
+export type AskForParcels = (paths: string[]) => Promise<string>;
 
 export interface DrawingAccess {
   backEnd(): "canvas" | "webgl";

@@ -1,6 +1,7 @@
 import type { Browser, Page } from "playwright-core";
 import type { Language } from "../../sandbox/tour/stop.ts";
 import type { TourAccess } from "../page/access.ts";
+import { askForParcels } from "./parcels.ts";
 
 // What the functions below find in the page, where they run.
 declare const tour: Promise<TourAccess>;
@@ -47,6 +48,7 @@ export class TourPage {
     const page = await this.browser.newPage({ viewport });
     const errors: Error[] = [];
     page.on("pageerror", (error) => errors.push(error));
+    await page.exposeFunction("askForParcels", askForParcels);
     await page.goto(`${this.address}?driver=tour`);
     if (errors[0]) throw errors[0];
     return page;

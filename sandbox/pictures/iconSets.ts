@@ -1,54 +1,62 @@
 /**
  * The two open icon sets, read from their packages. The coloured one is a file of 100 MB of which a world shows a few
- * hundred icons, so only the places of its icons stay in memory.
+ * hundred icons, and every test asks anew. Both list their icons by name, so each is found by halving, and only it is read.
  */
-import { closeSync, openSync, readFileSync, readSync } from "node:fs";
+import { fstatSync, openSync, readSync } from "node:fs";
 import { createRequire } from "node:module";
 
-const packages = createRequire(import.meta.url);
-const fluentFile = () => packages.resolve("@iconify-json/fluent-emoji/icons.json");
+/** How each icon begins. Its body follows as a string of JSON, on this line alone. */
+const HEAD = /\n\t\t"([^"]+)": \{\n\t\t\t"body": (?=")/;
 
-let gameIcons: Record<string, { body: string }> | undefined;
-let fluentPlaces: Map<string, [start: number, end: number]> | undefined;
+class IconSet {
+  private readonly file: number;
+  private readonly size: number;
+  /** By the place from which they were looked for: the first steps of all searches are the same. */
+  private readonly heads = new Map<number, { name: string; body: number } | undefined>();
+
+  constructor(name: string) {
+    this.file = openSync(createRequire(import.meta.url).resolve(`@iconify-json/${name}/icons.json`), "r");
+    this.size = fstatSync(this.file).size;
+  }
+
+  bodyOf(name: string): string | undefined {
+    for (let low = 0, high = this.size; low < high; ) {
+      const middle = Math.floor((low + high) / 2);
+      const head = this.headFrom(middle);
+      if (head?.name === name) return JSON.parse(this.find(head.body, /^".*"(?=,?\n)/)![0]) as string;
+      if (head && head.name < name) low = head.body;
+      else high = middle;
+    }
+  }
+
+  private headFrom(place: number) {
+    if (!this.heads.has(place)) {
+      const found = this.find(place, HEAD);
+      this.heads.set(place, found && { name: found[1]!, body: place + found.index + found[0].length });
+    }
+    return this.heads.get(place);
+  }
+
+  /** Reads ever more, until the pattern is there or the file ends. Icons are plain ASCII. */
+  private find(place: number, pattern: RegExp): RegExpExecArray | undefined {
+    for (let length = 1 << 14; ; length *= 4) {
+      const bytes = Buffer.allocUnsafe(length);
+      const read = readSync(this.file, bytes, 0, length, place);
+      const found = pattern.exec(bytes.toString("latin1", 0, read));
+      if (found || read < length) return found ?? undefined;
+    }
+  }
+}
+
+let gameIcons: IconSet | undefined;
+let fluentIcons: IconSet | undefined;
 
 /** The path data of a one-coloured icon in a box of 512. */
 export function gameIcon(name: string): string | undefined {
-  gameIcons ??= (
-    JSON.parse(readFileSync(packages.resolve("@iconify-json/game-icons/icons.json"), "utf8")) as {
-      icons: Record<string, { body: string }>;
-    }
-  ).icons;
-  const body = Object.hasOwn(gameIcons, name) ? gameIcons[name]!.body : undefined;
+  const body = (gameIcons ??= new IconSet("game-icons")).bodyOf(name);
   return body && Array.from(body.matchAll(/ d="([^"]+)"/g), (match) => match[1]).join("");
 }
 
 /** The markup of a coloured icon in a box of 32. */
-export function fluentIcon(name: string): string | undefined {
-  fluentPlaces ??= findPlaces(readFileSync(fluentFile()));
-  const place = fluentPlaces.get(name);
-  if (!place) return undefined;
-  const text = Buffer.alloc(place[1] - place[0]);
-  const file = openSync(fluentFile(), "r");
-  try {
-    readSync(file, text, 0, text.length, place[0]);
-  } finally {
-    closeSync(file);
-  }
-  return JSON.parse(text.toString("utf8")) as string;
-}
-
-/** Each icon is written as `"name": {"body": "…"`, the body on a line of its own, so the line's last quote ends it. */
-function findPlaces(file: Buffer): Map<string, [number, number]> {
-  const quote = 0x22;
-  const newline = 0x0a;
-  const places = new Map<string, [number, number]>();
-  for (let key = file.indexOf('"body"'); key >= 0; ) {
-    const start = file.indexOf(quote, key + 6);
-    const end = file.lastIndexOf(quote, file.indexOf(newline, start));
-    const nameEnd = file.lastIndexOf(quote, key - 1);
-    const nameStart = file.lastIndexOf(quote, nameEnd - 1);
-    places.set(file.toString("latin1", nameStart + 1, nameEnd), [start, end + 1]);
-    key = file.indexOf('"body"', end);
-  }
-  return places;
-}
+export const fluentIcon = (name: string): string | undefined =>
+  (fluentIcons ??= new IconSet("fluent-emoji")).bodyOf(name);

@@ -1,26 +1,9 @@
 import { expect, test } from "vitest";
 import { names } from "./catalogue.ts";
+import { faultOf } from "./faultOf.ts";
 import { figures } from "./figures.ts";
 import { drawPicture } from "./index.ts";
 import { pieces } from "./pieces.ts";
-
-/** Every opened element is closed in its turn, attributes are quoted, and each paint that is used is defined. */
-function faultOf(svg: string): string | undefined {
-  const open: string[] = [];
-  const rest = svg.replace(
-    /<(\/?)([a-zA-Z]+)((?:\s+[\w:-]+="[^"<]*")*)\s*(\/?)>/g,
-    (_, closes, name, _attributes, alone) => {
-      if (closes) return open.pop() === name ? "" : `</${name}>`;
-      if (!alone) open.push(name);
-      return "";
-    },
-  );
-  if (rest.trim() || open.length) return `not well formed: ${rest.slice(0, 80)} ${open.join()}`;
-  const missing = Array.from(svg.matchAll(/url\(#([^)]+)\)/g), (match) => match[1]!).find(
-    (id) => !svg.includes(`id="${id}"`),
-  );
-  return missing && `undefined: ${missing}`;
-}
 
 test("every piece is drawn, and its slices leave a middle to stretch", () => {
   for (const [name, { path, width, height, slice = [0, 0, 0, 0] }] of Object.entries(pieces)) {

@@ -1,6 +1,7 @@
 /** A stop under rough hands: random taps, then more of them on a failing line, then a logout. */
 import type { Vec2 } from "../../src/engine/base/math.ts";
 import { director } from "../../src/engine/core/Director.ts";
+import type { Node } from "../../src/engine/core/Node.ts";
 import { view } from "../../src/engine/core/view.ts";
 import { BlockInputEvents } from "../../src/engine/widgets/BlockInputEvents.ts";
 import { Button } from "../../src/engine/widgets/Button.ts";
@@ -78,12 +79,12 @@ const pick = <T>(list: readonly T[], random: Generator): T => list[Math.floor(ra
 
 /** Mostly what a player would aim at, and that mostly without leaving the window. */
 async function tapSomething({ visitor, stop }: Outing, random: Generator, taps: string[]): Promise<void> {
-  const all = targets();
-  const staying = all.filter(({ node }) => windowOf(node)?.name !== stop.window || !closes(nameOf(node)));
-  const aimed = random() < 0.85 ? staying : all;
+  const all = listeners();
+  const staying = all.filter((node) => windowOf(node)?.name !== stop.window || !closes(nameOf(node)));
+  const aimed = anySpot(random() < 0.85 ? staying : all, random);
   const { width, height } = view.designSize;
   const anywhere: Vec2 = { x: random() * width, y: random() * height };
-  const spot = aimed.length > 0 && random() < 0.95 ? pick(aimed, random).spot : anywhere;
+  const spot = aimed && random() < 0.95 ? aimed : anywhere;
   const touched = touchedAt(spot);
   taps.push(touched ? nameOf(touched) : "nothing");
   await visitor.tapAt(spot, random() < 0.25);
@@ -97,16 +98,20 @@ async function tapSomething({ visitor, stop }: Outing, random: Generator, taps: 
 
 const closes = (name: string): boolean => /(?:close|mask|block|back|return)\w*$/i.test(name);
 
-function targets() {
-  return shownIn(director.scene).flatMap((node) => {
-    const listens =
-      node.getComponent(Button) || (node.hasListener("touch-end") && !node.getComponent(BlockInputEvents));
-    const spot = listens && spotOf(node);
-    return spot ? [{ node, spot }] : [];
-  });
+const listeners = (): Node[] =>
+  shownIn(director.scene).filter(
+    (node) => node.getComponent(Button) || (node.hasListener("touch-end") && !node.getComponent(BlockInputEvents)),
+  );
+
+/** Of one of the nodes that a finger reaches. Finding that out is dear, so they are tried one by one. */
+function anySpot(nodes: Node[], random: Generator): Vec2 | undefined {
+  while (nodes.length > 0) {
+    const spot = spotOf(nodes.splice(Math.floor(random() * nodes.length), 1)[0]!);
+    if (spot) return spot;
+  }
 }
 
-const takesInput = (): boolean => targets().length > 0;
+const takesInput = (): boolean => listeners().findLast(spotOf) !== undefined;
 
 function blocker(): string {
   const node = touchedAt({ x: view.designSize.width / 2, y: view.designSize.height / 2 });

@@ -77,8 +77,13 @@ export function touchedAt({ x, y }: Vec2): Node | undefined {
 
 /** Where a touch reaches the node itself or something in it. */
 export function spotOf(node: Node): Vec2 | undefined {
-  const spots = spotsOf(node).filter(isOnScreen);
-  return spots.find((spot) => touchedAt(spot) === node) ?? spots.find((spot) => isWithin(touchedAt(spot), node));
+  let inner: Vec2 | undefined;
+  for (const spot of spotsOf(node).filter(isOnScreen)) {
+    const touched = touchedAt(spot);
+    if (touched === node) return spot;
+    if (isWithin(touched, node)) inner ??= spot;
+  }
+  return inner;
 }
 
 /** A node by the names that a stop would use for it: "MailView/ListView/titleLabel". */

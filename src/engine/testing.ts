@@ -24,8 +24,8 @@ export function find(name: string, root: Node = director.scene): Node {
   return found;
 }
 
-const fits = (node: Node, name: string): boolean =>
-  node.name === name || node.name.replace(/#$/, "").split("@").at(-1) === name;
+const fits = ({ name: whole }: Node, name: string): boolean =>
+  whole.includes(name) && (whole === name || whole.replace(/#$/, "").split("@").at(-1) === name);
 
 /** Every node below the given ones that the last name means, in the order of the tree. */
 function named(within: readonly Node[], names: readonly string[]): Node[] {
