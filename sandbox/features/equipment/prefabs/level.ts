@@ -106,7 +106,7 @@ prefab("uiprefab/MagicLampUpgradeView", MagicLampUpgradeView, (v) => {
         ]),
       ]),
       v.maxLvLabel.title("", { top: 30, w: 400, h: 50, color: "gold" }),
-      row({ name: "Buttons", bottom: 0, w: INNER, h: 100, gap: 36, live: true }, [
+      row({ name: "Buttons", top: 128, w: INNER, h: 100, gap: 36, align: "start", live: true }, [
         v.buyButton({ w: 256, h: 70, ground: "buttonGreen" }, [
           row({ y: 3, gap: 6 }, [
             label.label(text("购买", "購買", "Buy"), { size: 27, outline: "#2C4A17" }),
