@@ -8,7 +8,7 @@
  *     wait(2);
  *   });
  *
- * The tables are read before the first test, so rows are made outside the tests. A complaint fails the test that didn't expect it.
+ * The tables are read before the first test, so rows (skills.ts) are made outside the tests. A complaint fails the test that didn't expect it.
  */
 import { afterEach, beforeAll, beforeEach, expect, vi } from "vitest";
 import { BattleConst, copyTunables } from "../../src/battle/manager/BattleConst.ts";
@@ -47,7 +47,7 @@ import { plugForTest } from "../../src/framework/slots/testing.ts";
 import { GameManager } from "../../src/framework/start/GameManager.ts";
 import { vemo } from "../../src/framework/vemo.ts";
 import { contentOf } from "../content.ts";
-import { type RowOf, rows } from "../tables/rows.ts";
+import { rows } from "../tables/rows.ts";
 import { HeroClass, Monster, Partner } from "../tables/world/battle/ids.ts";
 import { useFeatures } from "./features.ts";
 import { pass, type Stage, startFramework } from "./framework.ts";
@@ -76,15 +76,14 @@ const PLAIN: Traits = {
   ATK_POWER_FACTOR: 10_000,
 };
 
-/** Far beyond the sandbox's own rows. */
-let lastId = 90_000;
 let stage: Stage;
 let unitPrefab: Prefab;
 const events = new MessageEventData();
 const standing = new Set<BaseSolider>();
 const constants = { ...Object.getOwnPropertyDescriptors(BattleConst) };
 
-const SUMMON = ++lastId;
+/** Far beyond the sandbox's own rows. */
+const SUMMON = 90_000;
 const whole = "10000";
 rows("BattleSummoner", [
   {
@@ -96,21 +95,6 @@ rows("BattleSummoner", [
     atkPercAboutbelongFormula: whole,
   },
 ]);
-
-/** Adds a buff to the tables, by default in a group of its own, and answers its id. */
-export function buffOf(row: Omit<RowOf<"BattleBuff">, "id">): number {
-  const id = ++lastId;
-  rows("BattleBuff", [{ id, classifyNumber: id, ...row }]);
-  return id;
-}
-
-/** Adds a passive of one effect to the tables, and answers the id of both. */
-export function passiveOf(effect: Omit<RowOf<"PassiveSkillConfig">, "id">): number {
-  const id = ++lastId;
-  rows("PassiveSkillConfig", [{ id, ...effect }]);
-  rows("PassiveSkill", [{ id, configs: [id] }]);
-  return id;
-}
 
 /** Those of a plain fighter, and these. */
 export function attributes(traits: Traits): PropertyMap {

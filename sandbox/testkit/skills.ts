@@ -1,4 +1,4 @@
-/** Active skills made for a test. Like all rows they belong at the top of its file. */
+/** Skills, passives and buffs made for a test. Like all rows they belong at the top of its file. */
 import type { VideoTargetState } from "../../src/battle/manager/records.ts";
 import { type RowOf, rows } from "../tables/rows.ts";
 import { effect } from "../tables/world/battle/assets.ts";
@@ -22,6 +22,21 @@ export function skillOf({ shown, area, ...row }: SkillPlan = {}): number {
   rows("ActiveSkill", [{ id, configId: id, effectFactor: "1", playTime: 1000, playCdTime: 3000, ...aim, ...row }]);
   rows("ActiveSkillConfig", [{ id, drivingInterval: 500, hitterId: area ? id : 0, ...shown }]);
   if (area) rows("ActiveSkillHit", [{ id, ...area }]);
+  return id;
+}
+
+/** Adds a buff to the tables, by default in a group of its own, and answers its id. */
+export function buffOf(row: Omit<RowOf<"BattleBuff">, "id">): number {
+  const id = ++lastId;
+  rows("BattleBuff", [{ id, classifyNumber: id, ...row }]);
+  return id;
+}
+
+/** Adds a passive of one effect to the tables, and answers the id of both. */
+export function passiveOf(effect: Omit<RowOf<"PassiveSkillConfig">, "id">): number {
+  const id = ++lastId;
+  rows("PassiveSkillConfig", [{ id, ...effect }]);
+  rows("PassiveSkill", [{ id, configs: [id] }]);
   return id;
 }
 

@@ -1,3 +1,4 @@
+import { getHeapCodeStatistics } from "node:v8";
 import "../../src/engine/index.ts";
 import { world } from "../../sandbox/tables/index.ts";
 import { Buff, Monster, Partner, Skill, Summon } from "../../sandbox/tables/world/battle/ids.ts";
@@ -28,9 +29,9 @@ const BUFFS = [Buff.COURAGE, Buff.BRITTLE];
 const BUFF_SECONDS = 10;
 const MINUTE = 60 / FRAME;
 /** What is under way at a moment outweighs a small leak, so the heap is watched for longer. */
-const MEASURED_MINUTES = 5;
-/** Compiled code lies on the heap too, and the compiler takes this long to get to the rare paths. */
-const WARM_UP_MINUTES = 15;
+const MEASURED_MINUTES = 10;
+/** The pools take this long to meet their busiest moment, and the compiler to get to the rare paths. */
+const WARM_UP_MINUTES = 20;
 const DEATHLESS = 1e15;
 
 /** Nobody falls, so the load stays the same. */
@@ -89,9 +90,11 @@ function minute(fight: Battle, times: Float64Array): string {
   return `${Math.round(bullets / MINUTE)} bullets and ${Math.round(buffs / MINUTE)} buffs`;
 }
 
-function heap(): number {
+/** In bytes. Compiled code lies on the heap too, but only data can leak. */
+function heap(): { data: number; code: number } {
   globalThis.gc?.();
-  return process.memoryUsage().heapUsed / 1024;
+  const code = getHeapCodeStatistics().code_and_metadata_size;
+  return { data: process.memoryUsage().heapUsed - code, code };
 }
 
 /** No public package plays these rules, so the figures stand against the frame's budget. */
@@ -104,7 +107,11 @@ export default async function bench(): Promise<void> {
   const before = heap();
   let load = "";
   for (let i = 0; i < MEASURED_MINUTES; i++) load = minute(fight, times);
-  const growth = (heap() - before) / MEASURED_MINUTES;
+  const after = heap();
+  const growth = (of: keyof typeof after): string => {
+    const kB = Math.round((after[of] - before[of]) / 1024 / MEASURED_MINUTES);
+    return `${kB > 0 ? "+" : ""}${kB} kB`.padStart(12);
+  };
   times.sort();
   const at = (share: number): string => `${times[Math.floor(MINUTE * share)]!.toFixed(2)} ms`.padStart(12);
   console.log(`\nThe battle's rules in a frame at speed 2, without drawing`);
@@ -113,5 +120,6 @@ export default async function bench(): Promise<void> {
   );
   console.log(`  median                   ${at(0.5)}  (aim: 2 ms)`);
   console.log(`  95th percentile          ${at(0.95)}  (aim: 4 ms)`);
-  console.log(`  heap a minute            ${`${growth >= 0 ? "+" : ""}${growth.toFixed(0)} kB`.padStart(12)}`);
+  console.log(`  heap a minute: data      ${growth("data")}  (aim: 0, give or take 10 kB of what is under way)`);
+  console.log(`                 code      ${growth("code")}`);
 }

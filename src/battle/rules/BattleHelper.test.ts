@@ -1,6 +1,7 @@
 import { describe, expect, test, vi } from "vitest";
 import { Buff } from "../../../sandbox/tables/world/battle/ids.ts";
-import { boss, hero, monster, partner, passiveOf, summon, wait } from "../../../sandbox/testkit/fighters.ts";
+import { boss, hero, monster, partner, summon, wait } from "../../../sandbox/testkit/fighters.ts";
+import { passiveOf } from "../../../sandbox/testkit/skills.ts";
 import { BattlePropertyType as Property } from "../../config/enums.ts";
 import {
   AttackActionType as Attack,

@@ -11,11 +11,10 @@ import type { SoliderExtra } from "../units/SoliderExtra.ts";
 import { BBattleHelper } from "../world/BBattleHelper.ts";
 import { BMapMgr } from "../world/BMapMgr.ts";
 import { BSoliderMgr } from "../world/BSoliderMgr.ts";
+import { ROUNDING } from "./rates.ts";
 
 /** The skill id of the normal attack, in replays too. */
 export const NORMAL_ATTACK = 1;
-/** Frames that add up to a cooldown exactly may fall short of it by this. */
-const ROUNDING = 1e-9;
 
 /** The line from a shooter to its target. */
 export interface ShootData {

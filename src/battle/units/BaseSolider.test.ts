@@ -1,6 +1,7 @@
 import { describe, expect, test, vi } from "vitest";
-import { Buff, Monster } from "../../../sandbox/tables/world/battle/ids.ts";
+import { Monster } from "../../../sandbox/tables/world/battle/ids.ts";
 import { expectComplaint } from "../../../sandbox/testkit/noComplaints.ts";
+import { buffOf } from "../../../sandbox/testkit/skills.ts";
 import { PLAIN, plainMonster, propertyMapOf, stillBattle, watchHud } from "../../../sandbox/testkit/stillBattle.ts";
 import { BattlePropertyType as Property } from "../../config/enums.ts";
 import { AttackActionType as Attack, CtrlType, DamageActionType as Outcome } from "../../config/openEnums.ts";
@@ -30,10 +31,11 @@ describe("attributes", () => {
     expect(hero).toMatchObject({ hp: 400, maxHp: 1000, atk: 7, moveSpeed: 1, isLongRangeSolider: false });
   });
 
+  const emboldens = buffOf({ buffLogic: { $type: "BuffLogic01", props: [{ t: Property.ATK, v: 2000, perc: true }] } });
   test("a running buff stays on top of new values, and takes only its own amount away", async () => {
     const fight = await stillBattle();
     const { hero } = fight;
-    hero.addBuff(Buff.COURAGE, 1);
+    hero.addBuff(emboldens, 1);
     hero.refreshBattleProp(propertyMapOf({ ...PLAIN, ATK: 300 }), true);
     expect(hero.atk).toBe(320);
     fight.step(1.1);

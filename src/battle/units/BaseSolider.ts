@@ -8,6 +8,8 @@ import { VTimer } from "../../framework/timers/VTimer.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { BattleConst } from "../manager/BattleConst.ts";
 import type { SoliderData, VideoSkillAction, VideoTargetState } from "../manager/records.ts";
+import { WHOLE } from "../rules/rates.ts";
+import { tracesDamage } from "../rules/traces.ts";
 import { showHpChange, showWord } from "./floatingTexts.ts";
 import type { PartnerSolider } from "./PartnerSolider.ts";
 import { SoliderAttributes } from "./SoliderAttributes.ts";
@@ -213,7 +215,7 @@ export abstract class BaseSolider extends SoliderAttributes {
 
     const change = this.behindShield(raised);
     if (change !== raised) this.shield = Math.max(0, this._shield + raised);
-    if (BattleConst.DEBUG_BATTLECAL) {
+    if (tracesDamage()) {
       Logger.logBattleCal(
         `[${this.uid}] 血量变化 ${given} 增幅后 ${raised} 护盾抵扣后 ${change} 剩余护盾 ${this._shield}`,
       );
@@ -250,7 +252,7 @@ export abstract class BaseSolider extends SoliderAttributes {
 
   checkInjureIncrease(damage: number, attackKind: AttackActionType): number {
     const increase = this.injureIncreaseDic.get(attackKind);
-    return increase === undefined ? damage : damage + (damage * increase) / 10000;
+    return increase === undefined ? damage : damage + (damage * increase) / WHOLE;
   }
 
   addInjureIncrease(kind: AttackActionType, value: number): void {

@@ -2,6 +2,7 @@ import { type Vec2, vec3 } from "../../engine/base/math.ts";
 import type { Node } from "../../engine/core/Node.ts";
 import { BattleConst } from "../manager/BattleConst.ts";
 import type { cObject } from "../rules/collision/cObject.ts";
+import { ROUNDING } from "../rules/rates.ts";
 
 const place = vec3();
 
@@ -67,7 +68,6 @@ export class KnockUp {
   }
 
   private shareOf(seconds: number): number {
-    // Frames that add up to the time exactly may fall short of it by a rounding.
-    return this.time + 1e-9 >= seconds ? 1 : this.time / seconds;
+    return this.time + ROUNDING >= seconds ? 1 : this.time / seconds;
   }
 }

@@ -5,6 +5,7 @@ import { BattleConst } from "../manager/BattleConst.ts";
 import { battleModels } from "../manager/battleModels.ts";
 import type { PartnerData, VideoTargetState } from "../manager/records.ts";
 import { BattleCalHelper } from "../rules/BattleCalHelper.ts";
+import { WHOLE } from "../rules/rates.ts";
 import type { BaseSolider } from "./BaseSolider.ts";
 import { showWord } from "./floatingTexts.ts";
 import { type Outfit, outfit, recordedModel } from "./outfit.ts";
@@ -36,7 +37,7 @@ export class PartnerSolider extends SoliderBuff {
     const { id, level } = this.baseProp;
     const values = battleModels.PartnerModel.getBattleValueByIdAndLevel(id, level);
     if (!values) return Logger.logBattleError(`伙伴属性刷新失败，不存在该伙伴 [${id}]`);
-    this.partner_damageFactor = values.damage / 10000;
+    this.partner_damageFactor = values.damage / WHOLE;
     this.ownAtkSpeed = values.atkSpeed / 1000;
     this.rebase(BattlePropertyType.SPEED, this.ownAtkSpeed);
     this.refreshAttackInterval(battleSpeed || BattleConst.BATTLE_SPEED);

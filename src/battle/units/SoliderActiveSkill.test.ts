@@ -1,10 +1,17 @@
 import { describe, expect, onTestFinished, test, vi } from "vitest";
 import { effect } from "../../../sandbox/tables/world/battle/assets.ts";
 import { Monster, Skill, Summon } from "../../../sandbox/tables/world/battle/ids.ts";
+import { ofSkill } from "../../../sandbox/tables/world/battle/passiveRows.ts";
 import { expectComplaint } from "../../../sandbox/testkit/noComplaints.ts";
-import { FLYING, skillOf } from "../../../sandbox/testkit/skills.ts";
+import { FLYING, passiveOf, recordedHit, skillOf } from "../../../sandbox/testkit/skills.ts";
 import { type Attributes, plainMonster, stillBattle } from "../../../sandbox/testkit/stillBattle.ts";
-import { AttackActionType, CtrlType } from "../../config/openEnums.ts";
+import {
+  AttackActionType,
+  CtrlType,
+  DrivingMoveMode,
+  PassiveLogicEnum as Logic,
+  PassiveLaunchTimingEnum as When,
+} from "../../config/openEnums.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
 import { MessageEventData } from "../../framework/events/EventDispatcher.ts";
 import { vemo } from "../../framework/vemo.ts";
@@ -34,10 +41,10 @@ async function field(skills: readonly number[], attributes: Attributes = {}, spe
   return { fight, hero, monster, cooling };
 }
 
-function hear(event: string): unknown[] {
+function hear(...names: string[]): unknown[] {
   const heard: unknown[] = [];
   const events = new MessageEventData();
-  events.on(event, (_event: string, data: unknown) => heard.push(data));
+  for (const name of names) events.on(name, (_event: string, data: unknown) => heard.push(data));
   onTestFinished(() => events.clear());
   return heard;
 }
@@ -206,6 +213,88 @@ describe("a cast", () => {
   });
 });
 
+describe("passives", () => {
+  /** It hits within the call that casts it, for twice the attack at each level. */
+  const bolt = skillOf({
+    effectFactor: "2*LV",
+    shown: { ...FLYING, drivingFlytype: DrivingMoveMode.TWEEN, drivingFlyparam: 0 },
+  });
+  const casts = (which: { skillId: number } | { randomEquipped: true }) =>
+    ({ logicId: Logic.USE_SKILL, logicParam: { $type: "PassiveLogicParam04", ...which } }) as const;
+  const echoes = passiveOf({
+    launchTiming: When.USE_SKILL,
+    launchConditions: [ofSkill(first)],
+    ...casts({ skillId: bolt }),
+  });
+  const hurries = passiveOf({
+    launchTiming: When.USE_SKILL,
+    logicId: Logic.REDUCE_ASKILL_CD,
+    logicParam: { $type: "PassiveLogicParam14", time: 1.5, mode: 0 },
+  });
+  const improvises = passiveOf({ launchTiming: When.ATTACK_BEFORE, ...casts({ randomEquipped: true }) });
+  const chains = passiveOf({ launchTiming: When.ATTACK_HIT, ...casts({ skillId: bolt }) });
+
+  test("answer a certain skill with another, at their own level and without its cooldown", async () => {
+    const { fight, hero, monster, cooling } = await field([first, second, bolt]);
+    hero.addPassiveSkill(echoes, 3);
+    for (const id of [second, first]) hero.doSkill(id);
+    fight.step(1);
+    expect([monster.maxHp - monster.hp, cooling()]).toEqual([600, [first, second]]);
+  });
+
+  test("shorten every cooldown at a cast, its own too, after the bar has heard of that one", async () => {
+    const { hero } = await field([first, second]);
+    hero.addPassiveSkill(hurries);
+    const told = hear(BattleEvent.SoliderSkillInFullCdEvent, BattleEvent.SoliderSkillCdRefreshEvent);
+    for (const id of [first, second]) hero.doSkill(id);
+    expect(told).toEqual([
+      [4, first],
+      [2.5, first],
+      [4, second],
+      [1, first],
+      [2.5, second],
+    ]);
+  });
+
+  test("hear of a boss's cast too, but of none that is refused, forced or replayed", async () => {
+    const { fight, hero, monster } = await field([first]);
+    const boss = plainMonster(fight, Monster.PARASOL_KING);
+    boss.baseProp.activeSkills = [activeSkillEntry(first, 1)];
+    boss.RefreshSkillMap(false);
+    boss.allowSkill = true;
+    for (const unit of [hero, boss]) unit.addPassiveSkill(hurries);
+    boss.doSkill(first);
+    hero.forceSkill(first, 1);
+    const action = { actionId: hero.uid, skillId: first, timeShift: 0, isCombo: false, isStrikeBack: false };
+    hero.ForceDoSkill({ ...action, targetStates: [recordedHit(monster.uid, 1)] });
+    hero.doSkill(first, true);
+    expect([hero, boss].map((unit) => unit.skillCd(first)?.remainTime)).toEqual([4, 2.5]);
+  });
+
+  test("cast an equipped skill by chance with a factor of 1, although it is cooling down", async () => {
+    const { fight, hero, monster } = await field([bolt], { ATK_NUM: 0 });
+    hero.addPassiveSkill(improvises);
+    hero.doSkill(bolt);
+    hero.DoAtk2(monster);
+    fight.step(1);
+    expect(monster.maxHp - monster.hp).toBe(200 + 100);
+  });
+
+  test("that cast a skill at each of its own hits come to an end", async () => {
+    const { fight, hero, monster } = await field([bolt]);
+    // The first projectile waits for its prefab; only later ones hit within the cast.
+    hero.doSkill(bolt);
+    fight.step(1);
+    hero.addPassiveSkill(chains);
+    expectComplaint(/嵌套触发超过16层/);
+    monster.ResetHp();
+    monster.InjureBy(hero, AttackActionType.ATK);
+    fight.step(1);
+    expect(monster.maxHp - monster.hp).toBe(100 + 16 * 200);
+    expect(fight.leave()).toEqual([]);
+  });
+});
+
 describe("summons", () => {
   async function summoned(skill: number) {
     const all = await field([skill]);
@@ -216,14 +305,14 @@ describe("summons", () => {
   }
 
   test.each([
-    ["a creature", Skill.COUSIN, 10, true],
-    ["a copy", Skill.TWIN, 8, true],
-    ["an invincible one", Skill.BUTTERFLY, 12, false],
-  ])("%s fights beside the hero until its time is over", async (_name, skill, seconds, shields) => {
+    ["a creature", Skill.COUSIN, true],
+    ["a copy", Skill.TWIN, true],
+    ["an invincible one", Skill.BUTTERFLY, false],
+  ])("%s fights beside the hero until its time is over", async (_name, skill, shields) => {
     const { fight, hero, monster, summon } = await summoned(skill);
     const before = summon.hp;
     monster.DoAtk2(hero);
-    fight.step(seconds - 0.2);
+    fight.step(summon.baseProp.config.lifeTime / 1000 - 0.2);
     expect([hero.hp < 1000, summon.hp < before]).toEqual([!shields, shields]);
     expect([summon.isAlive, monster.hp < monster.maxHp]).toEqual([true, true]);
     fight.step(0.4);

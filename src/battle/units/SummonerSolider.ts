@@ -7,6 +7,7 @@ import { BattleTimer } from "../manager/BattleTimer.ts";
 import type { SummonerData, VideoTargetState } from "../manager/records.ts";
 import { parseLevelFormula } from "../rules/battleFormulas.ts";
 import { recordDamage } from "../rules/damageLog.ts";
+import { WHOLE } from "../rules/rates.ts";
 import { battleView } from "../view/battleView.ts";
 import type { BaseSolider } from "./BaseSolider.ts";
 import { takePlainHit, takeRecordedHit } from "./hits.ts";
@@ -104,7 +105,7 @@ export class SummonerSolider extends SoliderExtra {
   private overriddenValue(ownFormula: string, shareFormula: string, ofOwner: number): number | undefined {
     const { config, level } = this.baseProp;
     if (ownFormula) return parseLevelFormula(ownFormula, level);
-    if (shareFormula) return (ofOwner * parseLevelFormula(shareFormula, level)) / 10000;
+    if (shareFormula) return (ofOwner * parseLevelFormula(shareFormula, level)) / WHOLE;
     Logger.logBattleError(`注意！召唤物属性配置未填写 - ${config.id}`);
     return undefined;
   }

@@ -1,7 +1,13 @@
 import { describe, expect, onTestFinished, test, vi } from "vitest";
-import { BossSkill, Buff, Monster, Partner } from "../../../sandbox/tables/world/battle/ids.ts";
+import { type RowOf, rows } from "../../../sandbox/tables/rows.ts";
+import { figure } from "../../../sandbox/tables/world/battle/assets.ts";
+import { Buff, Monster, Partner } from "../../../sandbox/tables/world/battle/ids.ts";
+import { drawnAs } from "../../../sandbox/tables/world/battle/monsters.ts";
+import { giveBuff, pause } from "../../../sandbox/tables/world/battle/passiveRows.ts";
+import { shout } from "../../../sandbox/tables/world/battle/shouts.ts";
 import { battle, group } from "../../../sandbox/testkit/battle.ts";
 import { expectComplaint } from "../../../sandbox/testkit/noComplaints.ts";
+import { buffOf, FLYING, passiveOf, skillOf } from "../../../sandbox/testkit/skills.ts";
 import {
   byType,
   PLAIN,
@@ -11,10 +17,47 @@ import {
   watchShots,
 } from "../../../sandbox/testkit/stillBattle.ts";
 import { DataCache } from "../../config/DataCache.ts";
-import { AttackActionType as Attack, DamageActionType as Outcome } from "../../config/openEnums.ts";
+import {
+  AnimEnum,
+  AttackActionType as Attack,
+  MonsterType,
+  DamageActionType as Outcome,
+  PassiveLaunchTimingEnum as When,
+} from "../../config/openEnums.ts";
 import { BattleCalHelper } from "../rules/BattleCalHelper.ts";
 import { IsHeroSolider, IsMonster } from "../rules/unitKinds.ts";
 import { BBattleHelper } from "../world/BBattleHelper.ts";
+
+// The monsters of these fights have rows of their own, so that tuning the game's doesn't change how they go.
+let lastId = 70_000;
+
+function monsterOf(look: string, row: Omit<RowOf<"Monster">, "id"> = {}): number {
+  const id = ++lastId;
+  const characterId = figure({ id, ...drawnAs(look), radius: 40, middle: 40, inWindows: 1 });
+  rows("Monster", [{ id, characterId, monsterType: MonsterType.NORMAL_MONSTER, scale: 1, ...row }]);
+  return id;
+}
+
+const FEEBLE = ++lastId;
+const feeble = byType({ ...PLAIN, HP: 100, ATK: 20, DEF: 2, SPEED: 200, MOVE: 300, ATK_DISTANCE: 300 });
+rows("MonsterProperty", [
+  {
+    id: FEEBLE,
+    form: Object.entries(feeble)
+      .map((pair) => pair.join(":"))
+      .join(";"),
+  },
+]);
+const wave = ["mushroom", "broccoli"].map((look) => group(monsterOf(look), 6, { fomulaBase: FEEBLE, fomulaId: 0 }));
+
+const scalds = skillOf({ shown: FLYING });
+const shield = buffOf({ buffLogic: { $type: "BuffLogic05", hpPerc: 1000 } });
+const teapot = monsterOf("boss_teapot", {
+  monsterType: MonsterType.BOSS_MONSTER,
+  activeSkills: [scalds],
+  passiveSkills: [passiveOf({ launchTiming: When.TIME_SEC, launchConditions: [pause(5)], ...giveBuff(shield, 2) })],
+  battleShouts: shout(++lastId, ["开了！", "開了！", "Boiling!"]),
+});
 
 test("a hero with five partners clears waves of both looks with all that a hit can do", async () => {
   const properties = byType({
@@ -24,7 +67,6 @@ test("a hero with five partners clears waves of both looks with all that a hit c
     ...{ DOUBLEATK_POWER_FACTOR: 5000, FIGHTBACK_POWER_FACTOR: 8000 },
   });
   const partners = [Partner.OWL, Partner.HEDGEHOG, Partner.CHIPMUNK, Partner.FROG, Partner.FOX];
-  const wave = [group(Monster.CAPLING, 5), group(Monster.BROCCOLI_RECRUIT, 5), group(Monster.EGGPLANT_MAGE, 2)];
   const fight = await battle({ seed: 7, waves: [wave, wave, wave], hero: { properties, partners } });
   const { texts } = watchHud();
   const shots = watchShots();
@@ -42,25 +84,27 @@ test("a hero with five partners clears waves of both looks with all that a hit c
     const hit = CalDamage(attacker, target, kind, factor);
     seen.add(Attack[kind]).add(Outcome[hit.outcome]);
     if (!IsMonster(target)) return hit;
-    const plain = Math.max(1, Math.max(1, 12 - target.def) * (powers.get(kind) ?? Number.NaN));
+    const plain = (12 - 2) * (powers.get(kind) ?? Number.NaN);
     if (IsHeroSolider(attacker)) expect(hit.damage).toBeCloseTo(hit.outcome === Outcome.CRIT ? 2 * plain : plain);
     owed.set(target, (owed.get(target) ?? 0) + hit.damage);
     return hit;
   });
   onTestFinished(() => rolls.mockRestore());
 
+  let drift = 0;
   fight.until(() => {
     for (const monster of fight.monsters) {
-      expect(monster.hp).toBeCloseTo(Math.max(0, monster.maxHp - (owed.get(monster) ?? 0)));
+      drift = Math.max(drift, Math.abs(monster.hp - Math.max(0, 100 - (owed.get(monster) ?? 0))));
+      seen.add(monster.animMode === AnimEnum.SEQUENCE ? "frames" : "skeleton");
       if (monster.isFlying) seen.add("flies");
       if (monster.getBuffIds().includes(Buff.STUNNED)) seen.add("is stunned");
     }
     return fight.map.state === "won";
-  }, 120);
+  }, 300);
 
-  expect(owed.size).toBe(36);
+  expect([owed.size, drift]).toEqual([36, expect.closeTo(0)]);
   const all = ["ATK", "ATK_DOUBLE", "ATK_FIGHTBACK", "PARTNER_ATK", "DODGE", "CRIT", "flies", "is stunned"];
-  expect(all.filter((what) => !seen.has(what))).toEqual([]);
+  expect([...all, "frames", "skeleton"].filter((what) => !seen.has(what))).toEqual([]);
   expect(shots).toContain("ATK x3 after 0.4");
   expect(texts).toEqual(expect.arrayContaining(["连", "反", "闪", "1000"]));
   expect(fight.leave()).toEqual([]);
@@ -69,7 +113,7 @@ test("a hero with five partners clears waves of both looks with all that a hit c
 test("a boss shouts at once and again, casts, shields itself, and falls", async () => {
   const fight = await stillBattle({ HP: 100_000 });
   const hud = watchHud();
-  const boss = plainMonster(fight, Monster.GENERAL_TEAPOT, { HP: 3000 });
+  const boss = plainMonster(fight, teapot, { HP: 3000 });
   const itsShouts = () => hud.callsOf("PopoShout").filter(([, , unit]) => unit === boss);
   const lines = boss.baseProp.config.battleShouts.map((id) => DataCache.tables.TbBattleShout.get(id)?.nameId);
   expect(itsShouts()).toHaveLength(1);
@@ -78,10 +122,8 @@ test("a boss shouts at once and again, casts, shields itself, and falls", async 
   const hits = vi.spyOn(fight.hero, "InjureBy");
   BBattleHelper.StartMonster(boss);
   fight.hero.isAutoAttack = true;
-  fight.until(() => boss.shield > 0, 15);
-  expect(hits.mock.calls.some(([, kind, , skillId]) => kind === Attack.SKILL && skillId === BossSkill.HOT_TEA)).toBe(
-    true,
-  );
+  fight.until(() => boss.shield === 300, 7);
+  expect(hits.mock.calls.some(([, kind, , skillId]) => kind === Attack.SKILL && skillId === scalds)).toBe(true);
   fight.until(() => boss.isDead);
   expect(itsShouts().length).toBeGreaterThan(1);
   expect(fight.leave()).toEqual([]);

@@ -2,12 +2,13 @@
 import { type AttackActionType, DamageActionType } from "../../config/openEnums.ts";
 import type { VideoTargetState } from "../manager/records.ts";
 import { BattleCalHelper } from "../rules/BattleCalHelper.ts";
+import { WHOLE } from "../rules/rates.ts";
 import { BBattleHelper } from "../world/BBattleHelper.ts";
 import type { BaseSolider } from "./BaseSolider.ts";
 
 /** The share of its damage that a hit deals; extra bullets deal less than all. */
 export const shareOf = (damage: number, damagePercent: number | undefined): number =>
-  damagePercent === undefined ? damage : (damage * damagePercent) / 10000;
+  damagePercent === undefined ? damage : (damage * damagePercent) / WHOLE;
 
 /** A hit that no passive hears of and that has no side effects. Answers its damage. */
 export function takePlainHit(

@@ -1,7 +1,8 @@
 import { describe, expect, test, vi } from "vitest";
-import { Buff, Monster, Partner } from "../../../sandbox/tables/world/battle/ids.ts";
+import { Monster, Partner } from "../../../sandbox/tables/world/battle/ids.ts";
 import { princess } from "../../../sandbox/tables/world/battle/npcs.ts";
 import { expectComplaint } from "../../../sandbox/testkit/noComplaints.ts";
+import { buffOf } from "../../../sandbox/testkit/skills.ts";
 import {
   PLAIN,
   plainMonster,
@@ -11,6 +12,7 @@ import {
   watchHud,
   watchShots,
 } from "../../../sandbox/testkit/stillBattle.ts";
+import { BattlePropertyType } from "../../config/enums.ts";
 import { AttackActionType as Attack, immuneType } from "../../config/openEnums.ts";
 import { battleRules } from "../../framework/slots/battleRules.ts";
 import { BattleConst } from "../manager/BattleConst.ts";
@@ -79,11 +81,14 @@ describe("a partner", () => {
     expect(shots).toEqual(["PARTNER_ATK x1 after 0", "PARTNER_ATK_DOUBLE x1 after 0"]);
   });
 
+  const slows = buffOf({
+    buffLogic: { $type: "BuffLogic01", props: [{ t: BattlePropertyType.SPEED, v: -2000, perc: true }] },
+  });
   test("keeps the attack speed of its table through buffs, refreshes and changes of speed", async () => {
     const fight = await stillBattle({ SPEED: 7000 }, withOwl);
     const owl = fight.hero.linkPartnerSolider[0]!;
     const own = Number(owl.baseProp.config.atkSpeedFormulas) / 1000;
-    owl.addBuff(Buff.SLOWED, 1);
+    owl.addBuff(slows, 1);
     owl.refreshBattleProp(propertyMapOf({ ...PLAIN, SPEED: 9000 }), true);
     owl.RefreshOverridePartnerProp();
     BattleConst.BATTLE_SPEED = 2;

@@ -2,6 +2,7 @@ import { CtrlType } from "../../config/openEnums.ts";
 import { inversePoint, type Vec2, vec3 } from "../../engine/base/math.ts";
 import { Logger } from "../../framework/log/Logger.ts";
 import { BattleConst } from "../manager/BattleConst.ts";
+import { ROUNDING } from "../rules/rates.ts";
 import { type Fsm, FsmState } from "./Fsm.ts";
 import {
   type MoveLeg,
@@ -99,7 +100,8 @@ class TweenMoveToState extends MovementState {
     for (let leg = this.legs[0]; leg; leg = this.legs[0]) {
       const { from, to } = this;
       const share = this.time / leg.durTime;
-      if (share < 1 - 1e-9) return this.moveTo(from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share);
+      if (this.time + ROUNDING < leg.durTime)
+        return this.moveTo(from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share);
       this.moveTo(to.x, to.y);
       this.time -= leg.durTime;
       this.legs.shift();

@@ -1,18 +1,9 @@
 import { describe, expect, test } from "vitest";
 import { Buff } from "../../../../sandbox/tables/world/battle/ids.ts";
 import { raise } from "../../../../sandbox/tables/world/battle/passiveRows.ts";
-import {
-  attributes,
-  boss,
-  buffOf,
-  hero,
-  monster,
-  partner,
-  passiveOf,
-  runningTasks,
-  wait,
-} from "../../../../sandbox/testkit/fighters.ts";
+import { attributes, boss, hero, monster, partner, runningTasks, wait } from "../../../../sandbox/testkit/fighters.ts";
 import { expectComplaint } from "../../../../sandbox/testkit/noComplaints.ts";
+import { buffOf, passiveOf } from "../../../../sandbox/testkit/skills.ts";
 import { BattlePropertyType as Property } from "../../../config/enums.ts";
 import {
   AttackActionType as Attack,
@@ -100,6 +91,14 @@ describe("the kinds", () => {
   });
   const listed = buffOf({ buffLogic: { $type: "BuffLogic06", atkType: [Attack.SKILL], damagePerc: 1000 } });
   const heals = buffOf({ buffLogic: { $type: "BuffLogic03", hp: "[S@FP_LV]*10.5", interval: 0.5, isPerc: true } });
+  const brittle = buffOf({ buffLogic: { $type: "BuffLogic06", atkType: [Attack.NONE], damagePerc: 2000 } });
+  const burns = buffOf({ buffLogic: { $type: "BuffLogic04", hp: "200", interval: 1, isPerc: true } });
+  const shields = buffOf({ buffLogic: { $type: "BuffLogic05", hpPerc: 2000 } });
+  const props = [
+    { t: Property.MOVE, v: -4000, perc: true },
+    { t: Property.SPEED, v: -2000, perc: true },
+  ];
+  const slows = buffOf({ buffLogic: { $type: "BuffLogic01", props } });
   const doubles = buffOf({
     tierNumber: 2,
     buffLogic: { $type: "BuffLogic01", props: [{ t: Property.LAST_ATK, v: 10_000, perc: true }] },
@@ -109,7 +108,7 @@ describe("the kinds", () => {
     const unit = monster({ ATK: 100, SPEED: 2000, MOVE: 50 });
     unit.addBuff(doubles, 1);
     unit.addBuff(doubles, 2);
-    unit.addBuff(Buff.SLOWED, 1);
+    unit.addBuff(slows, 1);
     expect(unit).toMatchObject({ atk: 400, atkSpeed: 1.6, atkHz: 0.625, moveSpeed: 30 });
     wait(1.1);
     expect(unit).toMatchObject({ atk: 300, atkSpeed: 2, atkHz: 0.5, moveSpeed: 50 });
@@ -128,14 +127,14 @@ describe("the kinds", () => {
     healed.ResetHp(100);
     healed.addBuff(heals, 1.8);
     healed.maxHp = 5000;
-    burnt.addBuff(Buff.BURNING, 2.5);
+    burnt.addBuff(burns, 2.5);
     wait(4);
     expect([healed.hp, burnt.hp]).toEqual([131.5, 1009]);
   });
 
   test("a shield that was partly used goes without a debt", () => {
     const unit = monster({ HP: 1004 });
-    unit.addBuff(Buff.NUTSHELL, 1);
+    unit.addBuff(shields, 1);
     unit.InjureHp(-50, 0);
     expect(unit).toMatchObject({ shield: 150, hp: 1004 });
     wait(1.1);
@@ -143,7 +142,7 @@ describe("the kinds", () => {
   });
 
   test.each([
-    ["all damage", Buff.BRITTLE, [120, 100, 100]],
+    ["all damage", brittle, [120, 100, 100]],
     ["the listed kinds", listed, [100, 100, 110]],
     ["all but the listed kinds", flipped, [100, 150, 100]],
   ])("more is taken of %s", (_, id, taken) => {

@@ -1,8 +1,9 @@
 import { describe, expect, test, vi } from "vitest";
 import { Buff, Partner, Passive, Skill } from "../../../../sandbox/tables/world/battle/ids.ts";
 import { type Config, giveBuff } from "../../../../sandbox/tables/world/battle/passiveRows.ts";
-import { boss, directedBy, hero, partner, passiveOf } from "../../../../sandbox/testkit/fighters.ts";
+import { boss, directedBy, hero, partner } from "../../../../sandbox/testkit/fighters.ts";
 import { expectComplaint } from "../../../../sandbox/testkit/noComplaints.ts";
+import { passiveOf } from "../../../../sandbox/testkit/skills.ts";
 import { DataCache } from "../../../config/DataCache.ts";
 import { BattlePropertyType as Property } from "../../../config/enums.ts";
 import {

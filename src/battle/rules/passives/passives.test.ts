@@ -12,17 +12,16 @@ import {
 import {
   attributes,
   boss,
-  buffOf,
   directedBy,
   draws,
   hero,
   monster,
   partner,
-  passiveOf,
   runningTasks,
   wait,
 } from "../../../../sandbox/testkit/fighters.ts";
 import { expectComplaint } from "../../../../sandbox/testkit/noComplaints.ts";
+import { buffOf, passiveOf } from "../../../../sandbox/testkit/skills.ts";
 import { DataCache } from "../../../config/DataCache.ts";
 import { BattlePropertyType as Property } from "../../../config/enums.ts";
 import {
@@ -388,20 +387,35 @@ describe("the sandbox's passives", () => {
     expect(new Set(configs.map(({ logicId }) => logicId)).size).toBe(14);
   });
 
-  const ofPartners = () => DataCache.tables.TbPartner.getDataList().flatMap(({ passiveSkills }) => passiveSkills);
+  const valuesOf = (unit: HeroSolider) => [unit.atk, unit.def, unit.atkSpeed, ...unit.propertyMapForInt.values()];
 
-  test("of the partners work on the maps, don't pile up from wave to wave, and outlast new attributes", () => {
-    const unit = hero({ LAST_ATK: 1000, LAST_DEF: 200 }, { passives: ofPartners() });
-    for (let wave = 0; wave < 3; wave++) unit.Letsgo();
-    expect([unit.atk, unit.def, unit.currentProperty(Property.ATK_CRIT_RATE), unit.getBuffIds()]).toEqual([
-      1030,
-      210,
-      300,
-      [Buff.REGENERATION],
-    ]);
-    unit.refreshBattleProp(attributes({ LAST_ATK: 2000 }), true);
-    expect(unit.atk).toBe(2030);
-    unit.Letsgo();
-    expect(unit.atk).toBe(2060);
+  test("of the partners each work on the maps", () => {
+    const plain = valuesOf(hero({ LAST_ATK: 1000, LAST_DEF: 200 }));
+    for (const id of DataCache.tables.TbPartner.getDataList().flatMap(({ passiveSkills }) => passiveSkills)) {
+      const unit = hero({ LAST_ATK: 1000, LAST_DEF: 200 }, { passives: [id] });
+      unit.Letsgo();
+      expect(valuesOf(unit), `passive ${id}`).not.toEqual(plain);
+    }
   });
+
+  test("don't pile up from wave to wave", () => {
+    const passives = DataCache.tables.TbPassiveSkillConfig.getDataList()
+      .filter(({ id, logicId }) => id in Passive && logicId === Logic.CHANGE_PROPERTY)
+      .map(({ id }) => id);
+    const unit = hero({ LAST_ATK: 1000, LAST_DEF: 200 }, { passives });
+    unit.Letsgo();
+    const first = valuesOf(unit);
+    unit.Letsgo();
+    expect(valuesOf(unit)).toEqual(first);
+  });
+});
+
+const sharpens = passiveOf({ launchTiming: When.BATTLE_START, ...raise(Property.ATK, "[S@FP_PROP#101]*0.03") });
+test("what a passive has added outlasts new attributes, until its next run", () => {
+  const unit = hero({ LAST_ATK: 1000 }, { passives: [sharpens] });
+  unit.Letsgo();
+  unit.refreshBattleProp(attributes({ LAST_ATK: 2000 }), true);
+  expect(unit.atk).toBe(2030);
+  unit.Letsgo();
+  expect(unit.atk).toBe(2060);
 });

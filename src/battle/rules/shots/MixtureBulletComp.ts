@@ -6,8 +6,9 @@ import { BattleConst } from "../../manager/BattleConst.ts";
 import type { BaseSolider } from "../../units/BaseSolider.ts";
 import { battleView } from "../../view/battleView.ts";
 import { loadEffect } from "../../view/loadEffect.ts";
+import { ROUNDING } from "../rates.ts";
 import type { BulletManager } from "./BulletManager.ts";
-import { MixtureShot, ROUNDING } from "./MixtureShot.ts";
+import { MixtureShot } from "./MixtureShot.ts";
 import { deliverStates, injure, pointOn, type SkillRound, showHit, victimsAround } from "./skillHit.ts";
 
 export interface MixtureBulletData extends SkillRound {

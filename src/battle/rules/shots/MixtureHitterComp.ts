@@ -11,7 +11,8 @@ import type { BaseSolider } from "../../units/BaseSolider.ts";
 import { battleView } from "../../view/battleView.ts";
 import { loadEffect } from "../../view/loadEffect.ts";
 import { OwnTasks } from "../OwnTasks.ts";
-import { MixtureShot, ROUNDING } from "./MixtureShot.ts";
+import { ROUNDING } from "../rates.ts";
+import { MixtureShot } from "./MixtureShot.ts";
 import { deliverStates, injure, pointOn, type SkillRound, showHit, unitOf, victimsAround } from "./skillHit.ts";
 
 export interface MixtureHitterData extends SkillRound {

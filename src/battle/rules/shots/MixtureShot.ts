@@ -9,9 +9,6 @@ import { tracesDamage } from "../traces.ts";
 import { Shot } from "./Shot.ts";
 import type { SkillRound } from "./skillHit.ts";
 
-/** Frames that add up to a time exactly may fall short of it by this. */
-export const ROUNDING = 1e-9;
-
 /** The projectile of a skill, or its hit area. Neither has a body; both may turn or grow as their row says. */
 export abstract class MixtureShot extends Shot {
   private motion: { stop(): void } | undefined = undefined;

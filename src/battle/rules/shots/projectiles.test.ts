@@ -5,6 +5,7 @@ import { Monster, Skill } from "../../../../sandbox/tables/world/battle/ids.ts";
 import { expectComplaint } from "../../../../sandbox/testkit/noComplaints.ts";
 import { FLYING, skillOf } from "../../../../sandbox/testkit/skills.ts";
 import { plainMonster, stillBattle, watchHud } from "../../../../sandbox/testkit/stillBattle.ts";
+import { DataCache } from "../../../config/DataCache.ts";
 import { DrivingMoveMode, Flyfeature, TweenType } from "../../../config/openEnums.ts";
 import { Skeleton } from "../../../engine/skeleton/Skeleton.ts";
 import { BulletManager } from "./BulletManager.ts";
@@ -66,9 +67,6 @@ test.each([
   ["a tweened flight without a duration", instant, 1],
   ["a tweened flight that outlasts its life", lobbedTooLong, 0],
   ["a projectile that never arrives", tooSlow, 0],
-  ["the sandbox's thrown skill", Skill.ACORN_VOLLEY, 3],
-  ["the sandbox's tweened skill", Skill.PANCAKE, 1],
-  ["the sandbox's hit area", Skill.THUNDERSTORM, 5],
 ])("%s does the same at every speed and frame rate", async (_name, id, expected) => {
   for (const speed of [1, 2]) {
     for (const rate of [60, 15]) {
@@ -79,6 +77,19 @@ test.each([
       expect(fight.leave()).toEqual([]);
     }
   }
+});
+
+test("every skill of the sandbox that throws something reaches a lone monster", async () => {
+  const { fight, monster, cast } = await field();
+  const skills = DataCache.tables.TbActiveSkill.getDataList().filter(({ id }) => id in Skill);
+  const missed = skills.filter(({ id, configId_ref }) => {
+    if (!configId_ref?.drivingAsset?.assetPath) return false;
+    monster.ResetHp();
+    cast(id);
+    fight.step(5, 1 / 15);
+    return monster.hp === HP;
+  });
+  expect(missed.map(({ id }) => Skill[id])).toEqual([]);
 });
 
 test("a projectile that finds nobody in its radius shows nothing and leaves nothing", async () => {
