@@ -1,5 +1,8 @@
+import { Deed, grant, item, rowsOf } from "../../../sandbox/server/index.ts";
+import { cardItem } from "../../../sandbox/tables/world/battle/collections.ts";
 import { Partner, Skill } from "../../../sandbox/tables/world/battle/ids.ts";
-import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { partnerItem } from "../../../sandbox/tables/world/battle/partners.ts";
+import { type Step, type StopOptions, stop } from "../../../sandbox/tour/stop.ts";
 import type { CellClass } from "../../framework/mvc/UIController.ts";
 import { Node, type UIController } from "../../game/kit.ts";
 import { PLAN_IDS } from "./collection/CollectionModel.ts";
@@ -13,13 +16,14 @@ import { ProxySkill, type SkillView } from "./screen/SkillWindow.ts";
 
 const toSkills = ["menuBtnItemRole", "skillToggle"];
 const toPartners = ["menuBtnItemPartner"];
-/** The mask lies over the buttons on purpose. */
-const masked = [/covered/];
 
 stop("SkillView", { way: toSkills });
 stop("SkillView of a new hero", { account: "newcomer", player: ({ role }) => void (role.level = 3), way: toSkills });
-stop("SkillView choosing a slot", { way: [...toSkills, "putOnBtn"], allow: masked });
-stop("SkillView with its plans", { way: [...toSkills, "PlantDropdownBtn_VButton"], allow: masked });
+stop("SkillView choosing a slot", { way: [...toSkills, "putOnBtn"], allow: [/covered by SkillView.maskBtn/] });
+stop("SkillView with its plans", {
+  way: [...toSkills, "PlantDropdownBtn_VButton"],
+  allow: [/covered by SkillView.dropDownContent/],
+});
 stop("SkillDetailsView", { way: [...toSkills, "clickBtn[1]"] });
 stop("SkillDetailsView at the top level", { way: [...toSkills, "slotBtn"] });
 stop("SkillDetailsView not owned", { way: [...toSkills, "clickBtn[12]"] });
@@ -75,3 +79,21 @@ stop("SkillView with plan rows", {
 stop("PartnerView with plan rows", {
   way: [() => ProxyPartner.Open((screen) => showPlans(screen, PartnerPlanItemController))],
 });
+
+const aMoment: Step = ({ wait }) => wait(0.8);
+
+/** A hero at the mission that asks for the first put-on, with something to put on. */
+const firstPutOn = (goal: Deed, itemId: number, way: readonly string[]): StopOptions => ({
+  way: ["NoticeView/BtnClose", ...way.flatMap((name) => [name, aMoment])],
+  account: "newcomer",
+  popUps: true,
+  player(player) {
+    player.role.level = 5;
+    player.idle.standAt(103);
+    player.mainMission.id = rowsOf("MainMission").find(({ logicId }) => logicId === goal)!.id;
+    grant(player, [item(itemId, 1)]);
+  },
+});
+
+stop("GuideView at the first skill", firstPutOn(Deed.SKILL_ON, cardItem(Skill.BEES), toSkills));
+stop("GuideView at the first partner", firstPutOn(Deed.PARTNER_ON, partnerItem(Partner.OTTER), toPartners));

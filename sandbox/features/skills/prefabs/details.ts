@@ -32,7 +32,7 @@ const head = (v: Shared, frame: string, beside: Part[] = []): Part =>
 
 /** A line of the table of values. */
 const line = (emoji: string, parts: Part[]): Part =>
-  row({ w: INNER, h: 44, gap: 10, padding: [12, 0, 16, 0], justify: "start", ground: "bubbleTint" }, [
+  row({ w: INNER, h: 44, gap: 10, padding: [16, 0, 20, 0], justify: "start", ground: "capsule" }, [
     sprite(`icon/emoji/${emoji}`, square(28)),
     ...parts,
   ]);

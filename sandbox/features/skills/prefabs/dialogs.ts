@@ -35,9 +35,8 @@ prefab("uiprefab/StrengthenRewardsView", StrengthenRewardsView, (v) => {
   const padding = [0, 0, 0, (ROWS_IN_SIGHT - ROW) / 2] as const;
   const rows = v.rewardsContentV.column({ w: 600, gap: 0, padding, live: true }, []);
   return screen({ dim: "dimReward", behind: v.blockBtn.piece("dimReward") }, [
-    sprite("ui/rays", { w: 1100, h: 1100, y: 200, opacity: 110 }),
-    sprite("icon/emoji/flexed-biceps", square(150, { y: 320 })),
-    panel({ w: 672, title: text("强化成功", "強化成功", "Upgraded") }, [
+    sprite("ui/rays", { w: 1100, h: 1100, y: 130, opacity: 110 }),
+    panel({ w: 672, y: -90, title: text("强化成功", "強化成功", "Upgraded") }, [
       scroll({ w: 624, h: ROWS_IN_SIGHT, ground: "list" }, [{ ...rows, anchor: [0.5, 0] }]),
     ]),
     v.rewardsContentH.row({ w: 600, h: ROW, gap: 8, live: true, hidden: true }, []),
@@ -74,7 +73,8 @@ prefab("uiprefab/SkillSettingView", SkillSettingView, (v) =>
 /** The game gives the list its width and height; whatever names an edge follows. */
 function following(part: Part): Part {
   for (const child of part.children) {
-    if (child.place.left !== undefined && !child.prefab) child.components.push(holdPlace(following(child)));
+    if (child.place.left !== undefined && !child.prefab)
+      child.components.push({ ...holdPlace(following(child)), alignMode: "always" });
   }
   return part;
 }

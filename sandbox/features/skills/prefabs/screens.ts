@@ -1,6 +1,17 @@
 import { PartnerView } from "../../../../src/features/skills/screen/PartnerWindow.ts";
 import { SkillView } from "../../../../src/features/skills/screen/SkillWindow.ts";
-import { box, label, panel, piece, prefab, row, screen, spacer, sprite } from "../../../prefabs/vocabulary/index.ts";
+import {
+  box,
+  label,
+  nested,
+  panel,
+  piece,
+  prefab,
+  row,
+  screen,
+  spacer,
+  sprite,
+} from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders, PrefabReference } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
@@ -9,6 +20,8 @@ import { PartnerCell, planNumber, SkillCell, square, tool } from "./cells.ts";
 /** From the screen's lower edge. */
 const TOP = 1090;
 const INNER = 656;
+/** So many cells fit side by side at their own size. */
+const CELLS = 5;
 /** From the panel's upper edge. */
 const STRIP = 112;
 const STRIP_HEIGHT = 132;
@@ -16,6 +29,7 @@ const STRIP_HEIGHT = 132;
 interface Page {
   readonly title: number;
   readonly cell: PrefabReference;
+  readonly columns: number;
   /** What is left free below, for the bars of tabs. */
   readonly bottom: number;
   readonly tools: Part[];
@@ -37,7 +51,7 @@ function mask(v: Builders<typeof PartnerView.fields>): Part {
   return dark;
 }
 
-function page(v: Builders<typeof PartnerView.fields>, { title, cell, bottom, tools }: Page): Part {
+function page(v: Builders<typeof PartnerView.fields>, { title, cell, columns, bottom, tools }: Page): Part {
   const oneKey = { w: 208 };
   const plans = ([1, 2, 3] as const).map((id) =>
     v[`PlantDropdownItem_${id}`].option(v[`dd_nameLabel_${id}`].night(""), {
@@ -62,7 +76,7 @@ function page(v: Builders<typeof PartnerView.fields>, { title, cell, bottom, too
       spacer(),
       v.JumpToSummon.wood(text("去召唤", "去召喚", "Summon"), { size: "small", w: 160 }),
     ]),
-    v.listView({ rows: cell, columns: 5, gap: 8, gapY: 2, w: INNER, grow: true }),
+    v.listView({ rows: nested(cell, { scale: CELLS / columns }), columns, gap: 8, gapY: 2, w: INNER, grow: true }),
     row({ name: "OneKey", gap: 14, h: 72, live: true }, [
       withDot(v.composeOneKeyBtn.wood(text("一键合成", "一鍵合成", "Compose all"), oneKey), v.red_compose.badge()),
       withDot(v.strengthenOneKeyBtn.green(text("一键强化", "一鍵強化", "Upgrade all"), oneKey), v.red_strength.badge()),
@@ -81,11 +95,13 @@ function page(v: Builders<typeof PartnerView.fields>, { title, cell, bottom, too
 
 prefab("uiprefab/SkillView", SkillView, (v) => {
   const tools = [v.settingBtn(...tool("stopwatch"))];
-  return screen({}, [page(v, { title: text("技能", "技能", "Skills"), cell: SkillCell, bottom: 196, tools })]);
+  return screen({}, [
+    page(v, { title: text("技能", "技能", "Skills"), cell: SkillCell, columns: 5, bottom: 196, tools }),
+  ]);
 });
 
 prefab("uiprefab/partner/PartnerView", PartnerView, (v) =>
   screen({ opens: true }, [
-    page(v, { title: text("伙伴", "夥伴", "Partners"), cell: PartnerCell, bottom: 126, tools: [] }),
+    page(v, { title: text("伙伴", "夥伴", "Partners"), cell: PartnerCell, columns: 4, bottom: 120, tools: [] }),
   ]),
 );

@@ -89,9 +89,9 @@ export abstract class Collection extends PlayerPart {
 
   // What the client is told
 
-  /** Unique among all players, and too large for 32 bits. */
+  /** Unique among all players, and too large for a plain number. */
   idOf(cfgId: number): bigint {
-    return cfgId ? (BigInt(this.player.role.id) << 32n) + (this.kind.series << 24n) + BigInt(cfgId) : 0n;
+    return cfgId ? (this.kind.series << 60n) + BigInt(this.player.role.id) * 10_000n + BigInt(cfgId) : 0n;
   }
 
   describe(row: Row) {

@@ -122,9 +122,10 @@ export class SkillSettingListController extends UIController<SkillSettingListVie
       rows.width += width - box.width;
       box.setSize(width, Math.min(box.height, names.length * rows.height + top + bottom));
       listContent.active = true;
-      this.fillList("optionList", names, SkillSettingListItemController, (cell, str, index) =>
-        cell.setData(index, marked, { str }, onPick),
-      );
+      this.fillList("optionList", names, SkillSettingListItemController, (cell, str, index) => {
+        cell.node.transform!.width = rows.width;
+        cell.setData(index, marked, { str }, onPick);
+      });
       // The one before it stays in sight, to show that the list goes on upwards.
       optionList.scrollTo(marked - 1);
     });

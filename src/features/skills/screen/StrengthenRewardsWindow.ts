@@ -65,7 +65,7 @@ export class StrengthenRewardsView extends viewOf("StrengthenRewardsView", {
   blockBtn: Node,
   closeBtn: Button,
   rewardsContentH: Node,
-  rewardsContentV: Layout,
+  rewardsContentV: Node,
 }) {}
 
 /** What a one-key strengthening has raised. A tap beside it does nothing. */
@@ -80,13 +80,14 @@ export class StrengthenRewardsController extends UIController<StrengthenRewardsV
   }
 
   updateView(): void {
-    const { rewardsContentH: template, rewardsContentV: layout } = this.view;
+    const { rewardsContentH: template, rewardsContentV } = this.view;
+    const layout = rewardsContentV.getComponent(Layout)!;
     const entries = models.StrengthenRewardsModel.listData.splice(0);
     for (let first = 0; first < entries.length; first += IN_A_ROW) {
       const row = instantiate(template);
       row.active = layout.enabled = true;
       row.setPosition(0, 0);
-      layout.node.addChild(row);
+      rewardsContentV.addChild(row);
       const inRow = entries.slice(first, first + IN_A_ROW);
       this.fillChildren(row, inRow, StrengthenRewardsItemController, (cell, entry) => cell.updateView(entry));
       if (entries.length > IN_A_ROW) continue;
