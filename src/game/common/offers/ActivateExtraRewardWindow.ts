@@ -6,8 +6,8 @@ import { VirtualList } from "../../../engine/widgets/VirtualList.ts";
 import { modelsAs } from "../../../framework/models/modelsAs.ts";
 import { UIController } from "../../../framework/mvc/UIController.ts";
 import { viewOf } from "../../../framework/mvc/viewOf.ts";
-import { texts } from "../../../framework/text/LocalizationManager.ts";
 import { proxyOf } from "../../../framework/window/proxyOf.ts";
+import { readGoodsLabel, yuanText } from "../goodsTexts.ts";
 import { type ItemAmount, itemAmounts } from "../itemAmounts.ts";
 import { PropItemController } from "../PropItem.ts";
 
@@ -52,18 +52,15 @@ export class ActivateExtraRewardController extends UIController<ActivateExtraRew
     if (words?.[0] && words[1]) [titleLabel.string, desLabel.string] = words;
     else if (goods) this.showLabel(goods.label);
     buyBtn.node.active = goods !== undefined;
-    if (goods) priceLabel.string = `￥${goods.payPrice / 100}`;
+    if (goods) priceLabel.string = yuanText(goods.payPrice);
     this.fillList(rewardsList, this.listData, PropItemController, (cell, reward) => cell.onSetData(reward, null, true));
     rewardsList.shrinkToContent();
   }
 
-  /** "title:<id of a text>,des:<the text itself>", among pieces that are meant for other windows. */
   private showLabel(label: string): void {
-    for (const piece of label.split(",")) {
-      const [, key, value = ""] = /^([^:]*):(.*)$/s.exec(piece) ?? [];
-      if (key === "title") this.view.titleLabel.string = texts.get(Number(value));
-      if (key === "des") this.view.desLabel.string = value;
-    }
+    const { title, des } = readGoodsLabel(label);
+    if (title !== undefined) this.view.titleLabel.string = title;
+    if (des !== undefined) this.view.desLabel.string = des;
   }
 
   /** A delivery may take long. When the player has closed the offer by then, the caller isn't told. */

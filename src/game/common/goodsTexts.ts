@@ -1,0 +1,26 @@
+import { texts } from "../../framework/text/LocalizationManager.ts";
+
+/** Prices and paid sums are kept in fen. */
+export const inYuan = (fen: number): number => fen / 100;
+
+/** "￥6", "￥6.48". */
+export const yuanText = (fen: number): string => `￥${inYuan(fen)}`;
+
+/** What a goods' `label` says. A piece that it lacks is undefined. */
+export interface GoodsLabel {
+  readonly title: string | undefined;
+  readonly des: string | undefined;
+  /** The name of an item's picture. */
+  readonly icon: string | undefined;
+}
+
+/** Reads "title:<id of a text>,des:<the text itself>,icon:<name>". Other keys count for nothing. */
+export function readGoodsLabel(label: string): GoodsLabel {
+  const values = new Map<string, string>();
+  for (const piece of label.split(",")) {
+    const [, key, value = ""] = /^([^:]*):(.*)$/s.exec(piece) ?? [];
+    if (key) values.set(key, value);
+  }
+  const title = values.get("title");
+  return { title: title && texts.get(Number(title)), des: values.get("des"), icon: values.get("icon") };
+}
