@@ -30,13 +30,19 @@ const slots: readonly (readonly [
     Slot.SUMMON_SKILL,
     3,
     ["看完后免费召唤技能。", "看完後免費召喚技能。", "A free draw of skills."],
-    { useInterval: 10 },
+    { useInterval: 0 },
   ],
   [
     Slot.SUMMON_PARTNER,
     3,
     ["看完后免费召唤伙伴。", "看完後免費召喚夥伴。", "A free draw of partners."],
-    { useInterval: 10 },
+    { useInterval: 0 },
+  ],
+  [
+    Slot.SUMMON_SOUL,
+    3,
+    ["看完后免费召唤魂环。", "看完後免費召喚魂環。", "A free draw of soul rings."],
+    { useInterval: 0 },
   ],
   [
     Slot.TREASURE_BOX_UPGRADE,

@@ -1,15 +1,12 @@
 import type { Vec2 } from "../../engine/base/math.ts";
 import { registerComponents } from "../../engine/core/classes.ts";
-import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
+import type { Skeleton } from "../../engine/skeleton/Skeleton.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
-import { GameOptimize } from "../../framework/settings/Config.ts";
 import { ItemCell, type ItemTapped, itemCellFields } from "./ItemCell.ts";
 import type { ItemAmount } from "./itemAmounts.ts";
+import { endQualityEffect, playQualityEffect, qualityEffectOf } from "./qualityEffect.ts";
 
-const QUALITY_EFFECT = "ui_eff_call04";
 const EFFECT_DELAY = 0.5;
-/** Better ones go on shining. */
-const LAST_SHORT_EFFECT = 3;
 
 export class PropItem extends viewOf("PropItem", itemCellFields) {}
 export class PropItem2 extends viewOf("PropItem2", itemCellFields) {}
@@ -20,7 +17,7 @@ export class PropItemController extends ItemCell<PropItem> {
   _effect: Skeleton | null = null;
 
   override Setup(): void {
-    this._effect = this.node.getChildByName(QUALITY_EFFECT)?.getComponent(Skeleton) ?? null;
+    this._effect = qualityEffectOf(this.node);
     super.Setup();
   }
 
@@ -44,9 +41,7 @@ export class PropItemController extends ItemCell<PropItem> {
   }
 
   removeTracks(): void {
-    if (!this._effect) return;
-    this._effect.clearTracks();
-    this._effect.node.active = false;
+    endQualityEffect(this._effect);
   }
 
   hideCount(): void {
@@ -56,17 +51,7 @@ export class PropItemController extends ItemCell<PropItem> {
     this.view.countLabel.node.active = true;
   }
 
-  private readonly playEffect = (): void => {
-    const effect = this._effect;
-    if (!effect || !GameOptimize.DYN_USE_UIEFFECT) return;
-    effect.clearTracks();
-    effect.node.active = true;
-    const quality = this.item?.quality ?? -1;
-    if (!effect.skeletonData || !effect.node.activeInHierarchy || quality < 0) return;
-    const clip = `ui_eff_call${quality < 9 ? "0" : ""}${quality}`;
-    effect.playAnimation(0, clip, false);
-    if (quality > LAST_SHORT_EFFECT) effect.playAnimation(1, `${clip}_1`, true);
-  };
+  private readonly playEffect = (): void => playQualityEffect(this._effect, this.item?.quality ?? -1);
 
   private endEffect(): void {
     this.unschedule(this.playEffect);

@@ -1,7 +1,6 @@
 import { GeneralItemId, BattlePropertyType as Property, UseLogicType } from "../../../../src/config/enums.ts";
-import { GeneralQuality as Quality } from "../../../../src/config/openEnums.ts";
 import { rows, text } from "../../rows.ts";
-import { qualityChances, upTo } from "../growth.ts";
+import { upTo } from "../growth.ts";
 import { goods } from "../items/goods.ts";
 import { Source } from "../progress/sources.ts";
 import type { Words } from "../words.ts";
@@ -76,25 +75,6 @@ rows("PartnerUpgrade", needs);
 const places = upTo(5).map((id) => ({ id, needUnlockTollgate: id === 1 ? 0 : tollgates[6 * id - 2]! }));
 rows("GenralSkillUnlockField", places);
 rows("PartnerUnlockField", places);
-
-const drawn = (quality: Quality): boolean => quality >= Quality.GREEN && quality <= Quality.GOLD;
-
-const summons = (itemId: GeneralItemId) =>
-  upTo(10).map((id) => ({
-    id,
-    needExp: 50 * id * id,
-    qualityRate: qualityChances(1.6 + id * 0.25, 10_000, drawn).filter(({ quality }) => drawn(quality)),
-    qualityTip: Quality.PURPLE,
-    itemId,
-    outInCount: [
-      [1, 1],
-      [10, 10],
-      [30, 33],
-    ] as const,
-    advertDraw: [5, 20],
-  }));
-rows("SummonSkill", summons(GeneralItemId.SKILL_TICKET));
-rows("SummonPartner", summons(GeneralItemId.PEER_TICKET));
 
 rows("HandBookSkill", [
   {

@@ -10,7 +10,10 @@ export enum Step {
   FEED_THE_BOX,
   TO_BOX,
   TO_STAGE,
-  TO_SUMMON,
+  TO_SKILL_SUMMON,
+  DRAW_SKILLS,
+  TO_PARTNER_SUMMON,
+  DRAW_PARTNERS,
   TO_SKILLS,
   TO_PARTNERS,
   IDLE_REWARDS,
@@ -102,7 +105,32 @@ rows("Guide", [
   forced(Step.FEED_THE_BOX, Spot.BOX, feed),
   gentle(Step.TO_BOX, Spot.BOX),
   gentle(Step.TO_STAGE, Spot.STAGE),
-  gentle(Step.TO_SUMMON, Spot.SUMMON),
+  {
+    ...gentle(Step.TO_SKILL_SUMMON, Spot.SUMMON, [
+      "卷轴拿到这里来念。",
+      "捲軸拿到這裡來念。",
+      "Scrolls are read out in here.",
+    ]),
+    nextId: Step.DRAW_SKILLS,
+  },
+  gentle(Step.DRAW_SKILLS, Spot.DRAW_SKILLS, [
+    "十张一起念，多送一个。",
+    "十張一起念，多送一個。",
+    "Read ten at once, and get one more.",
+  ]),
+  {
+    ...gentle(Step.TO_PARTNER_SUMMON, Spot.SUMMON, [
+      "铃铛拿到这里来摇。",
+      "鈴鐺拿到這裡來搖。",
+      "Bells are rung in here.",
+    ]),
+    nextId: Step.DRAW_PARTNERS,
+  },
+  gentle(Step.DRAW_PARTNERS, Spot.DRAW_PARTNERS, [
+    "摇响一点，看看谁会来。",
+    "搖響一點，看看誰會來。",
+    "Ring loudly, and see who comes.",
+  ]),
   gentle(Step.TO_SKILLS, Spot.SKILLS),
   gentle(Step.TO_PARTNERS, Spot.PARTNER_TAB),
   {

@@ -49,7 +49,7 @@ const sources: readonly (readonly [
   [
     Source.SUMMON,
     "skillScroll",
-    Spot.SUMMON,
+    Spot.DRAW_SKILLS,
     Feature.SUMMON_SKILL,
     ["召唤", "召喚", "Summon"],
     ["召唤新的秘技，或者新的朋友。", "召喚新的秘技，或者新的朋友。", "Summon a new trick, or a new friend."],

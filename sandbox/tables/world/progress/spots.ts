@@ -12,6 +12,8 @@ export enum Spot {
   MENU,
   DAILY_MISSIONS,
   SUMMON,
+  DRAW_SKILLS,
+  DRAW_PARTNERS,
   SHOP,
   ARENA,
   SKILLS,
@@ -32,6 +34,8 @@ const main = (path: string): string => `LayerUILower/MainView/${path}`;
 const leftColumn = (button: string): string => main(`topNode/ResidentFunctionLayout/Button@${button}`);
 const tab = (name: string): string => `LayerNavigation/NavigationView/Bottom/MenuBtnLayout/VToggle@menuBtnItem${name}`;
 const inLevelWindow = (path: string): string => `LayerUI/MagicLampUpgradeView/Panel/Steps/Buttons/${path}`;
+const drawOfTen = (card: string): string =>
+  `LayerUI/SummonView/Node@contents/Node@summonLayout/ShopSummonItem_${card}/Node@UIOpacity@Bg/Offers/Button@bigSummonBtn`;
 const overBattle = (path: string): string => `LayerGame/TollgateInfoView/TollgateTitleBox/${path}`;
 
 /** A jump opens the window of that name, if the function is open, and points at the widget as soon as that shows. */
@@ -48,7 +52,9 @@ const spots: readonly (readonly [id: Spot, jumpToName: string, widgetName: strin
   [Spot.STAGE, "MainView", overBattle("Node@TollgateTitleNameLayout")],
   [Spot.MENU, "MainView", main("topNode/bg_name/Button@featureBtn")],
   [Spot.DAILY_MISSIONS, "MainView", leftColumn("dailyMissionBtn"), Feature.DAILY_MISSION],
-  [Spot.SUMMON, "SummonView", leftColumn("summonBtn"), Feature.SUMMON_SKILL],
+  [Spot.SUMMON, "MainView", leftColumn("summonBtn"), Feature.SUMMON_SKILL],
+  [Spot.DRAW_SKILLS, "SummonView", drawOfTen("Skill"), Feature.SUMMON_SKILL],
+  [Spot.DRAW_PARTNERS, "SummonView", drawOfTen("Partner"), Feature.SUMMON_PARTNER],
   [Spot.SHOP, "ShopView", leftColumn("shopBtn"), Feature.SHOP_MAIN],
   [Spot.ARENA, "ArenaView", leftColumn("arenaBtn"), Feature.ARENA],
   [Spot.SKILLS, "SkillView", tab("Role"), Feature.SKILL_CONFIG],
