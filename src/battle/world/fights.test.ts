@@ -4,6 +4,7 @@ import { Spawn } from "../../../sandbox/tables/world/battle/places.ts";
 import { type Battle, type BattleOptions, battle, group } from "../../../sandbox/testkit/battle.ts";
 import "../../../sandbox/testkit/noComplaints.ts";
 import { DataCache } from "../../config/DataCache.ts";
+import { BattlePropertyType } from "../../config/enums.ts";
 import { QZBattleEvent } from "../../framework/events/BattleEvent.ts";
 import { MessageEventData } from "../../framework/events/EventDispatcher.ts";
 import { RandomManager } from "../../framework/random/RandomManager.ts";
@@ -14,6 +15,7 @@ import { BCameraMgr } from "./BCameraMgr.ts";
 import { MapEnum } from "./mapKinds.ts";
 
 const BATTLES = 200;
+const REACH = 420;
 
 test("a hero with a partner clears two waves, and walks on between them", async () => {
   const waves = [[group(Monster.CAPLING, 3, { time: 2 })], [group(Monster.WEEPING_ONION, 2)]];
@@ -43,8 +45,12 @@ function scriptOf(seed: number): Script {
   const some = (rows: readonly { id: number }[], most: number): number[] =>
     random.getRandomByObjectList(rows, upTo(most)).map(({ id }) => id);
   const { TbMonster, TbPartner, TbActiveSkill, TbPassiveSkill } = DataCache.tables;
+  // The hero doesn't walk up to a monster that outranges him, and such a battle has no end.
+  const withinReach = TbMonster.getDataList().filter(({ propertyFormula }) =>
+    propertyFormula.every(({ t, v }) => t !== BattlePropertyType.ATK_DISTANCE || v < REACH),
+  );
   const someGroup = () => {
-    const [monster] = random.getRandomByObjectList(TbMonster.getDataList(), 1);
+    const [monster] = random.getRandomByObjectList(withinReach, 1);
     return group(monster!.id, upTo(5), { del: upTo(2), time: upTo(2), monsterSpawnPos: upTo(Spawn.BOSS) });
   };
   return {
@@ -52,6 +58,7 @@ function scriptOf(seed: number): Script {
     waves: Array.from({ length: upTo(2, 1) }, () => Array.from({ length: upTo(3, 1) }, someGroup)),
     hero: {
       level: upTo(20, 1),
+      properties: { [BattlePropertyType.ATK_DISTANCE]: REACH },
       partners: some(TbPartner.getDataList(), 5),
       skills: some(TbActiveSkill.getDataList(), 4),
       passives: some(TbPassiveSkill.getDataList(), 4),
