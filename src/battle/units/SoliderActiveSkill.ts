@@ -78,9 +78,11 @@ export abstract class SoliderActiveSkill extends SoliderPassiveSkill {
     this.slots = [...this.baseProp.activeSkills];
     for (const [index, { id }] of this.slots.entries()) if (!known.has(id)) this.onNewSkill(index, id);
     for (const { id, config } of this.slots) {
-      if (!startCd || !config || known.has(id)) continue;
-      const seconds = this.cooldownOf(config.playCdTime);
-      this.startSkillCd(id, seconds);
+      if (!startCd || !config) continue;
+      // The skill bar has just drawn every slot as ready, so it is also told of the kept skills that still cool down.
+      const seconds = known.has(id) ? this.skillCd(id)?.remainTime : this.cooldownOf(config.playCdTime);
+      if (seconds === undefined) continue;
+      if (!known.has(id)) this.startSkillCd(id, seconds);
       this.onFirstCooldown(seconds, id);
       if (this.cooldownsPaused) this.onCooldownPause(true);
     }

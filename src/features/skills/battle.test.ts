@@ -26,6 +26,10 @@ test("a card that is put on is cast, and a partner comes and goes with its plan"
   for (const name of ["menuBtnItemRole", "skillToggle", "putOnBtn"]) await tap(name);
   expect(skills()).toContain(Skill.PINE_CONE);
   await game.until(() => casts.some(isPineCone), 60);
+  // A change of the plan doesn't make it look ready.
+  const cooling = game.heard(BattleEvent.SoliderNewSkillInPlayCdEvent);
+  await tap("putOnOneKeyBtn");
+  expect(cooling.some(isPineCone)).toBe(true);
 
   for (const name of ["menuBtnItemPartner", "putOnBtn"]) await tap(name);
   await game.until(() => partners().length === 1, 3);

@@ -36,8 +36,9 @@ async function open(name: string, index = 0): Promise<void> {
 
 describe.each(twins)("$part", (twin) => {
   const { part, commands, ids } = twin;
+  const placeOf = (cfgId: number): number => Array.from<number>(ids).indexOf(cfgId);
   const openScreen = () => openWindow<UIController>(twin.proxy);
-  const fielded = () => twin.model().fielded.map(({ cfgId }) => ids.findIndex((id) => id === cfgId));
+  const fielded = () => twin.model().fielded.map(({ cfgId }) => placeOf(cfgId));
   /** The places among the `ids` whose cells wear the plan's mark. */
   const marked = (screen: UIController) =>
     screen.node
@@ -45,7 +46,7 @@ describe.each(twins)("$part", (twin) => {
         part === "skills" ? SkillItemController : PartnerItemController,
       )
       .filter(({ view }) => view.isPutOnSprite.node.active)
-      .map(({ cfgId }) => ids.findIndex((id) => id === cfgId))
+      .map(({ cfgId }) => placeOf(cfgId))
       .sort();
 
   test("a new hero has only locks; a slot and a card arrive while he looks", async () => {
@@ -101,7 +102,7 @@ describe.each(twins)("$part", (twin) => {
       .model()
       .owned.sort((a, b) => b.quality - a.quality)
       .slice(0, 2);
-    const places = best.map(({ cfgId }) => ids.findIndex((id) => id === cfgId));
+    const places = best.map(({ cfgId }) => placeOf(cfgId));
     twin.model().changeData_putOn(best[1]!.id, 0);
     tap("putOnOneKeyBtn");
     expect([fielded(), marked(screen)]).toEqual([places, places.toSorted()]);
