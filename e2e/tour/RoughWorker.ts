@@ -13,6 +13,9 @@ export interface RoughVisit {
 /** Milliseconds of real time for one stop. */
 const PATIENCE = 120_000;
 
+/** Most of what a visit makes dies with it, and shouldn't grow old first. */
+const YOUNG = { maxYoungGenerationSizeMb: 96 };
+
 /** A client in a thread of its own, which takes stop after stop under rough hands. */
 export class RoughWorker {
   private thread?: Worker;
@@ -21,7 +24,7 @@ export class RoughWorker {
   constructor(private readonly script: URL) {}
 
   visit(visit: RoughVisit): Promise<string[]> {
-    const thread = (this.thread ??= new Worker(this.script));
+    const thread = (this.thread ??= new Worker(this.script, { resourceLimits: YOUNG }));
     return new Promise((resolve) => {
       const end = (findings: string[]): void => {
         clearTimeout(guard);

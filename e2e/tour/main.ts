@@ -26,7 +26,7 @@ export interface Order {
 }
 
 /** A further page or thread pays for its start only with so many visits. */
-const VISITS_A_HAND = 40;
+const VISITS_A_HAND = 80;
 
 if (parentPort) void answerVisits(parentPort);
 

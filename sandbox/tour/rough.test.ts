@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { Node } from "../../src/engine/core/Node.ts";
+import { RichText } from "../../src/engine/text/RichText.ts";
 import { BlockInputEvents } from "../../src/engine/widgets/BlockInputEvents.ts";
 import { Button } from "../../src/engine/widgets/Button.ts";
 import { WidgetEvent } from "../../src/engine/widgets/EventHandler.ts";
@@ -28,10 +29,17 @@ const jam = (node: Node): void => {
 
 class Forgetful {}
 
+const greet: Step = ({ server }) => {
+  const node = fill(new Node("greeting"));
+  node.addComponent(RichText).string = `<b>${server.town.folk[0]!.role.name}</b>`;
+  vemo.gui.notify.addChild(node);
+};
+
 test.each<[string, Step, RegExp]>([
   ["an error that is thrown", trap((node) => node.children[0]!.destroy()), /TypeError/],
   ["input that stays blocked", trap(jam), /Input stays blocked by .*trap/],
   ["a listener that stays", () => vemo.message.on("Never", () => {}, new Forgetful()), /logout: listener: Forgetful/],
+  ["a name that acts as markup", greet, /greeting takes a player's words for markup/],
   ["a way that leads nowhere", "noSuchBtn", /Nobody sees noSuchBtn .*open: .*MainView/],
 ])("rough hands find %s", { timeout: 120_000 }, async (name, step, finding) => {
   const surroundings = { source: sandboxSource(), breathe: (): Promise<void> => new Promise(setImmediate) };

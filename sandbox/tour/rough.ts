@@ -3,6 +3,7 @@ import type { Vec2 } from "../../src/engine/base/math.ts";
 import { director } from "../../src/engine/core/Director.ts";
 import type { Node } from "../../src/engine/core/Node.ts";
 import { view } from "../../src/engine/core/view.ts";
+import { RichText } from "../../src/engine/text/RichText.ts";
 import { BlockInputEvents } from "../../src/engine/widgets/BlockInputEvents.ts";
 import { Button } from "../../src/engine/widgets/Button.ts";
 import { EditBox } from "../../src/engine/widgets/EditBox.ts";
@@ -12,6 +13,7 @@ import { vemo } from "../../src/framework/vemo.ts";
 import { Login_Verify_SubCMD } from "../../src/net/commands/login.ts";
 import { ErrorCode } from "../server/game/errorCodes.ts";
 import type { Fault } from "../server/game/Faults.ts";
+import { isTownsmanId } from "../server/town/townsfolk.ts";
 import { held } from "../testkit/framework.ts";
 import { untilLogin } from "./launch.ts";
 import { failureOf, type Outing } from "./Outing.ts";
@@ -28,7 +30,9 @@ const CALM_TAPS = 10;
 const TROUBLED_TAPS = 14;
 /** Seconds in which the client has connected again and taken its blockers away. */
 const RECOVERY = 30;
-const TYPED = ["", "7", "Snail", "<b>蜗牛</b>", "9".repeat(40)];
+/** In what is typed and in the townsfolk's names. A rich text that holds it as it is takes players' words for markup. */
+const TAG = "<x>";
+const TYPED = ["", "7", "Snail", `${TAG}蜗牛`, "9".repeat(40)];
 const VERIFICATION = `${Login_Verify_SubCMD.main}-${Login_Verify_SubCMD.sub}`;
 
 /** What the client rightly logs of a server that fails. */
@@ -46,8 +50,12 @@ export async function roughUp(outing: Outing, faults: readonly FaultName[]): Pro
   let atLogin: string[] = [];
 
   const tapAround = async (count: number): Promise<void> => {
-    for (let left = count; left > 0 && !hasLeft(); left--) await tapSomething(outing, random, taps);
+    for (let left = count; left > 0 && !hasLeft(); left--) {
+      for (const node of shownIn(director.scene).filter(obeysTag)) complaints.add(`${nameOf(node)} ${UNESCAPED}`);
+      await tapSomething(outing, random, taps);
+    }
   };
+  tagTownsfolk(outing);
   const findings = await outing.judge(async () => {
     if (!stop.page) {
       await untilLogin(visitor);
@@ -67,6 +75,16 @@ export async function roughUp(outing: Outing, faults: readonly FaultName[]): Pro
     return [...calm, ...(await leftByLogout(outing, atLogin).catch((error) => [`At the logout: ${failureOf(error)}`]))];
   });
   return findings.length > 0 && taps.length > 0 ? [...findings, `The random taps were: ${taps.join(", ")}`] : findings;
+}
+
+const UNESCAPED = "takes a player's words for markup: they need escapeRichText";
+const obeysTag = (node: Node): boolean => node.getComponent(RichText)?.string.includes(TAG) ?? false;
+
+function tagTownsfolk({ stage }: Outing): void {
+  const { players } = stage.server;
+  const { add } = players;
+  players.add = (role, state) =>
+    add.call(players, isTownsmanId(role.id) ? { ...role, name: TAG + role.name } : role, state);
 }
 
 /** Each of the others takes one equal line away. */

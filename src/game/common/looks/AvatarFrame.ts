@@ -34,10 +34,8 @@ export class AvatarFrameController extends UIController<AvatarFrame> {
     this.onClick = undefined;
   }
 
-  /** All heads are the prefab's, whatever `avatarId` says. A frame id that the wire left out is 0, never the own one. */
-  onInitView(avatarId?: string): void;
-  onInitView(avatarId: string | undefined, frameId: number, onClick?: () => void): void;
-  onInitView(_avatarId?: string, frameId?: number, onClick?: () => void): void {
+  /** Somebody's head: without a frame id the plain one, never the viewer's. All heads are the prefab's, whatever `avatarId` says. */
+  onInitView(_avatarId: string | undefined, frameId: number | undefined, onClick?: () => void): void {
     this.onAvatarFrame(frameId);
     this.onSetCallBack(onClick);
   }
@@ -46,11 +44,13 @@ export class AvatarFrameController extends UIController<AvatarFrame> {
     this.onClick = onClick;
   }
 
-  /** Without an id, the player's own. */
-  onAvatarFrame(frameId?: number): void {
-    this.showsOwn = frameId === undefined;
+  /** Without an argument, the player's own; an id that turns out to be missing is the plain frame. */
+  onAvatarFrame(...given: [frameId?: number]): void {
+    this.showsOwn = given.length === 0;
     if (!this.view.avatarFrame) return;
-    const frame = DataCache.tables.TbAvatarFrame.get(frameId ?? AppearanceHelper.getAvatarFrameId());
+    const frame = DataCache.tables.TbAvatarFrame.get(
+      this.showsOwn ? AppearanceHelper.getAvatarFrameId() : (given[0] ?? 0),
+    );
     this.setPicture("avatarFrame", frame && ResHelper.getItemPath(frame.icon));
     if (!frame) this.showPlain();
   }

@@ -118,4 +118,7 @@ test("an avatar frame follows the player's own until it is handed another's", as
   widget.onInitView("", 3);
   widget.onInitView("", 0);
   expect(await shown()).toBe("1");
+  widget.onInitView("", undefined);
+  wear(2);
+  expect(await shown()).toBe("1");
 });
