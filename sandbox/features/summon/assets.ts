@@ -2,10 +2,10 @@
 import type { SkeletonClipJson, SkeletonJson } from "../../../src/engine/skeleton/format.ts";
 import { at, xy } from "../../animations/keys.ts";
 import { clips, pictures, skeletons } from "../../assets.ts";
-import { qualities } from "../../pictures/palette.ts";
+import { brass, ink, qualities } from "../../pictures/palette.ts";
 import { times, turned, twinkle } from "../../pictures/places/things.ts";
 import { banner } from "../../pictures/scenes.ts";
-import { circle, down, moved, path, round, svg } from "../../pictures/svg.ts";
+import { circle, down, ellipse, line, moved, path, round, svg } from "../../pictures/svg.ts";
 import { even, standing } from "../../skeletons/build.ts";
 
 export const ART = [204, 400] as const;
@@ -16,12 +16,29 @@ const hoop = (radius: number, width: number, more = ""): string =>
   circle(0, 0, radius, "none", `stroke="#FFFFFF" stroke-width="${width}" ${more}`);
 
 const leaf = path("M0 -13Q10 -2 0 13Q-10 -2 0 -13Z", "#FFFFFF");
-const triangle = path("M0 -186L161 93H-161Z", "none", 'stroke="#FFFFFF" stroke-width="3" stroke-linejoin="round"');
+const petal = path("M0 -92Q62 -132 0 -186Q-62 -132 0 -92Z", "none", 'stroke="#FFFFFF" stroke-width="3"');
+
+/** A glass ball full of stars, on a brass foot. */
+const orb = () =>
+  svg(
+    220,
+    230,
+    path("M62 168H158L180 214Q182 224 170 224H50Q38 224 40 214Z", down(...brass), `stroke="${ink}" stroke-width="6"`) +
+      circle(110, 100, 94, ink) +
+      circle(110, 100, 88, round("#FFF3D6", "#E7A6FF 30", "#9A5BDB 70", "#5A2C97")) +
+      line("M52 150Q110 200 172 140", "#E7C6FFB0", 7) +
+      ellipse(76, 46, 30, 14, "#FFFFFFA0", 'transform="rotate(-32 76 46)"') +
+      moved(110, 102, twinkle("#FFFFFF"), 7) +
+      moved(156, 62, twinkle("#FFE79A"), 2.4) +
+      moved(62, 118, twinkle("#FFE79A"), 1.8) +
+      moved(152, 132, twinkle("#FFFFFF"), 1.3),
+  );
 
 pictures({
   "uiimage/summon/skills": () => banner("dusk", "", ART),
   "uiimage/summon/partners": () => banner("meadow", "", ART),
   "uiimage/summon/souls": () => banner("cave", "", ART),
+  "uiimage/summon/orb": orb,
   "uiimage/summon/fairyRing": () =>
     centred(
       500,
@@ -33,8 +50,7 @@ pictures({
         times(24, (index) =>
           turned(index * 15, moved(0, -210, index % 2 ? leaf : twinkle("#FFFFFF"), index % 2 ? 1 : 1.7)),
         ) +
-        triangle +
-        turned(180, triangle),
+        times(8, (index) => turned(index * 45, petal)),
     ),
   "uiimage/summon/beams": () =>
     centred(

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { enterGame, isShown, openWindow, sent, step, tap, text } from "../../../sandbox/testkit/windows.ts";
 import { EffectManager } from "../../battle/view/EffectManager.ts";
 import { SdkManager } from "../../boot/sdk/SdkManager.ts";
+import { DataCache } from "../../config/DataCache.ts";
 import { GeneralItemId, PrivilegeEnum, AdProfitEnum as Slot } from "../../config/enums.ts";
 import { Node } from "../../engine/core/Node.ts";
 import { TouchType } from "../../engine/input/index.ts";
@@ -95,6 +96,7 @@ test("the buttons show what is left, and each counts its own pause", async () =>
   const window = await openWindow(ProxyOffer);
   privileges = { [PrivilegeEnum.BATTLE_SPEED_UP_LIMIT]: 2 };
   const button = window.offer("adBtn", Slot.DOUBLE_BATTLE);
+  Object.assign(DataCache.tables.TbAdProfit.get(Slot.SUMMON_SKILL)!, { useInterval: 10 });
   const other = window.offer("otherBtn", Slot.SUMMON_SKILL);
   expect([text("adNumLab"), text("adNumLab", 1), button.adTime]).toEqual(["今日剩余 7/7", "今日剩余 3/3", 0]);
 

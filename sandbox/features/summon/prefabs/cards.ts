@@ -119,7 +119,7 @@ prefab("uiprefab/ShopSummonSoulItem", ShopSummonSoulItem, (v) => {
 
 prefab("uiprefab/SummonView", SummonView, (v) =>
   screen({ behind: v.blockBg({ ground: "dimReward", solid: true }) }, [
-    v.currencyLayout.row({ y: 560, h: 44, gap: 24, live: true }, []),
+    box({ w: 680, h: 76, y: 548, ground: "boxNight" }, [v.currencyLayout.row({ h: 44, gap: 28, live: true }, [])]),
     v.contents({ w: 712, h: 982, y: -30 }, [
       panel({ w: 712, h: 982, title: text("召唤", "召喚", "Summon") }, [v.closeBtn.close({ right: 0 })]),
       v.summonLayout.row({ w: 3 * CARD.w + 16, h: CARD.h, bottom: 30, gap: 8, justify: "start", live: true }, []),

@@ -29,13 +29,16 @@ const sparkle = (x: number, y: number, size: number) => sprite("icon/emoji/spark
 prefab("uiprefab/shopSummonReward/ShopSummonRewardView", ShopSummonRewardView, (v) => {
   const title = label.title(text("恭喜获得", "恭喜獲得", "Summoned!"), { y: 7, size: 38 });
   const window = screen({ dim: "dimReward" }, [
+    // The bright cards would shine through a single veil.
+    piece("dim", { fill: true }),
     v.Frame({ w: 720, h: 1120, y: FRAME_Y }, [
       turning(v.frame_reward_light.sprite("ui/rays", { w: 1360, h: 1360, y: 500, opacity: 120 })),
       box({ name: "Board", w: 688, h: 700, y: 26 }, [
         piece("panelShadow", { left: -26, right: -26, top: -26, bottom: -35 }),
         piece("panel", { fill: true }),
         piece("boxNight", { fill: 16 }),
-        turning(sprite("uiimage/summon/fairyRing", { w: 560, h: 560, y: -14, tint: "#8C9BEA", opacity: 70 })),
+        sprite("uiimage/summon/halo", { w: 620, h: 620, y: -14, tint: "#7A4FD0", opacity: 90 }),
+        turning(sprite("uiimage/summon/fairyRing", { w: 560, h: 560, y: -14, tint: "#E7C6FF", opacity: 80 })),
         v.rewardScrollView({ w: 648, h: GRID + 48, bottom: 20, padding: 24 }, [
           v.RewardContentNode.grid({ w: GRID, columns: 6, gap: GAP, live: true }, []),
         ]),
@@ -43,7 +46,7 @@ prefab("uiprefab/shopSummonReward/ShopSummonRewardView", ShopSummonRewardView, (
       box({ name: "Crown", w: 0, h: 0, y: 390 }, [
         v.frame_reward_redBg.sprite("uiimage/summon/halo", { w: 330, h: 330, y: 120, tint: "#FFB84A", opacity: 170 }),
         floating([
-          v.titleSprite("icon/emoji/crystal-ball", { w: 200, h: 200, y: 130 }),
+          v.titleSprite("uiimage/summon/orb", { w: 220, h: 230, y: 136 }),
           sparkle(-150, 170, 62),
           sparkle(156, 196, 70),
           sparkle(-226, 96, 38),

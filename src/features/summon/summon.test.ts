@@ -1,0 +1,54 @@
+import { expect, test } from "vitest";
+import { VETERAN } from "../../../sandbox/server/index.ts";
+import { Step } from "../../../sandbox/tables/world/progress/guides.ts";
+import { shows, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
+import { logIn } from "../../../sandbox/tour/launch.ts";
+import { nodeNamed } from "../../../sandbox/tour/screen.ts";
+import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
+import { GuideManager } from "../../game/guide/GuideManager.ts";
+import { GameEvent, models, vemo } from "../../game/kit.ts";
+
+test("the guide leads to the partners' card, and a result opens its details", async () => {
+  const { tap, wait, until, player } = await wholeGame({ popUps: true });
+  const { exp } = player.summons.partners;
+  await wait(2);
+  for (const window of ["NoticeView", "HookView"]) UIModuleManager.close(window);
+  GuideManager.instance.onShowGuide(Step.TO_PARTNER_SUMMON);
+  await wait(1);
+  await tap("summonBtn");
+  await wait(1.5);
+  const cards = nodeNamed("summonLayout")?.children.map(({ name }) => name);
+  expect(cards).toEqual(["ShopSummonItem_Skill", "ShopSummonItem_Partner", "ShopSummonItem_Soul"]);
+  const distance = nodeNamed("guideContent")!.worldPosition.x - nodeNamed("bigSummonBtn[1]")!.worldPosition.x;
+  expect([shows("guideTip"), Math.round(distance)]).toEqual([true, 0]);
+
+  await tap("bigSummonBtn[1]");
+  await until("ShopSummonRewardView");
+  await wait(2);
+  expect([player.summons.partners.exp - exp, GuideManager.instance.checkGuideShow()]).toEqual([11, false]);
+  await tap("clickBtn");
+  await until("PartnerDetailsView");
+});
+
+test("the summon is reached from the partners' screen, which closes for it", async () => {
+  const { tap, until } = await wholeGame();
+  await tap("menuBtnItemPartner");
+  await tap("JumpToSummon");
+  await until("SummonView");
+  expect(shows("PartnerView")).toBe(false);
+});
+
+test("a logout in mid-reveal forgets the result, and summons work again after the next login", async () => {
+  const { tap, until, visitor } = await wholeGame();
+  for (const button of ["summonBtn", "bigSummon2Btn", "enterBtn"]) await tap(button);
+  await until("clickBtn[3]");
+  vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
+  await until(() => !shows("MainView"));
+  await logIn(visitor, VETERAN);
+  await visitor.closePopUps();
+  expect(models.SummonModel.summonResult).toBeUndefined();
+
+  for (const button of ["summonBtn", "smallSummonBtn[1]"]) await tap(button);
+  await until("clickBtn[4]");
+  expect(models.SummonModel.summonInfo).toMatchObject({ skillExp: 620, partnerExp: 385 });
+});
