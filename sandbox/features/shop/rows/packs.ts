@@ -101,7 +101,7 @@ sell(Shops.gifts, Goods.FIRST_GIFT, [
 const daily = (count = 1): Terms => limited(Limit.DAILY, count);
 sell(Shops.daily, FREE_DAILY_GOODS, [
   [["今日份心意", "今日份心意", "Today's treat"], [diamonds(30)], daily()],
-  [["早餐", "早餐", "Breakfast"], [carrots(20), coins(3000)], daily(), forItem(Id.DIAMOND, 40)],
+  [["早餐", "早餐", "Breakfast"], [carrots(20)], daily(), forItem(Id.DIAMOND, 40)],
   [
     ["午餐", "午餐", "Lunch"],
     [carrots(50), coins(8000), hourglasses(3)],
@@ -134,7 +134,11 @@ sell(Shops.daily, FREE_DAILY_GOODS, [
 
 const weekly = (count = 1): Terms => limited(Limit.WEEK, count);
 sell(Shops.weekly, FREE_WEEKLY_GOODS, [
-  [["本周份心意", "本週份心意", "This week's treat"], [diamonds(100), carrots(30)], weekly()],
+  [
+    ["本周份心意", "本週份心意", "This week's treat"],
+    [diamonds(100), carrots(30), coins(10_000), hourglasses(2)],
+    weekly(),
+  ],
   [["一周口粮", "一週口糧", "A week's rations"], [carrots(300)], weekly(2), forItem(Id.DIAMOND, 500)],
   [
     ["周末野餐", "週末野餐", "Weekend picnic"],

@@ -11,5 +11,5 @@ veteranShare("shop", (player) => {
   vip.exp += pack.vipExp;
   shop.recordOf(Goods.CARROT_CART).buyCount = 1;
   adBar.count = rowOf("ShopAdAccum", adBar.cfgId).count;
-  grant(player, [item(Id.STAR_DIAMOND, 86)]);
+  grant(player, [item(Id.STAR_DIAMOND, 86), item(Id.DIAMOND, 2000)]);
 });

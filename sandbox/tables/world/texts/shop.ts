@@ -15,9 +15,9 @@ texts({
   900003016: ["今天的免费礼物已经拿走了", "今天的免費禮物已經拿走了", "Today's free gift is already yours"],
   900003017: ["今日不再询问", "今日不再詢問", "Don't ask again today"],
   900003018: [
-    "用 <img src='%s' width=36 height=36/> x%s 支付吗？",
-    "用 <img src='%s' width=36 height=36/> x%s 支付嗎？",
-    "Pay with <img src='%s' width=36 height=36/> x%s?",
+    "用 <img src='uiimage/item/%s' width=36 height=36/> x%s 支付吗？",
+    "用 <img src='uiimage/item/%s' width=36 height=36/> x%s 支付嗎？",
+    "Pay with <img src='uiimage/item/%s' width=36 height=36/> x%s?",
   ],
   900003019: ["用星钻", "用星鑽", "Star diamonds"],
   900003020: ["现金支付", "現金支付", "Pay money"],
