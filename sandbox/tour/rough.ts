@@ -39,6 +39,8 @@ const VERIFICATION = `${Login_Verify_SubCMD.main}-${Login_Verify_SubCMD.sub}`;
 const LINES_OF_FAULTS = [/^Answer \d+-\d+ of the server can't be read/, /错误码\[?\d+/];
 /** The random taps ask for what a player may not have or do; the server's refusal is logged with its code. */
 const REFUSAL = new RegExp(`错误码\\[?(?!${ErrorCode.failed}\\b)\\d+`);
+/** So is a skill that is tapped between two fights. */
+const UNTIMELY = /不允许放技能|无可用目标/;
 /** Models and managers stay from login to login, and may go on listening, once; windows may not. */
 const LASTING = /^listener: \w+(?:Model|Mgr|Manager) /;
 
@@ -66,8 +68,8 @@ export async function roughUp(outing: Outing, faults: readonly FaultName[]): Pro
     const onTheWay = complaints.take();
     await tapAround(CALM_TAPS);
     const heal = trouble(outing, () => (random() < 0.6 ? FAULTS[pick(faults, random)] : undefined));
-    const calm = [...onTheWay, ...complaints.take().filter((line) => !REFUSAL.test(line))];
-    complaints.allow(...LINES_OF_FAULTS);
+    const calm = [...onTheWay, ...complaints.take().filter((line) => !REFUSAL.test(line) && !UNTIMELY.test(line))];
+    complaints.allow(...LINES_OF_FAULTS, UNTIMELY);
     await tapAround(TROUBLED_TAPS).finally(heal);
     if (hasLeft() || stop.page) return calm;
     const recovers = visitor.until(() => !tookInput || takesInput(), RECOVERY);

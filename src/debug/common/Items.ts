@@ -10,6 +10,7 @@ import { LocalizationManager } from "../../framework/text/LocalizationManager.ts
 import { proxyOf } from "../../framework/window/proxyOf.ts";
 import { ProxyCommonReward } from "../../game/common/CommonReward.ts";
 import { Currency2Item, Currency2ItemController, CurrencyItemController } from "../../game/common/CurrencyItem.ts";
+import { itemOpeners } from "../../game/common/itemOpeners.ts";
 import { ItemTraceEnum } from "../../game/common/itemTrace.ts";
 import { PropItemController } from "../../game/common/PropItem.ts";
 import { PropItemTreasureItemController } from "../../game/common/PropItemTreasureItem.ts";
@@ -121,7 +122,9 @@ export class ItemsController extends UIController<ItemsView> {
 /** The first items of each quality, plain ones first. */
 function someOfEachQuality(): number[] {
   const found = new Map<number, number[]>();
-  for (const { id, quality } of DataCache.tables.TbGeneralItem.getDataList()) {
+  for (const { id, quality, useLogic } of DataCache.tables.TbGeneralItem.getDataList()) {
+    // A feature's own window needs a game behind it.
+    if (useLogic && itemOpeners[useLogic.logic]) continue;
     const ids = found.get(quality) ?? [];
     found.set(quality, ids);
     if (ids.length < MOST) ids.push(id);
