@@ -4,6 +4,7 @@ import { inject } from "vitest";
 import { createSandbox } from "../../sandbox/server/sandbox.ts";
 import { launchOptions } from "../../tools/find-browser.mjs";
 import type { Exchange } from "../page/access.ts";
+import { askForParcels } from "./parcels.ts";
 
 export interface PageOptions extends BrowserContextOptions {
   /** More for the page's address, such as "scene=sample". */
@@ -37,6 +38,7 @@ export async function newPage(
   page.once("close", () => void own?.close());
   const warm: WarmPage = { page };
   await page.exposeFunction("exchange", ((...sent) => warm.exchange!(...sent)) satisfies Exchange);
+  await page.exposeFunction("askForParcels", askForParcels);
   let failure: Error | undefined;
   page.once("pageerror", (error) => (failure = error));
   await page.goto(`${await serverAddress()}?driver=${driver}&${query}`);

@@ -6,10 +6,13 @@ import { WebPicture } from "../../src/engine/web/WebPicture.ts";
 import { decodeBase64 } from "../../src/framework/storage/base64.ts";
 import type { AskForParcels, Parcel } from "./access.ts";
 
+/** The driver puts it there. */
+declare const askForParcels: AskForParcels;
+
 type Done = Parameters<AssetSource["load"]>[2];
 
 /**
- * Content for the tour, where a page would spend most of its time on hundreds of requests and on drawings that nobody looks at.
+ * Content for a stepped page, which would spend most of its time on hundreds of requests and on drawings that nobody looks at.
  * All that a frame asks for comes from the driver in one go, and of a picture only its size, until it is about to be painted.
  */
 export class ParcelSource extends HttpSource {
@@ -18,8 +21,8 @@ export class ParcelSource extends HttpSource {
   /** The pictures without pixels, and their paths. */
   private readonly empty = new Map<Picture, string>();
 
-  constructor(private readonly ask: AskForParcels) {
-    super("assets", () => Promise.reject(new Error("The tour is silent")));
+  constructor() {
+    super("assets", () => Promise.reject(new Error("A stepped page is silent")));
   }
 
   override load(_bundle: string, path: string, done: Done): void {
@@ -49,7 +52,7 @@ export class ParcelSource extends HttpSource {
 
   private async send(): Promise<void> {
     const asked = this.waiting.splice(0);
-    const parcels = JSON.parse(await this.ask(asked.map(({ path }) => path))) as Parcel[];
+    const parcels = JSON.parse(await askForParcels(asked.map(({ path }) => path))) as Parcel[];
     for (const [index, { path, done }] of asked.entries()) {
       const parcel = parcels[index];
       if (parcel) done(undefined, this.unpack(path, parcel));

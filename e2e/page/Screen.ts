@@ -4,6 +4,7 @@ import { assetManager } from "../../src/engine/assets/AssetManager.ts";
 import type { AssetContent, AssetSource } from "../../src/engine/assets/AssetSource.ts";
 import { type DrawTarget, director } from "../../src/engine/core/Director.ts";
 import { SilentSound, useSoundOutput } from "../../src/engine/sound/SoundOutput.ts";
+import type { ParcelSource } from "./ParcelSource.ts";
 
 type Answer<T> = (error: Error | undefined, value?: T) => void;
 
@@ -19,10 +20,10 @@ export class Screen implements Surroundings {
   private readonly channel = new MessageChannel();
   private ground?: CanvasRenderingContext2D;
 
-  /** Without a source of its own, it takes the browser's. */
-  constructor(own?: AssetSource) {
+  /** A page without a driver has no parcels, and loads as players do. */
+  constructor(private readonly parcels?: ParcelSource) {
     useSoundOutput(new SilentSound());
-    const network = own ?? assetManager.source!;
+    const network = parcels ?? assetManager.source!;
     const content = this.keeping<AssetContent>((bundle, path, done) => network.load(bundle, path, done));
     this.source = {
       open: (_bundle, _version, done) => done(undefined),
@@ -45,7 +46,9 @@ export class Screen implements Surroundings {
     } while (this.pending.size > 0);
   }
 
-  paint(): void {
+  async paint(): Promise<void> {
+    director.draw();
+    await this.parcels?.fill(director.commands);
     const before = director.target;
     director.target = this.target;
     // What has changed is sharp only the second time.
@@ -55,7 +58,7 @@ export class Screen implements Surroundings {
   }
 
   /** The game before the page's ground, as a player sees it. */
-  picture(): HTMLCanvasElement {
+  async picture(): Promise<HTMLCanvasElement> {
     const { width, height } = this.canvas;
     const context = blankCanvas(width, height);
     if (!this.ground) {
@@ -63,7 +66,7 @@ export class Screen implements Surroundings {
       this.ground.drawImage(document.querySelector("img")!, 0, 0, width, height);
     }
     context.drawImage(this.ground.canvas, 0, 0, width, height);
-    this.paint();
+    await this.paint();
     context.drawImage(this.canvas, 0, 0);
     return context.canvas;
   }

@@ -44,7 +44,7 @@ export interface FlowAccess extends DrawingAccess {
   color(name: string): Promise<number[]>;
   /** Lets the top window come to rest. */
   rest(): Promise<void>;
-  paint(): void;
+  paint(): Promise<void>;
   /** The lowest first. */
   windows(): string[];
   /** What the console was told since the launch, each line with its kind in front. */

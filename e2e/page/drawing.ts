@@ -4,15 +4,15 @@ import { blankCanvas } from "./Screen.ts";
 const next = (canvas: HTMLCanvasElement, event: string): Promise<unknown> =>
   new Promise((resolve) => canvas.addEventListener(event, () => setTimeout(resolve), { once: true }));
 
-export function drawingAccess(canvas: () => HTMLCanvasElement, paint: () => void): DrawingAccess {
+export function drawingAccess(canvas: () => HTMLCanvasElement, paint: () => Promise<void>): DrawingAccess {
   return {
     backEnd: () => (canvas().getContext("2d") ? "canvas" : "webgl"),
     async loseContext() {
       const control = canvas().getContext("webgl")!.getExtension("WEBGL_lose_context")!;
       control.loseContext();
-      paint();
+      await paint();
       await next(canvas(), "webglcontextlost");
-      paint();
+      await paint();
       control.restoreContext();
       await next(canvas(), "webglcontextrestored");
     },

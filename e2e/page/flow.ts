@@ -12,6 +12,7 @@ import { TextRenderer } from "../../src/engine/text/TextRenderer.ts";
 import { useHost } from "../../src/platform/Host.ts";
 import type { Exchange, FlowAccess } from "./access.ts";
 import { drawingAccess } from "./drawing.ts";
+import { ParcelSource } from "./ParcelSource.ts";
 import { RelayHost } from "./RelayHost.ts";
 import { blankCanvas, loadLatinFaces, Screen } from "./Screen.ts";
 
@@ -21,14 +22,14 @@ declare const exchange: Exchange;
 /** The game as players get it: the browser's clock, frames and network. */
 export async function openLiveFlow(): Promise<FlowAccess> {
   const visitor = new Visitor(() => new Promise((done) => director.events.once(DirectorEvent.afterDraw, () => done())));
-  const access = accessOf(visitor, () => director.draw());
+  const access = accessOf(visitor, async () => director.draw());
   await import("../../src/main.ts");
   return access;
 }
 
 /** Frames pass only while the flow waits for something, and the server's clock goes with them. */
 export async function openSteppedFlow(): Promise<FlowAccess> {
-  const screen = new Screen();
+  const screen = new Screen(new ParcelSource());
   await loadLatinFaces();
   let clock = new ManualClock();
   let host = new RelayHost(exchange);
@@ -55,7 +56,7 @@ export async function openSteppedFlow(): Promise<FlowAccess> {
   };
 }
 
-function accessOf(visitor: Visitor, paint: () => void): FlowAccess {
+function accessOf(visitor: Visitor, paint: () => Promise<void>): FlowAccess {
   let logs: string[] = [];
   for (const kind of ["log", "info", "warn", "error"] as const) {
     output[kind] = (...values) => void logs.push([kind, ...values.map(String)].join(" "));
@@ -94,7 +95,7 @@ function accessOf(visitor: Visitor, paint: () => void): FlowAccess {
       const { x, y } = view.toWindow(middle.x, middle.y);
       const density = canvas().width / view.windowSize.width;
       const pixel = blankCanvas(1, 1);
-      paint();
+      await paint();
       pixel.drawImage(canvas(), -Math.floor(x * density), -Math.floor(y * density));
       return [...pixel.getImageData(0, 0, 1, 1).data.slice(0, 3)];
     },

@@ -5,12 +5,9 @@ import { LANGUAGES } from "../../sandbox/tour/stop.ts";
 import { FRAME } from "../../sandbox/tour/Visitor.ts";
 import { output } from "../../src/engine/base/console.ts";
 import { director } from "../../src/engine/core/Director.ts";
-import type { AskForParcels, TourAccess } from "./access.ts";
+import type { TourAccess } from "./access.ts";
 import { ParcelSource } from "./ParcelSource.ts";
 import { blankCanvas, loadLatinFaces, Screen } from "./Screen.ts";
-
-/** The driver puts it there. */
-declare const askForParcels: AskForParcels;
 
 const THUMB = { width: 330, height: 587, caption: 26, gap: 4 };
 
@@ -19,8 +16,7 @@ const encode = (canvas: HTMLCanvasElement): string => canvas.toDataURL().split("
 export async function openTour(): Promise<TourAccess> {
   // The browser would paint the page, which nobody sees.
   document.body.style.visibility = "hidden";
-  const parcels = new ParcelSource(askForParcels);
-  const screen = new Screen(parcels);
+  const screen = new Screen(new ParcelSource());
   await Promise.all([loadStops(), loadLatinFaces()]);
   // Each line would travel to the driver, who doesn't read it.
   for (const kind of ["log", "info", "warn", "error"] as const) output[kind] = () => {};
@@ -35,9 +31,7 @@ export async function openTour(): Promise<TourAccess> {
       return present.judge(async () => layoutFindings(await present.arrive()));
     },
     async picture(caption) {
-      director.draw();
-      await parcels.fill(director.commands);
-      const picture = screen.picture();
+      const picture = await screen.picture();
       const thumb = blankCanvas(THUMB.width, THUMB.caption + THUMB.height);
       thumb.imageSmoothingQuality = "high";
       thumb.drawImage(picture, 0, THUMB.caption, THUMB.width, THUMB.height);

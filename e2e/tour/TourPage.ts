@@ -1,7 +1,7 @@
 import type { Browser, Page } from "playwright-core";
 import type { Language } from "../../sandbox/tour/stop.ts";
+import { askForParcels } from "../driver/parcels.ts";
 import type { TourAccess } from "../page/access.ts";
-import { askForParcels } from "./parcels.ts";
 
 // What the functions below find in the page, where they run.
 declare const tour: Promise<TourAccess>;
