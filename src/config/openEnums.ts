@@ -438,13 +438,6 @@ export enum PrivilegeCardActivatedEnum {
 }
 
 /** Ids of privilege cards; the tribal levels rise from the first. */
-export enum PrivilegeCardActivatedEnum {
-  NONE = 0,
-  ACTIVATED,
-  CAN_RECEIVE,
-  RECEIVED,
-}
-
 export enum PrivilegeCardEnum {
   DAILY_GIFT = 1,
   MONTH,
