@@ -23,6 +23,13 @@ export enum battleType {
   HANG_UP,
 }
 
+/** Which side has won. */
+export enum VideoResult {
+  None = -1,
+  Ateam = 1,
+  Bteam,
+}
+
 /** The states of the idle battle. The last three have no handler. */
 export enum HangUpState {
   CreateRole = 0,

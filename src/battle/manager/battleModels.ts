@@ -1,4 +1,5 @@
 import { DataCache } from "../../config/DataCache.ts";
+import type { CopyTypeEnum } from "../../config/openEnums.ts";
 import type { Faction } from "../../config/records/classes.ts";
 import type { Partner } from "../../config/records/partners.ts";
 import type { ActiveSkill, GenralSkill } from "../../config/records/skills.ts";
@@ -7,6 +8,8 @@ import { models } from "../../framework/models/ModelManager.ts";
 import { modelsAs } from "../../framework/models/modelsAs.ts";
 import { EvalMathHelper } from "../../framework/text/EvalMathHelper.ts";
 import { boxPanel } from "../../game/main/boxPanel.ts";
+import type { BattlePlayerResult } from "../../net/messages/battle.ts";
+import type { CopyElementResult, CopyGuardMatchPlayerInfo } from "../../net/messages/copies.ts";
 import type { HookInfoResult } from "../../net/messages/hangUp.ts";
 import type { PlayerSettingsInfo } from "../../net/messages/players.ts";
 
@@ -66,8 +69,39 @@ export interface BattleModels {
   MountModel: PassiveGiver & { getSeniorMountInfo(id: number): { readonly star?: number } };
   MagicNetModel: PassiveGiver & { getSeniorMagicNetInfo(id: number): { readonly star?: number } };
   HalidomModel: { getPassiveSkillDic(): PassiveLevels };
+  ArenaModel: {
+    battlePlayerByIdReq(playerId: bigint, onOk: (player: BattlePlayerResult) => void, onErr: () => void): void;
+  };
   EquipmentModel: { getMainBoxIsShow(): boolean };
   BaseInfoPanelModel: { readonly settingsMap: PlayerSettingsInfo | undefined };
+  CopyModel: {
+    /** The copy tollgate whose begin the server has answered last, and its verdict on it. */
+    GetCurChangleTollgateId(): number;
+    GetWinServer(): boolean;
+    /** Claims that tollgate. */
+    ToWin(progress: number): void;
+    getCopyElementResultById(copyType: CopyTypeEnum): CopyElementResult | null | undefined;
+    /** The team mates of the guard, and the card of the partner that the player takes there. */
+    readonly matchList: readonly CopyGuardMatchPlayerInfo[] | undefined;
+    readonly guardPartnerId: bigint | undefined;
+    /** The member who assists against a family boss. The maps clear it. */
+    AssisData: BattlePlayerResult | null | undefined;
+  };
+  CopyMultiBossModel: {
+    readonly bossData: { readonly bossBeginDto?: { readonly memberList?: readonly BattlePlayerResult[] } };
+  };
+  SoulModel: {
+    /** `towerId` is the highest floor passed. */
+    readonly soulInfo: { readonly towerId?: number } | undefined;
+    onSoulChallengeFinishReq(floor: number): void;
+  };
+  FamilyMultiBossModel: {
+    readonly familyBossData: {
+      readonly infoResult?: { readonly level?: number };
+      /** Begin and end of the activity, in milliseconds. */
+      GetBossTime(): readonly number[];
+    };
+  };
 }
 
 /** The class that every hero begins with. */
@@ -110,6 +144,19 @@ export const battleModels = modelsAs<BattleModels>({
   MountModel: { ...givesNothing, getSeniorMountInfo: () => ({ star: 0 }) },
   MagicNetModel: { ...givesNothing, getSeniorMagicNetInfo: () => ({ star: 0 }) },
   HalidomModel: { getPassiveSkillDic: () => new Dictionary() },
+  ArenaModel: { battlePlayerByIdReq: (_playerId, _onOk, onErr) => onErr() },
   EquipmentModel: { getMainBoxIsShow: () => boxPanel.isShown },
   BaseInfoPanelModel: { settingsMap: undefined },
+  CopyModel: {
+    GetCurChangleTollgateId: () => 0,
+    GetWinServer: () => false,
+    ToWin() {},
+    getCopyElementResultById: () => undefined,
+    matchList: [],
+    guardPartnerId: 0n,
+    AssisData: null,
+  },
+  CopyMultiBossModel: { bossData: {} },
+  SoulModel: { soulInfo: undefined, onSoulChallengeFinishReq() {} },
+  FamilyMultiBossModel: { familyBossData: { GetBossTime: () => [0, 0] } },
 });

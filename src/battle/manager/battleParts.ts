@@ -1,8 +1,10 @@
 import type { ComponentClass } from "../../engine/core/classes.ts";
 import type { Node } from "../../engine/core/Node.ts";
 import { slot, slots, slotTable } from "../../framework/slots/slots.ts";
+import type { SoliderMgr } from "../directors/SoliderMgr.ts";
 import type { BattleLayers } from "./BattleLayers.ts";
 import { battleType } from "./battleKinds.ts";
+import type { ClientVideo } from "./records.ts";
 
 /** Starts the fights of copies and bosses. The copies add their entries to this interface by merging. */
 export interface CopyEnterHelper {
@@ -27,13 +29,21 @@ export const battleParts = slots("battleParts", {
   /** A map is left: the sequence frames of its units are no longer needed. */
   releaseSequenceFrames: slot<() => void>(),
   CopyEnterHelper: slot<new () => CopyEnterHelper>(),
+  /** The copy screen, which the maps of copies and bosses close when their fight is over. */
+  ProxyCopyMain: slot<{ Close(): void }>(),
   /** The keys by which a developer steers a battle. */
   TestKW: slot<ComponentClass>(),
 });
 
+/** What a kind of battle needs besides its record. */
+export type DirectorParam = readonly number[] | undefined;
+
 /** Plays the battle records of one kind. */
 export interface BattleDirector {
+  readonly soliderManager: SoliderMgr | undefined;
   Setup(root: Node, unitLayer: Node): void;
+  registerEvent(): void;
+  Play(record: ClientVideo, param?: DirectorParam): Promise<void>;
   Stop(onStopped: () => void): void;
   /** Both answer whether there was a battle to act on. */
   Pause(cancelResultCheck: boolean): boolean;

@@ -66,6 +66,10 @@ export abstract class SoliderPassiveSkill extends SoliderBuff {
     super.OnGo();
     if (!this.usePassiveSkill) return;
     for (const entries of this._triggerTimingDic.values()) for (const entry of entries) this.startCooldown(entry);
+    this.countSeconds();
+  }
+
+  private countSeconds(): void {
     if (!this._triggerTimingDic.has(Timing.TIME_SEC)) return;
     BattleTimer.instance.SetTimer(this.secondsTimer, () => this.triggerPassiveSkill(Timing.TIME_SEC, paramFor(this)));
   }
@@ -92,7 +96,9 @@ export abstract class SoliderPassiveSkill extends SoliderBuff {
     if (this._currentPassiveSkillCfgDic.has(id)) Logger.logBattleError(`${unitTag(this)} 请勿重复添加被动技能 ${id}`);
     else if (!passive) Logger.logBattleError(`${unitTag(this)} 添加的被动技能编号错误 ${id}`);
     else if (this.usePassiveSkill) {
+      const wasCounting = this._triggerTimingDic.has(Timing.TIME_SEC);
       const added = this.register(passive, level, true);
+      if (this.isReadyGo && !wasCounting) this.countSeconds();
       const atStart = added.filter(({ configData }) => configData.config.launchTiming === Timing.BATTLE_START);
       if (this.isReadyGo) fireEach(this, atStart, paramFor(this), SoliderPassiveSkill.triggerPassiveSkillInternal);
     }

@@ -40,13 +40,15 @@ export class BBattleHelper {
     for (const monster of monsters()) BBattleHelper.StartMonster(monster, targetX);
   }
 
-  /** Each monster walks to the position of its lane; one whose lane has none stays where it is. */
   static StartGuardTeamCopyAuto(positions: readonly Readonly<Vec2>[]): void {
     fightSideA(true);
-    for (const monster of monsters()) {
-      monster.lookLeft();
-      BBattleHelper.StartMonster(monster, positions[monster.baseProp.counterIndex ?? 0]?.x);
-    }
+    for (const monster of monsters()) BBattleHelper.StartMonsterInLane(monster, positions);
+  }
+
+  /** It walks to the position of its lane; one whose lane has none stays where it is. */
+  static StartMonsterInLane(monster: MonsterSolider, positions: readonly Readonly<Vec2>[]): void {
+    monster.lookLeft();
+    BBattleHelper.StartMonster(monster, positions[monster.baseProp.counterIndex ?? 0]?.x);
   }
 
   static StartMultiBossCopyAuto(): void {

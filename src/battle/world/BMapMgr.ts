@@ -41,8 +41,8 @@ const onBlackboard = [
   [MiddlewareKeyEnum.IsFamilyBoss, MapEnum.FamilyBoss],
 ] as const;
 
-/** The maps of which the world knows more than their base; `mapClasses` takes no others for these kinds. */
-interface KnownMaps {
+/** The maps of which more is known than their base. Those of copies and bosses add themselves by merging. */
+export interface KnownMaps {
   [MapEnum.HANGUP]: IdleMap;
   [MapEnum.PVP]: DuelMap;
 }
@@ -118,10 +118,10 @@ export class BMapMgr {
   GetHangUpMap(): IdleMap | undefined {
     return this.GetMap(MapEnum.HANGUP);
   }
-  GetLongMap(): MapBase | undefined {
+  GetLongMap(): MapOf<MapEnum.Long> | undefined {
     return this.GetMap(MapEnum.Long);
   }
-  GetDriendBoneMap(): MapBase | undefined {
+  GetDriendBoneMap(): MapOf<MapEnum.DriedBone> | undefined {
     return this.GetMap(MapEnum.DriedBone);
   }
 

@@ -142,7 +142,7 @@ export const bosses: Readonly<Record<Region, readonly [Boss, Boss]>> = {
   ],
 };
 
-for (const { id, look, name, skill, passive, says } of Object.values(bosses).flat()) {
+export function enterBoss({ id, look, name, skill, passive, says }: Boss, { scale = 1.9, reach = 320 } = {}): void {
   rows("Monster", [
     {
       id,
@@ -150,12 +150,12 @@ for (const { id, look, name, skill, passive, says } of Object.values(bosses).fla
       characterId: figure({ id: 200 + id, ...drawnAs(look), radius: 34, middle: 42, inWindows: 2.6 }),
       monsterType: MonsterType.BOSS_MONSTER,
       monsterType2: Body.NORMAL,
-      scale: 1.9,
+      scale,
       skillAssets: bullet(look, 0.7),
       sprintEffectAsset: "effect/bossArrives",
       propertyFormula: [
         { t: Property.SPEED, v: 700 },
-        { t: Property.ATK_DISTANCE, v: 320 },
+        { t: Property.ATK_DISTANCE, v: reach },
       ],
       activeSkills: [skill],
       passiveSkills: [passive],
@@ -164,3 +164,5 @@ for (const { id, look, name, skill, passive, says } of Object.values(bosses).fla
     },
   ]);
 }
+
+for (const boss of Object.values(bosses).flat()) enterBoss(boss);

@@ -132,6 +132,19 @@ export enum Monster {
   HURRIED_PENGUIN,
   SULKY_CLOUD,
   ICE_VIKING,
+  SACK_THIEF = 31,
+  FAT_THIEF,
+  FROST_RAIDER,
+  FROST_SLINGER,
+  FROST_BRUTE,
+  LOOSE_NUT,
+  OIL_CAN,
+  OLD_BOILER,
+  TOWER_WISP,
+  TOWER_CANDLE,
+  TOWER_ARMOUR,
+  GATE_ARCHER,
+  GATE_BOMBER,
   PARASOL_KING = 101,
   GENERAL_TEAPOT,
   QUEEN_HONEYPOT,
@@ -142,6 +155,13 @@ export enum Monster {
   MADAME_SUNFLOWER,
   MARSHAL_SNOWMAN,
   DUCHESS_VANILLA,
+  ICE_DRAGON = 121,
+  FACTORY_FOREMAN,
+  SIEGE_CAPTAIN,
+  CLASS_MASTER,
+  WORLD_BOSS = 131,
+  FAMILY_BOSS,
+  FAMILY_MULTI_BOSS,
 }
 
 export enum Partner {
@@ -171,6 +191,19 @@ export enum Place {
   DUSK,
   SNOW,
   ARENA = 11,
+}
+
+/** Where copies and bosses are fought. The first three scroll. */
+export enum Field {
+  THIEVES_ROAD = 21,
+  FROZEN_PASS,
+  WORKSHOP,
+  TOWER_ROOM,
+  GATE,
+  TRAINING_HALL,
+  WORLD_BOSS_LAIR,
+  FAMILY_BOSS_LAIR,
+  FAMILY_MULTI_BOSS_LAIR,
 }
 
 /** Whom an active skill is meant for. */

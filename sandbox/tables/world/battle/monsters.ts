@@ -1,6 +1,6 @@
 import { BattlePropertyType as Property } from "../../../../src/config/enums.ts";
 import { AnimEnum, MonsterType2 as Body, MonsterType } from "../../../../src/config/openEnums.ts";
-import { rows, text } from "../../rows.ts";
+import { type RowOf, rows, text } from "../../rows.ts";
 import type { Words } from "../words.ts";
 import { bullet, figure } from "./assets.ts";
 import { Monster as M, Place } from "./ids.ts";
@@ -18,7 +18,22 @@ const ELITE_SCALE = 1.3;
 export const HOVER = 28;
 
 /** Their hats and plumes would reach into the health bar. */
-const tall = ["potato", "strawberry", "eggplant", "rock", "pineapple", "riceball", "melon", "ice", "cloud"];
+const tall = [
+  "potato",
+  "strawberry",
+  "eggplant",
+  "rock",
+  "pineapple",
+  "riceball",
+  "melon",
+  "ice",
+  "cloud",
+  "thief",
+  "frostberry",
+  "boiler",
+  "candle",
+  "armour",
+];
 const HAT = 14;
 
 export interface Dweller {
@@ -34,7 +49,7 @@ export interface Dweller {
   readonly elite?: boolean;
 }
 
-const one = (id: M, look: string, body: Body, name: Words, more?: Partial<Dweller>): Dweller => ({
+export const one = (id: M, look: string, body: Body, name: Words, more?: Partial<Dweller>): Dweller => ({
   id,
   look,
   body,
@@ -95,28 +110,55 @@ export const drawnAs = (look: string) => ({
     : { path: `monster/${look}` }),
 });
 
-for (const { id, look, body, name, throws = "collision", flies, elite } of Object.values(dwellers).flat()) {
-  const { speed, reach, scale } = bodies[body];
-  rows("Monster", [
-    {
-      id,
-      nameId: text(...name),
-      characterId: figure({
-        id: 200 + id,
-        ...drawnAs(look),
-        radius: 46,
-        middle: 38 + (flies ? HOVER : 0) + (tall.includes(look) ? HAT : 0),
-        inWindows: 2,
-      }),
-      monsterType: body === FAST ? MonsterType.HIGH_SPEED_MONSTER : MonsterType.NORMAL_MONSTER,
-      monsterType2: body,
-      scale: elite ? ELITE_SCALE : scale,
-      skillAssets: bullet(throws),
-      propertyFormula: [
-        { t: Property.SPEED, v: speed },
-        { t: Property.ATK_DISTANCE, v: reach },
-      ],
-      exp: elite ? 5 : 1,
-    },
-  ]);
+const entered = new Map<number, RowOf<"Monster">>();
+
+function enter(row: RowOf<"Monster">): void {
+  entered.set(row.id, row);
+  rows("Monster", [row]);
 }
+
+const manners = (body: Body, reach = bodies[body].reach) => [
+  { t: Property.SPEED, v: bodies[body].speed },
+  { t: Property.ATK_DISTANCE, v: reach },
+];
+
+export function enterDweller({ id, look, body, name, throws = "collision", flies, elite }: Dweller): void {
+  enter({
+    id,
+    nameId: text(...name),
+    characterId: figure({
+      id: 200 + id,
+      ...drawnAs(look),
+      radius: 46,
+      middle: 38 + (flies ? HOVER : 0) + (tall.includes(look) ? HAT : 0),
+      inWindows: 2,
+    }),
+    monsterType: body === FAST ? MonsterType.HIGH_SPEED_MONSTER : MonsterType.NORMAL_MONSTER,
+    monsterType2: body,
+    scale: elite ? ELITE_SCALE : bodies[body].scale,
+    skillAssets: bullet(throws),
+    propertyFormula: manners(body),
+    exp: elite ? 5 : 1,
+  });
+}
+
+/** How far from the hero the first of a crowd stands, how much farther each next one, and how many can strike him. */
+const QUEUE = { first: 105, step: 23, atArmsLength: 3 };
+
+/**
+ * A monster stops as soon as the hero is within its reach, so those of one reach would stand on one spot. In a crowd each
+ * is a twin of its kind with the reach of its place, and who can't get at the hero from there throws stones.
+ */
+export function inCrowd({ id: kind, body, throws }: Dweller, place: number): number {
+  const id = 1000 * (place + 1) + kind;
+  if (entered.has(id)) return id;
+  enter({
+    ...entered.get(kind),
+    id,
+    skillAssets: bullet(throws ?? (place < QUEUE.atArmsLength ? "collision" : "foe_stone")),
+    propertyFormula: manners(body, QUEUE.first + QUEUE.step * place),
+  });
+  return id;
+}
+
+Object.values(dwellers).flat().forEach(enterDweller);

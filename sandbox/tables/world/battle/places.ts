@@ -5,7 +5,7 @@ import { Place } from "./ids.ts";
 
 /** A unit of the world is a pixel, and (0, 0) the middle of the picture. The path where everybody stands lies between these heights. */
 const [back, front] = [-168, -226];
-const path = (share: number): number => Math.round(back + (front - back) * share);
+export const path = (share: number): number => Math.round(back + (front - back) * share);
 
 /** Just outside the picture at the right, in rows as they come along. */
 const outside = (...places: readonly (readonly [x: number, share: number])[]) =>
@@ -15,14 +15,24 @@ export enum Spawn {
   LINE = 1,
   CROWD,
   BOSS,
+  THIEVES,
+  TOWER,
+  LANES,
+  FACE_TO_FACE,
+  LINE_FROM_BACK,
+  LINE_FROM_FRONT,
 }
 
+/** The three lanes in turn, beginning with each of them: a troop goes on where the one before it has left off. */
+export const lines = [Spawn.LINE, Spawn.LINE_FROM_BACK, Spawn.LINE_FROM_FRONT];
+const lanes = outside([0, 0.5], [40, 0], [40, 1]);
+
 rows("SpawnConfig", [
-  {
-    id: Spawn.LINE,
+  ...lines.map((id, first) => ({
+    id,
     monsterSpawnType: SpawnType.ASSIGN_POSITION,
-    monsterSpawnPosition: outside([0, 0.5], [40, 0.1], [40, 0.9]),
-  },
+    monsterSpawnPosition: [...lanes.slice(first), ...lanes.slice(0, first)],
+  })),
   {
     id: Spawn.CROWD,
     monsterSpawnType: SpawnType.ASSIGN_POSITION,
@@ -31,9 +41,15 @@ rows("SpawnConfig", [
   { id: Spawn.BOSS, monsterSpawnType: SpawnType.ASSIGN_POSITION, monsterSpawnPosition: outside([40, 0.5]) },
 ]);
 
-const hero = at(-170, path(0.5));
-const partners = [at(-250, path(0.1)), at(-262, path(0.9)), at(-306, path(0.5)), at(-322, path(0)), at(-330, path(1))];
-const summoned = [at(-90, path(0.2)), at(-90, path(0.8)), at(-50, path(0.5))];
+export const hero = at(-170, path(0.5));
+export const partners = [
+  at(-250, path(0.1)),
+  at(-262, path(0.9)),
+  at(-306, path(0.5)),
+  at(-322, path(0)),
+  at(-330, path(1)),
+];
+export const summoned = [at(-90, path(0.2)), at(-90, path(0.8)), at(-50, path(0.5))];
 
 type Point = ReturnType<typeof at>;
 const opposite = (points: readonly Point[]) => points.map(({ x, y }) => at(-x, y));
@@ -86,6 +102,6 @@ rows("SceneMap", [
     soundAsset: "audio/music/arena",
     monsterSpawnPos: Spawn.LINE,
     ...sides,
-    cameraOrthoheight: [280, 280],
+    cameraOrthoheight: [500, 580],
   },
 ]);

@@ -5,8 +5,8 @@ import { item, rows, text } from "../../rows.ts";
 import { readable, upTo } from "../growth.ts";
 import { type Boss, bosses } from "./bosses.ts";
 import { companyAt, incomeAt, powerAt, strengthAt, TOLLGATES } from "./curve.ts";
-import { dwellers } from "./monsters.ts";
-import { regions, Spawn } from "./places.ts";
+import { dwellers, inCrowd } from "./monsters.ts";
+import { lines, regions, Spawn } from "./places.ts";
 import { type Troop, wavesOf } from "./waves.ts";
 
 /** Each id is also that of the set of attributes which the tollgate's monsters start from. */
@@ -18,9 +18,15 @@ const BOSS_SECONDS = 30;
 /** A monster and a boss for a new hero, and the health of a whole wave. */
 const monster = { hp: 200, atk: 40, move: 95 };
 const boss = { hp: 2600, atk: 54, move: 110 };
-const WAVE_HP = 620;
+const WAVE_HP = 640;
 /** How much more damage a hero deals with none to five skill cards and partners, as measured: to a crowd, and to a boss. */
-const company = { crowd: [1, 1.7, 2.4, 3, 3.6, 4.1], boss: [1, 1.5, 1.95, 2.35, 2.7, 3.3] };
+export const company = { crowd: [1, 1.7, 2.4, 3, 3.6, 4.1], boss: [1, 1.5, 1.95, 2.35, 2.7, 3.3] };
+/** Skills strike wherever a monster appears: the more the hero has, the faster they run in, or they would fall at the picture's edge. */
+const monsterAt = (n: number) => ({
+  ...monster,
+  move: monster.move + 13 * companyAt(n),
+  atk: monster.atk - 2.5 * companyAt(n),
+});
 /** The first tollgates forgive: their bosses have this share of their health. */
 const welcome = [0.6, 0.7, 0.8];
 
@@ -52,9 +58,9 @@ function formulas(times: number): number {
   rows("MonsterFormulaProperty", [{ id, ...Object.fromEntries(columns) }]);
   return id;
 }
-const PLAIN = formulas(1);
+export const PLAIN = formulas(1);
 
-function attributes(id: number, n: number, { hp, atk, move }: typeof monster): void {
+export function attributes(id: number, n: number, { hp, atk, move }: typeof monster): void {
   const strength = strengthAt(n);
   const values: readonly (readonly [Property, number])[] = [
     [Property.HP, hp * strength],
@@ -70,21 +76,38 @@ function attributes(id: number, n: number, { hp, atk, move }: typeof monster): v
   rows("MonsterProperty", [{ id, form: values.map(([type, value]) => `${type}:${Math.round(value)}`).join(";") }]);
 }
 
+/** Who fights from afar stands no farther forward than this in a crowd. */
+export const FIRST_FAR_PLACE = 7;
+
+/** The first place of each troop in its crowd: the quick ones get to the front. */
+function firstPlaces(troops: readonly Troop[]): Map<Troop, number> {
+  const haste = ({ kind: { body } }: Troop): number => (body === Body.LONG ? 0 : bodies[body].move);
+  const places = new Map<Troop, number>();
+  let next = 0;
+  for (const troop of troops.toSorted((a, b) => haste(b) - haste(a))) {
+    if (troop.kind.body === Body.LONG) next = Math.max(next, FIRST_FAR_PLACE);
+    places.set(troop, next);
+    next += troop.count;
+  }
+  return places;
+}
+
 /** However many come, a wave has the same health in all, and so takes about the same time. */
 function wave(n: number, number: number, troops: readonly Troop[]) {
   const p = tollgates[n - 1]!;
   const rank = ({ kind }: Troop): number => (kind.elite && kind.body !== Body.TANK ? ELITE_HP : 1);
   const weight = troops.reduce((sum, troop) => sum + troop.count * bodies[troop.kind.body].hp * rank(troop), 0);
   const times = (WAVE_HP * company.crowd[companyAt(n)]!) / (weight * monster.hp);
+  const places = firstPlaces(troops);
   const groups = troops.map((troop, index) => ({
     id: p * 100 + number * 10 + index,
     war: WarnType.NORMAL,
     del: index,
     time: Math.ceil(troop.count / 2),
-    monsterSpawnPos: index % 2 ? Spawn.CROWD : Spawn.LINE,
+    monsterSpawnPos: lines[places.get(troop)! % lines.length],
     fomulaBase: p,
     fomulaId: formulas(times * rank(troop)),
-    mons: [{ m: troop.kind.id, c: troop.count, p }],
+    mons: upTo(troop.count).map((nth) => ({ m: inCrowd(troop.kind, places.get(troop)! + nth - 1), c: 1, p })),
   }));
   rows("MonsterGroup", groups);
   return { group: groups.map(({ id }) => id) };
@@ -123,7 +146,7 @@ for (const [index, id] of tollgates.entries()) {
   const named = (words: string): string => `${chapter}-%s ${words}`;
   const endsChapter = num === CHAPTER;
   const { coins, carrots } = incomeAt(n);
-  attributes(id, n, monster);
+  attributes(id, n, monsterAt(n));
   rows("Tollgate", [
     {
       id,

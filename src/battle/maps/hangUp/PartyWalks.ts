@@ -47,7 +47,7 @@ export class PartyWalks {
     const action = new HUMoveAction();
     this.action = action;
     if (walk.crossing) this.cross(progress.targetPos, walk.crossing);
-    action.SetUp(recordOf(walk, progress), onArrived);
+    action.SetUp(recordOfWalk(walk, progress.GetMapId(), progress), onArrived);
     action.Start();
     return action;
   }
@@ -67,12 +67,15 @@ export class PartyWalks {
   }
 }
 
-function recordOf({ from, to = 0, seconds, summons, camera }: Walk, progress: HUData): MoveRecord {
-  const { heroPlace, targetPos } = progress;
+export function recordOfWalk(
+  { from, to = 0, seconds, summons, camera }: Walk,
+  mapId: number,
+  { heroPlace, targetPos }: Pick<HUData, "heroPlace" | "targetPos">,
+): MoveRecord {
   const start = from === undefined ? undefined : vec3(targetPos + from);
   const finish = vec3(targetPos + to);
   return {
-    mapId: progress.GetMapId(),
+    mapId,
     isHeroMove: true,
     heroMoveTime: seconds,
     heroStartPos: from === undefined ? undefined : vec3(heroPlace.x + from, heroPlace.y),

@@ -1,0 +1,192 @@
+/**
+ * The levels of copies, tower and bosses, as far as their fights need them. Each level is meant for the hero of one of the
+ * tollgates of curve.ts; a mode's first is for the hero to whom it opens, and forgives him an empty company.
+ */
+import {
+  MonsterType2 as Body,
+  CopyTypeEnum as Copy,
+  CopyTimeLimitEnum as Limit,
+  WarnType,
+} from "../../../../src/config/openEnums.ts";
+import { rows, text } from "../../rows.ts";
+import { upTo } from "../growth.ts";
+import type { Words } from "../words.ts";
+import { companyAt, powerAt, tollgateAt } from "./curve.ts";
+import { fieldDwellers } from "./fieldFoes.ts";
+import { Field, Monster as M } from "./ids.ts";
+import { inCrowd } from "./monsters.ts";
+import { attributes, company, FIRST_FAR_PLACE, PLAIN } from "./tollgates.ts";
+
+/** So many of a kind, with the health and the attack that each would have against a new hero. */
+type Troop = readonly [kind: M, count: number, hp: number, atk: number];
+
+export interface Mode {
+  /** Tells its monster groups and their attributes from those of the others. */
+  readonly key: number;
+  readonly name: Words;
+  readonly field: Field;
+  /** The level of the hero to whom it opens. */
+  readonly opensAt: number;
+  readonly levels: number;
+  /** Tollgates from one level to the next. */
+  readonly stride: number;
+  readonly seconds: number;
+  readonly waves: readonly (readonly Troop[])[];
+  /** Its monsters are all there before the fight begins, with the numbers of the first; otherwise they follow each other. */
+  readonly atOnce?: boolean;
+}
+
+const boss = (key: number, name: Words, field: Field, opensAt: number, kind: M): Mode => ({
+  ...{ key, name, field, opensAt, levels: 10, stride: 4, seconds: 40, atOnce: true },
+  waves: [[[kind, 1, 600, 30]]],
+});
+
+// biome-ignore format: a line a wave
+export const modes = {
+  chase: {
+    key: Copy.CHASE_THIEF, name: ["追捕小偷", "追捕小偷", "After the thief"], field: Field.THIEVES_ROAD,
+    opensAt: 15, levels: 10, stride: 4, seconds: 30, atOnce: true,
+    waves: [[[M.SACK_THIEF, 4, 300, 1], [M.FAT_THIEF, 1, 300, 1]]],
+  },
+  invasion: {
+    key: Copy.MONSTER_INVADE, name: ["怪物入侵", "怪物入侵", "Invasion"], field: Field.FROZEN_PASS,
+    opensAt: 20, levels: 10, stride: 4, seconds: 60,
+    waves: [
+      [[M.FROST_RAIDER, 4, 110, 20], [M.FROST_SLINGER, 2, 110, 20]],
+      [[M.FROST_BRUTE, 2, 100, 20], [M.FROST_SLINGER, 3, 100, 20]],
+      [[M.ICE_DRAGON, 1, 900, 35], [M.FROST_RAIDER, 2, 80, 20]],
+    ],
+  },
+  refit: {
+    key: Copy.REFIT_FACTORY, name: ["改装工厂", "改裝工廠", "Refit factory"], field: Field.WORKSHOP,
+    opensAt: 24, levels: 10, stride: 4, seconds: 30,
+    waves: [
+      [[M.LOOSE_NUT, 6, 150, 20]],
+      [[M.OLD_BOILER, 2, 110, 20], [M.OIL_CAN, 3, 110, 20]],
+      [[M.FACTORY_FOREMAN, 1, 1200, 35]],
+    ],
+  },
+  guard: {
+    key: Copy.GUARD_PRINCESS, name: ["护送公主", "護送公主", "Guard the princess"], field: Field.GATE,
+    opensAt: 32, levels: 10, stride: 4, seconds: 0,
+    waves: [
+      [[M.GATE_ARCHER, 6, 140, 10]],
+      [[M.GATE_BOMBER, 3, 120, 10], [M.GATE_ARCHER, 6, 120, 10]],
+      [[M.SIEGE_CAPTAIN, 1, 900, 20], [M.GATE_ARCHER, 6, 120, 10]],
+    ],
+  },
+  transfer: {
+    key: Copy.FACTION_TRANSFER, name: ["转职试炼", "轉職試煉", "Class trial"], field: Field.TRAINING_HALL,
+    opensAt: 20, levels: 3, stride: 17, seconds: 45, atOnce: true,
+    waves: [[[M.CLASS_MASTER, 1, 1800, 35]]],
+  },
+  tower: {
+    key: Copy.SOULTOWER, name: ["魂塔", "魂塔", "Soul Tower"], field: Field.TOWER_ROOM,
+    opensAt: 30, levels: 20, stride: 2, seconds: 45, atOnce: true,
+    waves: [[[M.TOWER_ARMOUR, 1, 170, 16], [M.TOWER_WISP, 2, 170, 16], [M.TOWER_CANDLE, 2, 170, 16]]],
+  },
+  worldBoss: boss(Copy.MULTI_BOSS, ["世界首领", "世界首領", "World boss"], Field.WORLD_BOSS_LAIR, 28, M.WORLD_BOSS),
+  familyBoss: boss(11, ["家族首领", "家族首領", "Family boss"], Field.FAMILY_BOSS_LAIR, 16, M.FAMILY_BOSS),
+  familyMultiBoss: boss(12, ["家族讨伐", "家族討伐", "Family raid"], Field.FAMILY_MULTI_BOSS_LAIR, 16, M.FAMILY_MULTI_BOSS),
+} satisfies Record<string, Mode>;
+
+/** The id of a copy's level in `CopyTollgate`. Floors and the bosses' levels are counted from 1. */
+export const copyTollgateId = ({ key }: Mode, level: number): number => 1000 * key + level;
+
+const tollgateOf = ({ opensAt, stride }: Mode, level: number): number => tollgateAt(opensAt) + stride * (level - 1);
+
+/** From this level on the hero's whole company is expected. */
+const FULL_COMPANY = 3;
+const PACE = 95;
+/** The ids of bosses begin here. */
+const FIRST_BOSS = M.PARASOL_KING;
+
+/** Those who march up to the hero each stop at a distance of their own, or they would stand on one spot. */
+function queued(member: { m: number; c: number; p: number }, places: { next: number }) {
+  const kind = fieldDwellers.find(({ id }) => id === member.m);
+  if (!kind) return [member];
+  if (kind.body === Body.LONG) places.next = Math.max(places.next, FIRST_FAR_PLACE);
+  return upTo(member.c).map(() => ({ ...member, m: inCrowd(kind, places.next++), c: 1 }));
+}
+
+function wavesOf(mode: Mode, level: number) {
+  const n = tollgateOf(mode, level);
+  const share = Math.min(1, (level - 1) / (FULL_COMPANY - 1));
+  return mode.waves.map((troops, wave) => {
+    const idOf = (index: number): number => 100 * copyTollgateId(mode, level) + 10 * wave + index;
+    const members = troops.map(([m, c, hp, atk], index) => {
+      const damage = company[m >= FIRST_BOSS ? "boss" : "crowd"][companyAt(n)]!;
+      attributes(idOf(index), n, { hp: hp * (1 + share * (damage - 1)), atk, move: PACE });
+      return { m, c, p: idOf(index) };
+    });
+    // One group hands its places out in turn, where several would all begin at the first.
+    const lines = mode.atOnce ? [members] : members.map((member) => [member]);
+    const places = { next: 0 };
+    const groups = lines.map((mons, index) => ({
+      id: idOf(index),
+      war: mons[0]!.m >= FIRST_BOSS ? WarnType.BOSS : WarnType.NORMAL,
+      del: 2 * index,
+      time: mode.atOnce ? 0 : Math.ceil(mons[0]!.c / 2),
+      fomulaBase: idOf(index),
+      fomulaId: PLAIN,
+      mons: mode.atOnce ? mons : mons.flatMap((member) => queued(member, places)),
+    }));
+    rows("MonsterGroup", groups);
+    return { group: groups.map(({ id }) => id) };
+  });
+}
+
+const nameOf = ({ name: [cn, tc, en] }: Mode, level: number): number =>
+  text(`${cn} ${level}`, `${tc} ${level}`, `${en} ${level}`);
+
+function timeLimit(mode: Mode, level: number) {
+  const { seconds } = mode;
+  if (mode === modes.refit && level % 2 === 0)
+    return { timeLimitType: Limit.WAVE, timeLimitParam: [seconds - 5, seconds, seconds + 10] };
+  return seconds ? { timeLimitType: Limit.TOTAL, timeLimitParam: [seconds] } : { timeLimitType: Limit.NONE };
+}
+
+const stage = (mode: Mode, level: number) => ({
+  name: nameOf(mode, level),
+  sceneMapId: mode.field,
+  monsterDatas: wavesOf(mode, level),
+  ...timeLimit(mode, level),
+});
+
+const bossLevels = (mode: Mode) =>
+  upTo(mode.levels).map((id) => ({
+    id,
+    nameId: nameOf(mode, id),
+    mapId: mode.field,
+    timeLimitEnum: Limit.TOTAL,
+    time: mode.seconds,
+    monsterGroup: wavesOf(mode, id)[0],
+  }));
+
+for (const mode of [modes.chase, modes.invasion, modes.guard, modes.refit, modes.transfer]) {
+  const idOf = (level: number): number => (level >= 1 && level <= mode.levels ? copyTollgateId(mode, level) : 0);
+  rows(
+    "CopyTollgate",
+    upTo(mode.levels).map((level) => ({
+      ...stage(mode, level),
+      id: idOf(level),
+      type: mode.key,
+      level,
+      fromId: idOf(level - 1),
+      nextId: idOf(level + 1),
+      needFightPower: powerAt(tollgateOf(mode, level)),
+    })),
+  );
+}
+
+rows(
+  "SoulTower",
+  upTo(modes.tower.levels).map((id) => ({
+    ...stage(modes.tower, id),
+    id,
+    nextId: id < modes.tower.levels ? id + 1 : 0,
+  })),
+);
+rows("CopyMultiBoss", bossLevels(modes.worldBoss));
+rows("FamilySingleBoss", bossLevels(modes.familyBoss));
+rows("FamilyMultiBoss", bossLevels(modes.familyMultiBoss));

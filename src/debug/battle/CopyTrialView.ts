@@ -1,0 +1,15 @@
+import { Node } from "../../engine/core/Node.ts";
+import { Sprite } from "../../engine/draw/Sprite.ts";
+import { Label } from "../../engine/text/Label.ts";
+import { Button } from "../../engine/widgets/Button.ts";
+import { viewOf } from "../../framework/mvc/viewOf.ts";
+
+export class CopyTrialView extends viewOf("CopyTrialView", {
+  mapSp: Sprite,
+  soliderSp: Sprite,
+  skillHost: Node,
+  titleLabel: Label,
+  stateLabel: Label,
+  pickBtn: Button,
+  giveUpBtn: Button,
+}) {}
