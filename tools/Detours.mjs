@@ -1,5 +1,5 @@
 import { spawnSync } from "node:child_process";
-import { readFileSync } from "node:fs";
+import { existsSync, readFileSync } from "node:fs";
 import { relative, resolve } from "node:path";
 import { stripVTControlCharacters } from "node:util";
 import { root } from "./test-builds.mjs";
@@ -8,8 +8,8 @@ const SOURCE = /^\/\/(?:#region)? ((?:src|sandbox|e2e)\/\S+\.ts)$/;
 const featureOf = (file) => /^(?:src|sandbox)\/features\/([^/]+)\//.exec(file)?.[1];
 
 /**
- * Keeps somebody's unfinished work from holding up the others: a feature that doesn't build or load is left out with both
- * its folders, and any other such file is taken as it was last committed.
+ * Keeps somebody's unfinished work from holding up the others. A file that doesn't build or load is taken as it was last
+ * committed, since others may build on it. Where that doesn't help, its feature is left out with both its folders.
  */
 export class Detours {
   warnings = [];
@@ -31,25 +31,37 @@ export class Detours {
       file: fault.id ?? fault.loc?.file ?? (script && loadingFile(fault, script)),
       reason: stripVTControlCharacters(String(fault.message)).split("\n")[0],
     }));
-    return (
-      faults.filter(({ file, reason }) => file && this.#take(relative(root, resolve(root, file)), reason)).length > 0
-    );
+    const before = this.warnings.length;
+    // One detour a round for a file; of a missing export, either side may be the unfinished one.
+    const handled = new Set();
+    for (const { file, reason } of faults) {
+      const exporter = /is not exported by "([^"]+)"/.exec(reason)?.[1];
+      const suspects = [file, exporter]
+        .flatMap((path) => (path ? relative(root, resolve(root, path)) : []))
+        .filter((path) => /^(?:src|sandbox)\/(?!tour\/)/.test(path));
+      if (suspects.length === 0 || suspects.some((path) => handled.has(path))) continue;
+      const reverted = suspects.find((path) => this.#revert(path));
+      const detour = reverted ? "Taken as it was last committed" : this.#leaveOut(suspects[0]);
+      handled.add(reverted ?? suspects[0]);
+      if (detour) this.warnings.push(`Warning: ${detour}: ${reverted ?? suspects[0]}: ${reason}`);
+    }
+    return this.warnings.length > before;
   }
 
-  #take(file, reason) {
-    if (!/^(?:src|sandbox)\/(?!tour\/)/.test(file)) return false;
-    const isStops = file.endsWith(".stops.ts");
-    const feature = !isStops && featureOf(file);
-    if (feature ? this.#features.has(feature) : this.#files.has(file)) return false;
-    let detour = `The feature "${feature}" is left out`;
-    if (feature) this.#features.add(feature);
-    else {
-      const committed = isStops ? "" : spawnSync("git", ["show", `HEAD:${file}`], { cwd: root }).stdout?.toString();
-      this.#files.set(file, committed ?? "");
-      detour = committed ? "Taken as it was last committed" : "Left out";
-    }
-    this.warnings.push(`Warning: ${detour}: ${file}: ${reason}`);
+  #revert(file) {
+    if (this.#files.has(file) || !existsSync(resolve(root, file))) return false;
+    const committed = spawnSync("git", ["show", `HEAD:${file}`], { cwd: root }).stdout?.toString();
+    if (!committed || committed === readFileSync(resolve(root, file), "utf8")) return false;
+    this.#files.set(file, committed);
     return true;
+  }
+
+  #leaveOut(file) {
+    const feature = !file.endsWith(".stops.ts") && featureOf(file);
+    if (feature ? this.#features.has(feature) : this.#files.get(file) === "") return undefined;
+    if (feature) this.#features.add(feature);
+    else this.#files.set(file, "");
+    return feature ? `The feature "${feature}" is left out` : "Left out";
   }
 }
 

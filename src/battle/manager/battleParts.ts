@@ -71,6 +71,12 @@ export const DIRECTED_KINDS = [
   battleType.FACTION_TRANSFER_BOSS,
 ] as const;
 
-export const directorClasses = slotTable("directorClasses", slot<new () => BattleDirector>(), DIRECTED_KINDS, {
-  names: battleType,
-});
+export const directorClasses = slotTable(
+  "directorClasses",
+  slot<new () => BattleDirector>(),
+  [battleType.LONG, ...DIRECTED_KINDS],
+  {
+    names: battleType,
+    emptyForGood: { [battleType.LONG]: "The idle battle is fought on its map, and never played from a record" },
+  },
+);
