@@ -219,6 +219,7 @@ serve(Hook_OnlineReward_SubCMD, (player) => {
   if (player.idle.online.items.size === 0) refuse(ErrorCode.notClaimable);
   payOut(player, "online", Reason.HOOK_ONLINE_REWARD);
   player.idle.countedUntil = player.clock.date();
+  did(player, Deed.ONLINE_REWARD);
   return DONE;
 });
 
@@ -238,17 +239,26 @@ onAd(AdProfitEnum.DOUBLE_BATTLE, (player, { profitCount }) => {
 
 // Who is there already
 
-/** Halfway, and past every tollgate that opens a function. */
-veteranShare("idle", ({ idle }) => {
-  const gates = rowsOf("FunctionOpen")
-    .flatMap(({ openConditions, forceBan }) => (forceBan ? [] : openConditions))
-    .flatMap(({ type, param }) => (type === OpenCondiType.TOLLGATE ? Number(param) : []));
-  const tollgates = rowsOf("Tollgate");
-  const open = tollgates.slice(Math.floor(tollgates.length / 2)).find(({ id }) => gates.every((gate) => id > gate));
-  if (open && open.id > idle.tollgateId) idle.standAt(open.id);
-  fill(idle.offline, idle.tollgate.hookOffl, 320);
-  fill(idle.online, idle.tollgate.hookOnl, 135);
-});
+/** A tollgate of this share of his power gives him a real fight, and he wins a few more before a boss stops him. */
+const VETERANS_MATCH = 0.65;
+
+/** At least halfway, and past every tollgate that opens a function. */
+veteranShare(
+  "idle",
+  (player) => {
+    const { idle } = player;
+    const gates = rowsOf("FunctionOpen")
+      .flatMap(({ openConditions, forceBan }) => (forceBan ? [] : openConditions))
+      .flatMap(({ type, param }) => (type === OpenCondiType.TOLLGATE ? Number(param) : []));
+    const tollgates = rowsOf("Tollgate");
+    const open = tollgates.slice(Math.floor(tollgates.length / 2)).filter(({ id }) => gates.every((gate) => id > gate));
+    const match = open.findLast(({ power }) => power <= VETERANS_MATCH * powerOf(player)) ?? open[0];
+    if (match && match.id > idle.tollgateId) idle.standAt(match.id);
+    fill(idle.offline, idle.tollgate.hookOffl, 320);
+    fill(idle.online, idle.tollgate.hookOnl, 135);
+  },
+  { late: true },
+);
 
 /** He is stuck at the first that is too strong for him. */
 townsmanShare(

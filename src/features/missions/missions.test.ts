@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { MissionError } from "../../../sandbox/features/missions/server.ts";
+import { MissionError } from "../../../sandbox/features/missions/progress.ts";
 import { Deed, did, reached } from "../../../sandbox/server/index.ts";
 import { item, rows, text } from "../../../sandbox/tables/rows.ts";
 import { enterGame, expectComplaint, isShown, step } from "../../../sandbox/testkit/windows.ts";
@@ -77,11 +77,13 @@ test("a mission counts deeds, is told complete once, pays, and opens what waits 
   ]);
   vemo.message.off(GameEvent.MainMissionUpdate, hear, told);
 
-  // What was done beforehand counts.
+  // Boxes that were opened beforehand don't count; the level that was reached does.
   did(player, Deed.OPEN_TREASURE_BOX, 10);
   reached(player, Deed.BOX_GRADE, 1);
   const carrots = models.LoginModel.getBackItemById(GeneralItemId.RADISH);
-  for (let claims = 0; claims < 3; claims++) {
+  for (const boxes of [0, 1, 10]) {
+    expect(missions.mainMissionInfo.canReceive ?? false).toBe(boxes === 0);
+    did(player, Deed.OPEN_TREASURE_BOX, boxes);
     expect(FunctionManager.instance.IsOpen(FunctionOpenEnum.EQUIP_BOX_UPGRADE)).toBe(false);
     missions.receiveMainMissionRewardsReq();
     await step(0.3);

@@ -20,6 +20,8 @@ export enum Step {
   SPEED_UP,
   POWER_SAVING,
   TO_BOX_LEVEL,
+  TO_PREVIEWS,
+  TO_SHOP,
   // The first upgrade of the box. The client goes from 502 to 504 when that purchase is the last.
   GROW_THE_BOX = 501,
   BUY_SEGMENT,
@@ -40,7 +42,7 @@ export enum Step {
 /** In the order in which they are tried. */
 export const hints = [Step.HINT_MISSION, Step.HINT_BOSS, Step.HINT_BOX, Step.HINT_BOX_TAB];
 
-const bird = { nameId: text("向导啾啾", "嚮導啾啾", "Chirp the guide"), icon: "bird", direction: 1 };
+export const bird = { nameId: text("向导啾啾", "嚮導啾啾", "Chirp the guide"), icon: "bird", direction: 1 };
 const box = { nameId: text("宝箱", "寶箱", "The box"), icon: "box", direction: 2 };
 
 /** Enters lines that follow each other, and answers the id of the first. */
@@ -179,6 +181,8 @@ rows("Guide", [
     "Need a rest? Save power in here.",
   ]),
   gentle(Step.TO_BOX_LEVEL, Spot.BOX_LEVEL),
+  gentle(Step.TO_PREVIEWS, Spot.PREVIEWS),
+  gentle(Step.TO_SHOP, Spot.SHOP_ENTRY),
   ...[
     gentle(Step.GROW_THE_BOX, Spot.BOX_LEVEL, [
       "箱子越大，装备越好。",

@@ -12,6 +12,7 @@ export enum Source {
   SHOP,
   SKILLS,
   ARENA,
+  PARTNER_SUMMON,
 }
 
 const sources: readonly (readonly [
@@ -53,6 +54,14 @@ const sources: readonly (readonly [
     Feature.SUMMON_SKILL,
     ["召唤", "召喚", "Summon"],
     ["召唤新的秘技，或者新的朋友。", "召喚新的秘技，或者新的朋友。", "Summon a new trick, or a new friend."],
+  ],
+  [
+    Source.PARTNER_SUMMON,
+    "partner",
+    Spot.DRAW_PARTNERS,
+    Feature.SUMMON_PARTNER,
+    ["伙伴召唤", "夥伴召喚", "Partner summon"],
+    ["摇摇铃铛，总有人会来。", "搖搖鈴鐺，總有人會來。", "Ring the bell. Somebody always comes."],
   ],
   [
     Source.SHOP,

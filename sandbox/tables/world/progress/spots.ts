@@ -28,6 +28,8 @@ export enum Spot {
   BOX_LEVEL,
   BOX_SEGMENT,
   BOX_UPGRADE,
+  PREVIEWS,
+  SHOP_ENTRY,
 }
 
 const main = (path: string): string => `LayerUILower/MainView/${path}`;
@@ -56,6 +58,8 @@ const spots: readonly (readonly [id: Spot, jumpToName: string, widgetName: strin
   [Spot.DRAW_SKILLS, "SummonView", drawOfTen("Skill"), Feature.SUMMON_SKILL],
   [Spot.DRAW_PARTNERS, "SummonView", drawOfTen("Partner"), Feature.SUMMON_PARTNER],
   [Spot.SHOP, "ShopView", leftColumn("shopBtn"), Feature.SHOP_MAIN],
+  [Spot.SHOP_ENTRY, "MainView", leftColumn("shopBtn"), Feature.SHOP_MAIN],
+  [Spot.PREVIEWS, "MainView", main("topNode/FunctionLayout/Button@BtnFunctionPreview")],
   [Spot.ARENA, "ArenaView", leftColumn("arenaBtn"), Feature.ARENA],
   [Spot.SKILLS, "SkillView", tab("Role"), Feature.SKILL_CONFIG],
   [Spot.ROLE_TAB, "NavigationView", tab("Role")],

@@ -1,13 +1,12 @@
-import { OpenCondiType } from "../../../src/config/openEnums.ts";
+import { OpenCondiType } from "../../../../src/config/openEnums.ts";
 import {
   Mission_MainMissionInfo_SubCMD,
   Mission_MainMissionInfoPush_SubCMD,
   Mission_MainMissionRewards_SubCMD,
-} from "../../../src/net/commands/missions.ts";
-import type { MainMissionInfo } from "../../../src/net/messages/missions.ts";
+} from "../../../../src/net/commands/missions.ts";
+import type { MainMissionInfo } from "../../../../src/net/messages/missions.ts";
 import {
   Deed,
-  errorCodes,
   grant,
   inform,
   onDeed,
@@ -20,14 +19,10 @@ import {
   rowsOf,
   serve,
   veteranShare,
-} from "../../server/index.ts";
-import { progressOf, targetOf } from "./progress.ts";
+} from "../../../server/index.ts";
+import { countOf, doneBefore, MissionError, targetOf } from "../progress.ts";
 
-export const MissionError = errorCodes({
-  missionNotDone: ["任务还没有完成", "任務還沒有完成", "The mission isn't done yet"],
-});
-
-declare module "../../server/game/Player.ts" {
+declare module "../../../server/game/Player.ts" {
   interface Player {
     readonly mainMission: MainMission;
   }
@@ -35,15 +30,14 @@ declare module "../../server/game/Player.ts" {
 
 class MainMission extends PlayerPart {
   id = 1;
-  /** Kills count from the mission's beginning. Of all other deeds, also what was done before counts. */
-  private killsBefore = 0;
+  /** What was done before the mission began, and doesn't count. */
+  private before = 0;
   /** The progress that the client knows: it celebrates every push of a complete mission. */
   private told = 0;
 
   private get count(): number {
     const mission = rowOf("MainMission", this.id);
-    const before = mission.logicId === Deed.KILL_MONSTER ? this.killsBefore : 0;
-    return Math.min(progressOf(this.player, mission) - before, targetOf(mission));
+    return countOf(this.player, mission, this.before);
   }
 
   get isDone(): boolean {
@@ -52,7 +46,7 @@ class MainMission extends PlayerPart {
 
   begin(id: number): void {
     this.id = id;
-    this.killsBefore = this.player.deeds.total(Deed.KILL_MONSTER);
+    this.before = doneBefore(this.player, rowOf("MainMission", id));
     this.told = this.count;
   }
 
