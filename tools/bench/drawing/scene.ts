@@ -10,7 +10,7 @@ import { Label } from "../../../src/engine/text/Label.ts";
 import { LabelOutline } from "../../../src/engine/text/LabelOutline.ts";
 
 const [CREATURES, SPRITES, LABELS] = [200, 300, 60];
-const FIGURES = ["hero/hero", "monster/slime", "monster/wolf", "monster/bat", "monster/boar"];
+const FIGURES = ["broccoli", "ladybird", "mushroom", "bat", "onion"];
 
 export const title = `${CREATURES} animated creatures, ${SPRITES} moving sprites, ${LABELS} changing labels`;
 
@@ -24,7 +24,7 @@ export async function buildScene(): Promise<() => void> {
     new Promise((resolve, reject) =>
       bundle.load(path, type, (error, asset) => (asset ? resolve(asset) : reject(error))),
     );
-  const figures = await Promise.all(FIGURES.map((name) => load(`actor/${name}`, SkeletonData)));
+  const figures = await Promise.all(FIGURES.map((name) => load(`actor/monster/${name}`, SkeletonData)));
   const frames = await Promise.all([0, 1, 2, 3].map((i) => load(`icon/avatar/${i}/spriteFrame`, SpriteFrame)));
   await document.fonts.load('500 32px "Lilita One"');
   clearInterval(loading);
