@@ -23,6 +23,8 @@ export interface DrawingAccess {
   loseContext(): Promise<void>;
   /** Mean red, green and blue of each square of a PNG file in base 64, row by row. */
   mosaic(png: string, side: number): Promise<number[]>;
+  /** Red, green, blue and alpha of each pixel in one column of an SVG picture; below 0 it counts from the right. */
+  column(svg: string, x: number): Promise<number[]>;
 }
 
 /** Nodes are named as in a stop's way. Whatever waits lets frames pass, and fails when it has waited too long. */

@@ -30,5 +30,13 @@ export function drawingAccess(canvas: () => HTMLCanvasElement, paint: () => Prom
       }
       return sums.map(Math.round);
     },
+    async column(svg, x) {
+      const image = new Image();
+      image.src = `data:image/svg+xml,${encodeURIComponent(svg)}`;
+      await image.decode();
+      const context = blankCanvas(image.width, image.height);
+      context.drawImage(image, 0, 0);
+      return [...context.getImageData(x < 0 ? image.width + x : x, 0, 1, image.height).data];
+    },
   };
 }

@@ -55,13 +55,13 @@ const inMidFight = (): Promise<void> =>
   until(() => models.LoginModel.loadingFinish && BSoliderMgr.instance.GetMonsterNum() > 1);
 const logOut = (): void => vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
 
-/** The battle's nodes down to its layers' children, and who of it listens to what. */
+/** The battle's nodes down to its layers' children, and who of it listens to what. The bar's slots are six of a name. */
 function world(): string[] {
   const { layer_map, layer_solider, node } = BattleManager.instance;
   const nodes = [vemo.game.root, node, layer_map, layer_solider].flatMap(({ children }) =>
     children.map(({ name }) => name),
   );
-  return [...nodes, ...held().filter((line) => /^listener: (Battle|B[A-Z]|Lent)/.test(line))];
+  return [...nodes, ...held().filter((line) => /^listener: (Battle(?!SkillItem)|B[A-Z]|Lent)/.test(line))];
 }
 
 test("logging out and in again, in mid-loading or in mid-fight, leaves one world and no listener twice", async () => {

@@ -71,7 +71,18 @@ test("every tollgate has three to five waves of 3 to 12 monsters, and is unlike 
     expect(waves).not.toEqual(crowds[index - 1]);
   }
   const met = upTo(TOLLGATES).flatMap((n) => [...tollgate(n).mons!, tollgate(n).boss].flatMap(membersOf));
-  expect(new Set(met.map(({ m }) => m)).size).toBe(24 + 10);
+  const figures = new Map(world.of("Monster").map(({ id, characterId }) => [id, characterId]));
+  expect(new Set(met.map(({ m = 0 }) => figures.get(m))).size).toBe(24 + 10);
+});
+
+test.each([9, 50, 100])("no two of the largest crowd of tollgate %i come to stand on one spot", async (n) => {
+  const onlooker = { properties: { [Property.HP]: 1e12, [Property.ATK]: 0, [Property.ATK_DISTANCE]: 0 } };
+  const fight = await battle({ hero: onlooker, waves: [groupsOf(tollgate(n).mons!.at(-1))] });
+  fight.step(15, STEP);
+  const spots = fight.monsters.map(({ node }) => node);
+  const gaps = spots.flatMap((a, index) => spots.slice(0, index).map((b) => Math.hypot(a.x - b.x, a.y - b.y)));
+  expect(spots.length).toBeGreaterThan(5);
+  expect(Math.min(...gaps)).toBeGreaterThan(28);
 });
 
 test("a new hero without equipment passes three tollgates, and a boss of the first chapter stops him", async () => {

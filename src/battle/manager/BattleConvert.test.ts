@@ -124,7 +124,7 @@ test("a monster's attributes are its set, then the wave's values, then its own",
   ]);
   const { propertyMap, team } = BattleConvert.GetMonsterData(Monster.PARASOL_KING, 101, ofWave)!;
   const values = [Property.ATK_NUM, Property.HP, Property.ATK_DISTANCE].map((type) => propertyMap.get(type));
-  expect([team, values]).toEqual([M, [1n, 77n, 200n]]);
+  expect([team, values]).toEqual([M, [1n, 77n, 320n]]);
   expectComplaint(/错误的怪物编号404/);
   expect(BattleConvert.GetMonsterData(404, 101)).toBeUndefined();
 });

@@ -1,5 +1,5 @@
 import type { Player } from "../../../sandbox/server/index.ts";
-import { type Step, standStill, stop } from "../../../sandbox/tour/stop.ts";
+import { type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { DataCache } from "../../config/DataCache.ts";
 import { AppearanceEnum, EquipPartEnum, GenderType, WarnType } from "../../config/openEnums.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
@@ -7,20 +7,11 @@ import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { models } from "../../framework/models/ModelManager.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { AppearanceHelper } from "../../game/common/looks/AppearanceHelper.ts";
-import { BattleTimer } from "../manager/BattleTimer.ts";
+import { BattleConst } from "../manager/BattleConst.ts";
 import { battleModels } from "../manager/battleModels.ts";
 import type { SoliderFigure } from "../manager/records.ts";
-import { BBattleMgr } from "../world/BBattleMgr.ts";
+import { BulletManager } from "../rules/shots/BulletManager.ts";
 import { BSoliderMgr } from "../world/BSoliderMgr.ts";
-
-// Without their frames no wave begins, nobody attacks and nothing is cast.
-standStill(() => {
-  const drivers = [BBattleMgr.instance, BattleTimer.instance];
-  for (const driver of drivers) driver.enabled = false;
-  return () => {
-    for (const driver of drivers) if (driver.isValid) driver.enabled = true;
-  };
-});
 
 const looping = ({ idle }: Player): void => {
   idle.loops = true;
@@ -54,7 +45,9 @@ const lastOf = (table: { getDataList(): readonly { id: number }[] }): number => 
 
 function ride(): void {
   const { TbMount, TbArtifact, TbBack } = DataCache.tables;
-  vemo.message.dispatchEvent(GameEvent.MountRideChange, lastOf(TbMount));
+  // One with a foundation is a cart, which only the directors show.
+  const mount = TbMount.getDataList().findLast(({ foundationId }) => !foundationId);
+  vemo.message.dispatchEvent(GameEvent.MountRideChange, mount?.id ?? 0);
   vemo.message.dispatchEvent(GameEvent.ArtifactChange, lastOf(TbArtifact));
   vemo.message.dispatchEvent(GameEvent.BackChange, lastOf(TbBack));
 }
@@ -81,17 +74,16 @@ function dressUp(): void {
   asIf(models.LoginModel, { gender: GenderType.WOMAN }, [GameEvent.BaseInfoPanelUpdateGender]);
 }
 
+const openClassSkill = (): void =>
+  asIf(
+    battleModels.FactionModel,
+    { factionSkillIsOpen: true },
+    [GameEvent.FactionSkillOpen],
+    [GameEvent.FactionSkillOpenAfter],
+  );
+
 const changeClass = (): void =>
   withLooks({ factionId: lastOf(DataCache.tables.TbFaction) }, [GameEvent.FactionIdUpdateAfter]);
-
-function callPartners(): void {
-  const partners = DataCache.tables.TbPartner.getDataList();
-  const plan = {
-    currPlanInfoResult: { planPartners: [1n, 2n, 3n] },
-    getPartnerItemDataById: (id: bigint) => ({ id, cfg: partners[Number(id)], level: 1 }),
-  };
-  asIf(battleModels.PartnerModel, plan, [GameEvent.PartnerCurrPlanChange]);
-}
 
 const newcomer = { account: "newcomer", battle: true };
 const firstKill: Step = async ({ until }) => {
@@ -101,6 +93,10 @@ const firstKill: Step = async ({ until }) => {
 
 stop("TollgateInfoView wave", { ...newcomer, way: [wait(2)] });
 stop("TollgateInfoView walk", { ...newcomer, way: [firstKill] });
+stop("TollgateInfoView of the veteran", {
+  battle: true,
+  way: [({ until }) => until(() => models.HookModel.getWaveInd() === 2, 30), wait(7)],
+});
 stop("TollgateInfoView loop", { player: looping });
 stop("TollgateInfoView boss", { ...newcomer, player: looping, way: ["KillBossBtn", wait(4)] });
 stop("TollgateInfoView victory", { way: [raise(BattleEvent.Long_BattleWinUIEvent)] });
@@ -112,7 +108,57 @@ const changes = {
   equipped: equip,
   "dressed up": dressUp,
   "of a new class": changeClass,
-  "with partners": callPartners,
 };
 for (const [name, change] of Object.entries(changes))
   stop(`TollgateInfoView hero ${name}`, { ...newcomer, way: [wait(1), change, wait(0.5)] });
+/** A new skill begins with its cooldown. */
+const firstCast: Step = ({ until }) => until(() => BulletManager.instance.projectiles.live.size > 0, 10);
+stop("TollgateInfoView hero with his class skill", { ...newcomer, way: [wait(0.5), openClassSkill, firstCast] });
+
+/** The veteran makes the change in earnest, and within a second, long before the wave ends, the field follows. */
+function inEarnest(name: string, change: () => unknown, follows: () => unknown): void {
+  stop(`TollgateInfoView hero ${name}`, {
+    battle: true,
+    way: [
+      wait(1),
+      async (visit) => {
+        const before = follows();
+        change();
+        await visit.until(() => follows() !== before, 1);
+        await visit.closePopUps();
+      },
+      wait(1),
+    ],
+  });
+}
+
+const switchPlan = (model: typeof models.SkillModel | typeof models.PartnerModel): void =>
+  model.planSwitchReq(2, () => model.changeData_planSwitch(2));
+const hero = () => BSoliderMgr.instance.HeroSolider;
+const partners = () => BSoliderMgr.instance.ATeamSoliderPartnerDic.elements;
+
+inEarnest(
+  "with other skills",
+  () => switchPlan(models.SkillModel),
+  () => hero()?.baseProp.activeSkills.length,
+);
+inEarnest(
+  "with other partners",
+  () => switchPlan(models.PartnerModel),
+  () => partners().length,
+);
+inEarnest(
+  "with stronger partners",
+  () => models.PartnerModel.strengthenOneKeyReq(),
+  () => partners()[1]?.partner_damageFactor,
+);
+inEarnest(
+  "stronger himself",
+  () => models.SkillModel.strengthenOneKeyReq(),
+  () => hero()?.atk,
+);
+inEarnest(
+  "casting by hand",
+  () => (BattleConst.LONGBATTLE_AUTOSKILL = false),
+  () => hero()?.AutoSkill,
+);

@@ -5,10 +5,13 @@ import { idleWindows } from "../../battle/maps/idleWindows.ts";
 const spedUp = ({ idle, clock }: Player): void => {
   idle.speedUpUntil = clock.date() + 500_000;
 };
+const justClaimed = ({ idle }: Player): void => {
+  idle.online = { minutes: 0, items: new Map() };
+};
 
 stop("HookView offline", { way: [() => idleWindows.openOffline?.()] });
-stop("HookView online", { way: [() => idleWindows.openOnline?.()] });
-stop("HookView with nothing", { account: "newcomer", way: [() => idleWindows.openOnline?.()] });
-stop("Tips2View of the idle rewards", { way: [() => idleWindows.openOnline?.(), "HookView/tipsBtn"] });
-stop("HookSpeedUpPopup", { way: [() => idleWindows.openSpeedUp?.()] });
-stop("HookSpeedUpPopup running", { player: spedUp, way: [() => idleWindows.openSpeedUp?.()] });
+stop("HookView online", { way: ["onlineRewardsBtn"] });
+stop("HookView with nothing", { player: justClaimed, way: ["onlineRewardsBtn"] });
+stop("Tips2View of the idle rewards", { way: ["onlineRewardsBtn", "HookView/tipsBtn"] });
+stop("HookSpeedUpPopup", { way: ["speedBtn"] });
+stop("HookSpeedUpPopup running", { player: spedUp, way: ["speedBtn"] });

@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import type { Faults } from "../../../../sandbox/server/game/Faults.ts";
-import { Deed, ErrorCode, rowOf, rowsOf } from "../../../../sandbox/server/index.ts";
+import { Deed, ErrorCode, rowOf, rowsOf, VETERAN } from "../../../../sandbox/server/index.ts";
 import { held, leftSince } from "../../../../sandbox/testkit/framework.ts";
 import { expectComplaint, type IdleGame, idleGame } from "../../../../sandbox/testkit/idleGame.ts";
 import { GeneralItemId, BattlePropertyType as Property } from "../../../config/enums.ts";
@@ -13,6 +13,7 @@ import { GameNetManager } from "../../../net/connection/GameNetManager.ts";
 import { BattleConst } from "../../manager/BattleConst.ts";
 import { HangUpState } from "../../manager/battleKinds.ts";
 import { battleModels } from "../../manager/battleModels.ts";
+import { BaseMap } from "../../world/BaseMap.ts";
 import { BCameraMgr } from "../../world/BCameraMgr.ts";
 import { BMapMgr } from "../../world/BMapMgr.ts";
 import { BSoliderMgr } from "../../world/BSoliderMgr.ts";
@@ -28,6 +29,12 @@ const SLOW = { timeout: 120_000 };
 const first = rowOf("Tollgate", rowsOf("Tollgate")[0]!.id);
 const waves = first.mons.length;
 const firstDiamonds = BigInt(first.firstRd.find(({ itemId }) => itemId === GeneralItemId.DIAMOND)!.itemCount);
+
+/** For one on which nothing happens. */
+function leaveTheMap(): void {
+  BMapMgr.instance.mapDic.Set(MapEnum.NONE, new BaseMap(MapEnum.NONE));
+  BMapMgr.instance.ChangeMapEnum(MapEnum.NONE);
+}
 
 /** A strong hero, in the first moment of the boss fight. */
 async function atTheBoss(): Promise<IdleGame> {
@@ -62,6 +69,18 @@ test("five tollgates pass by themselves, fill the backpack and raise the level, 
   expect(models.LoginModel.playerLevel).toBeGreaterThan(1);
   expect(PlayerHelper.getBackItemById(GeneralItemId.COIN)).toBe(game.player.backpack.count(GeneralItemId.COIN));
   expect(seen("RewardsView")).toBeUndefined();
+});
+
+test("the veteran has real fights: he wins his waves, but the monsters get well into the picture", SLOW, async () => {
+  const game = await idleGame({ account: VETERAN });
+  let nearest = Number.POSITIVE_INFINITY;
+  await game.until(() => {
+    for (const { node } of BSoliderMgr.instance.SoliderMonsterDic.elements)
+      nearest = Math.min(nearest, node.x - game.progress.targetPos);
+    return game.progress.IsBoss || game.state === Fail;
+  });
+  expect(game.progress.IsBoss).toBe(true);
+  expect(nearest).toBeLessThan(100);
 });
 
 test("a lost wave flashes and starts again at the first, with the hero's new maximum of HP", async () => {
@@ -146,7 +165,7 @@ test("an answer that comes after the map was left moves the progress on and touc
   const victories = game.heard(BattleEvent.Long_BattleWinUIEvent);
   game.stage.server.faults.next(CLAIM, { delay: 500 });
   await game.until(() => kills.length > 0);
-  BMapMgr.instance.ChangeMapEnum(MapEnum.Thief);
+  leaveTheMap();
   await game.wait(1);
   expect([models.HookModel.getHookTollgateId(), victories, BSoliderMgr.instance.allSoliders]).toEqual([
     first.next,
@@ -163,7 +182,7 @@ test("the walk and banner of a forced boss end with the map", async () => {
   await game.wait(1);
   game.map.ToBoss();
   await game.wait(0.5);
-  BMapMgr.instance.ChangeMapEnum(MapEnum.Thief);
+  leaveTheMap();
   await game.wait(0.1);
   expect(
     held().filter((line) => /: HU|HangUp|TollgateInfo|sceneCross|BattleVs|TIMELIMIT|moves Object/.test(line)),
@@ -203,7 +222,7 @@ test("an hour with defeats and forced bosses never stands still, and leaves noth
   const dice = new RandomManager();
   dice.setSeed(5);
   const heldWhenAway = async (): Promise<string[]> => {
-    BMapMgr.instance.ChangeMapEnum(MapEnum.Thief);
+    leaveTheMap();
     await game.visitor.closePopUps();
     await game.wait(6);
     return held();

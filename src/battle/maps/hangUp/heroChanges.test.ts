@@ -1,12 +1,15 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { VETERAN } from "../../../../sandbox/server/index.ts";
 import { Partner, Skill } from "../../../../sandbox/tables/world/battle/ids.ts";
 import { expectComplaint, idleGame } from "../../../../sandbox/testkit/idleGame.ts";
 import { DataCache } from "../../../config/DataCache.ts";
 import { BattlePropertyType } from "../../../config/enums.ts";
 import { AppearanceEnum } from "../../../config/openEnums.ts";
+import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { AppearanceHelper } from "../../../game/common/looks/AppearanceHelper.ts";
+import { BattleConst } from "../../manager/BattleConst.ts";
 import { HangUpState } from "../../manager/battleKinds.ts";
 import { battleModels } from "../../manager/battleModels.ts";
 import { BSoliderMgr } from "../../world/BSoliderMgr.ts";
@@ -72,6 +75,19 @@ test("a new class, new skills and new properties count in the running wave", asy
   const monsters = BSoliderMgr.instance.SoliderMonsterDic;
   await game.until(() => monsters.elements.some(({ hp, maxHp }) => hp < maxHp));
   expect(monsters.elements.find(({ hp, maxHp }) => hp < maxHp)?.hp).toBe(0);
+});
+
+test("with the switch off he casts nothing, also in the next wave, and with it on again at once", async () => {
+  const game = await idleGame({ account: VETERAN });
+  game.override({ [BattlePropertyType.LAST_HP]: 1e12, [BattlePropertyType.LAST_DEF]: 1e9 });
+  BattleConst.LONGBATTLE_AUTOSKILL = false;
+  expect(game.hero.AutoSkill).toBe(false);
+  const casts = game.heard(BattleEvent.SoliderSkillInFullCdEvent);
+  await game.until(() => game.progress.WaveInd === 2 && game.state === HangUpState.Battle);
+  await game.wait(4);
+  expect(casts).toEqual([]);
+  BattleConst.LONGBATTLE_AUTOSKILL = true;
+  await game.until(() => casts.length > 0, 1);
 });
 
 test("partners come with their plan, grow with their level and go with an empty plan", async () => {
