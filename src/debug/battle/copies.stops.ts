@@ -8,6 +8,9 @@ import { MapEnum } from "../../battle/world/mapKinds.ts";
 import type { CopyPlan } from "./CopyStandIn.ts";
 import { ProxyCopyTrial } from "./CopyTrial.ts";
 
+/** A tap on the skill bar goes to every hero, and those who can't cast that skill say so. */
+const REFUSED_CAST = /HeroSolider->refuse/;
+
 const wait = (seconds: number): Step => {
   return (visit) => visit.wait(seconds);
 };
@@ -24,7 +27,7 @@ function fight(name: string, { account, ...plan }: CopyPlan & { readonly account
     });
     await until(() => entered);
   };
-  stop(`CopyTrialView ${name}`, { account, battle: true, way: [enter, ...way] });
+  stop(`CopyTrialView ${name}`, { account, battle: true, allow: [REFUSED_CAST], way: [enter, ...way] });
 }
 
 /** Levels that take the veteran a while. */

@@ -1,11 +1,11 @@
 import { CopyTrialView } from "../../../../src/debug/battle/CopyTrialView.ts";
-import { box, piece, prefab, screen } from "../../../prefabs/vocabulary/index.ts";
+import { box, prefab, screen } from "../../../prefabs/vocabulary/index.ts";
 import { text } from "../../../tables/rows.ts";
 
 /** The testers' window for the fights of copies and bosses. */
 prefab("uiprefab/CopyTrialView", CopyTrialView, (v) =>
   screen({}, [
-    piece("dim", { fill: true }),
+    box({ fill: true, ground: "dim", solid: true }, []),
     v.mapSp("", { w: 720, h: 1560 }),
     v.soliderSp("", { w: 720, h: 1000 }),
     box({ w: 520, h: 110, top: 60, ground: "wood" }, [

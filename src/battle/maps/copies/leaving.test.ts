@@ -1,6 +1,7 @@
 // Whenever and however a fight is left, the idle battle comes back whole.
 import { expect, test, vi } from "vitest";
 import { world } from "../../../../sandbox/tables/index.ts";
+import { modes } from "../../../../sandbox/tables/world/battle/fieldLevels.ts";
 import { type CopyGame, copyGame, kinds, type ModeName } from "../../../../sandbox/testkit/copyGame.ts";
 import { held, leftSince } from "../../../../sandbox/testkit/framework.ts";
 import { DataCache } from "../../../config/DataCache.ts";
@@ -83,11 +84,13 @@ test.each(names)("%s is entered from a boss fight, given up at any moment, and e
     game.map.ToBoss();
     await game.until(() => game.progress.IsBoss && game.monsters().length > 0);
     const hurry = moment === whileLoading ? game.delayUnits(0.5) : undefined;
+    music.mockClear();
     const copy = game.enter({ others: game.others(2) });
-    expect(music.mock.lastCall).not.toEqual([tune]);
+    expect(music.mock.calls).toEqual([[DataCache.tables.TbSceneMap.get(modes[name].field)!.soundAsset]]);
     await moment(game, copy);
     expect(BMapMgr.instance.CurMap).toBe(kinds[name]);
     hurry?.();
+    music.mockClear();
     copy.giveUp();
     await game.until(() => game.state === HangUpState.Battle && game.monsters().length > 0, 5);
     await game.wait(1.5);
