@@ -13,9 +13,9 @@ const quietFaults = [
 const harmless = /【可忽略】|战斗速率变更|触发战斗优化程序|内存告警等级/;
 /**
  * The same of the idle battle's ordinary round: a defeat, the start that its reset asks for, a stored last wave, the last tollgate,
- * a skill that finds nobody left.
+ * a skill that finds nobody left, the wall of a hero who rides no foundation.
  */
-const ordinary = /已失败$|攻击的目标为空|状态由-->3-->0失败|挂机波次索引不正确|关卡没有下一关数据/;
+const ordinary = /已失败$|攻击的目标为空|状态由-->3-->0失败|挂机波次索引不正确|关卡没有下一关数据|地台加载错误 无地台/;
 
 /**
  * What went wrong while the game went on: errors, warnings and the logger's red lines, of the client and of a server in the

@@ -187,9 +187,12 @@ export function draws<T>(numbers: readonly number[], act: () => T): T {
 /** Until the test ends the battle has a director's manager, whose other members are spies. */
 export function directedBy(members: Partial<SoliderMgr>): SoliderMgr {
   const manager: SoliderMgr = {
+    SelfHero: undefined,
+    SelfPartner: [],
     getTeamSoliders: vi.fn(),
     addPassiveGlobalProperty: vi.fn(),
     addPassivePartnerGlobalProperty: vi.fn(),
+    addSummoner: vi.fn(),
     haveBoss: () => false,
     GetNowMonsterCount: () => 0,
     GetRandomATeamHeroCbody: () => undefined,

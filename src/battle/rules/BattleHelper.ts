@@ -40,6 +40,8 @@ const hit: AtkHitDamageData = { damage: 0, extraBullet: 0, extraBulletDamagePerc
 const IN_THE_AIR = [CtrlType.BAN_MOVE, CtrlType.BAN_ATK_DEFAULT];
 const FOR_EVER = 9_999_999;
 
+const canTakeHits = (summon: BaseSolider): boolean => IsSummonerSolider(summon) && summon.isAlive && !summon.god;
+
 /** What a hit or a passive does to a unit beyond the damage that `BattleCalHelper` works out. */
 export class BattleHelper {
   /** Runs the passives of the hero who hit, or whose partner did. The answer is one record for all hits: read it at once. */
@@ -119,14 +121,14 @@ export class BattleHelper {
     activeSkillId?: number,
     damagePercent?: number,
   ): boolean {
-    if (!unit.isAlive) return false;
-    for (let i = 0; i < unit.linkSummonerSolider.length; i++) {
-      const summon = unit.linkSummonerSolider[i];
-      if (!IsSummonerSolider(summon) || !summon.isAlive || summon.god) continue;
-      summon.InjureBy(attacker, kind, hurtFactor, activeSkillId, damagePercent);
-      return true;
-    }
-    return false;
+    const summon = unit.isAlive ? BattleHelper.shieldingSummon(unit) : undefined;
+    summon?.InjureBy(attacker, kind, hurtFactor, activeSkillId, damagePercent);
+    return summon !== undefined;
+  }
+
+  /** The first of the unit's summoned ones that can be hurt. */
+  static shieldingSummon(unit: BaseSolider): BaseSolider | undefined {
+    return unit.linkSummonerSolider.find(canTakeHits);
   }
 
   static HaveBoss(): boolean {

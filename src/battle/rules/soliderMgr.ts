@@ -2,6 +2,8 @@ import type { BattlePropertyType } from "../../config/enums.ts";
 import type { Vec2 } from "../../engine/base/math.ts";
 import { slot, slots } from "../../framework/slots/slots.ts";
 import type { SoliderTeamType } from "../manager/battleKinds.ts";
+import type { SummonerData } from "../manager/records.ts";
+import type { BaseSolider } from "../units/BaseSolider.ts";
 import type { HeroSolider } from "../units/HeroSolider.ts";
 import type { NpcSolider } from "../units/NpcSolider.ts";
 import type { PartnerSolider } from "../units/PartnerSolider.ts";
@@ -9,6 +11,8 @@ import type { cBody } from "./collision/cBody.ts";
 
 /** What the rules ask of the units of a battle that a director plays. */
 export interface SoliderMgr {
+  readonly SelfHero: HeroSolider | undefined;
+  readonly SelfPartner: readonly PartnerSolider[];
   /** Appends the side's units to the lists that are given. */
   getTeamSoliders(
     team: SoliderTeamType,
@@ -25,6 +29,7 @@ export interface SoliderMgr {
     value: number,
     isPerc: boolean,
   ): void;
+  addSummoner(record: SummonerData, owner: BaseSolider): void;
   haveBoss(): boolean;
   GetNowMonsterCount(): number;
   GetRandomATeamHeroCbody(position: Vec2, range: number): cBody | undefined;

@@ -76,6 +76,7 @@ export class HeroSolider extends SoliderHeroActiveSkill {
   override dispose(): void {
     super.dispose();
     this.heroHpChangeCallback = undefined;
+    battleView.hud?.TryRemoveWall(this);
     this.leaveField();
   }
 

@@ -35,6 +35,7 @@ export interface BattleHud {
   TryRemoveUnderCircle(unit: BaseSolider): void;
   TryAddMagicNet(unit: BaseSolider, isATeam: boolean): void;
   TryRemoveMagicNet(unit: BaseSolider): void;
+  TryRemoveWall(unit: BaseSolider): void;
   PopoShout(textId: number, staySeconds: number, unit: BaseSolider, offset?: Point): void;
 
   addDamage(text: string, at: Point, style: DamageHudEnum, fontSize?: number): void;

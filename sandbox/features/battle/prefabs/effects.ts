@@ -32,7 +32,7 @@ for (const [name, { clip, effect }] of Object.entries(animated)) {
   });
 }
 
-const withEffects = ["ActiveSkillConfig", "ActiveSkillHit", "BattleBuff", "Monster"] as const;
+const withEffects = ["ActiveSkillConfig", "ActiveSkillHit", "BattleBuff", "Monster", "Foundation"] as const;
 const allRows = JSON.stringify(withEffects.map((table) => world.of(table)));
 
 for (const [path, name = ""] of allRows.matchAll(/(?<=")effect\/([\w-]+)(?=")/g)) {

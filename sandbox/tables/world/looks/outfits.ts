@@ -11,7 +11,7 @@ import {
 import { rows, text } from "../../rows.ts";
 import { bullet, figure, heroFigure } from "../battle/assets.ts";
 import { named, type Words } from "../words.ts";
-import { artifacts, fashions, mounts, soulRings, wings } from "./ids.ts";
+import { artifacts, fashions, foundations, mounts, soulRings, wings } from "./ids.ts";
 
 const IN_WINDOWS = 2;
 const FirstModel = { fashion: 20, mount: 40, wing: 60 };
@@ -77,6 +77,26 @@ rows(
     ...gives(Property.HP, 200 + 200 * index),
   })),
 );
+
+const foundationWords: readonly (readonly [Words, Words])[] = [
+  [
+    ["橙轮叶车", "橙輪葉車", "Leaf cart"],
+    ["饿了也别吃轮子。", "餓了也別吃輪子。", "However hungry, leave the wheels alone."],
+  ],
+  [
+    ["核桃战车", "核桃戰車", "Walnut wagon"],
+    ["另一半还在找。", "另一半還在找。", "Still looking for its other half."],
+  ],
+];
+for (const [index, name] of foundations.entries()) {
+  const { nameId, descId } = named(...foundationWords[index]!);
+  const icon = `foundation_${name}`;
+  const shared = { nameId, icon, quality: Quality.PURPLE + index, ...gives(Property.DEF, 20 + 20 * index) };
+  const look = { spineAsset: `actor/foundation/${name}`, runEffectAsset: `effect/run_${name}` };
+  const accessId = text("随坐骑获得", "隨坐騎獲得", "Comes with its mount");
+  rows("Foundation", [{ ...shared, ...look, id: index + 1, accessId }]);
+  rows("Mount", [{ ...shared, id: mounts.length + index + 1, descId, mainIcon: icon, foundationId: index + 1 }]);
+}
 
 const wingWords: readonly (readonly [Words, Words])[] = [
   [

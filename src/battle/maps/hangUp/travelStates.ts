@@ -4,6 +4,7 @@ import type { Vec2 } from "../../../engine/base/math.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { HangUpState } from "../../manager/battleKinds.ts";
+import { BattleHudManager } from "../../view/hud/BattleHudManager.ts";
 import { BBattleHelper } from "../../world/BBattleHelper.ts";
 import { BCameraMgr } from "../../world/BCameraMgr.ts";
 import { BMapMgr } from "../../world/BMapMgr.ts";
@@ -19,6 +20,7 @@ export class HUSuccessEvent extends HangUpEventBase {
   override OnEnter(): void {
     super.OnEnter();
     BBattleHelper.PauseHUAuto();
+    if (!this.progress.IsLoop) BattleHudManager.instance.AbsorbPropBall({ x: this.progress.targetPos, y: 0 });
     if (!this.progress.IsBoss) return this.goTo(HangUpState.Move);
     vemo.message.dispatchEvent(BattleEvent.Long_BattleWinUIEvent);
     this.walk(walks.runOut, () => {
@@ -68,7 +70,13 @@ export class HUFailEvent extends HangUpEventBase {
   override OnEnter(): void {
     super.OnEnter();
     const { progress } = this;
-    this.after("HU_SHOWLOSE_DELAY_1", 0.5, () => (progress.IsBoss ? this.loseBoss() : this.loseWave()));
+    const clearGround = (): void => BattleHudManager.instance.clearGround();
+    this.onExit(clearGround);
+    this.after("HU_SHOWLOSE_DELAY_1", 0.5, () => {
+      clearGround();
+      if (progress.IsBoss) this.loseBoss();
+      else this.loseWave();
+    });
   }
 
   private loseWave(): void {

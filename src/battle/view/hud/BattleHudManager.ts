@@ -4,6 +4,7 @@ import { Node } from "../../../engine/core/Node.ts";
 import { Logger } from "../../../framework/log/Logger.ts";
 import { VPoolManager } from "../../../framework/pools/VPoolManager.ts";
 import { texts } from "../../../framework/text/LocalizationManager.ts";
+import { AppearanceHelper } from "../../../game/common/looks/AppearanceHelper.ts";
 import { BattleConst } from "../../manager/BattleConst.ts";
 import type { BattleLayers } from "../../manager/BattleLayers.ts";
 import { BattleOptimize } from "../../manager/BattleOptimize.ts";
@@ -15,10 +16,12 @@ import { type BattleHud, battleView, DamageHudEnum } from "../battleView.ts";
 import { EffectManager } from "../EffectManager.ts";
 import { DamageComp } from "./DamageComp.ts";
 import { DecorationTable, giveBack } from "./DecorationTable.ts";
-import { BOXES, COINS, fly } from "./flights.ts";
+import { GroundDrops } from "./GroundDrops.ts";
 import { HpBarComp } from "./HpBarComp.ts";
 import { PopoShoutComp } from "./PopoShoutComp.ts";
+import { SoliderSort } from "./SoliderSort.ts";
 import { UnderCircleComp, UnderShadowComp } from "./UnitDecoration.ts";
+import { WallComp } from "./WallComp.ts";
 
 type Point = Readonly<Vec2>;
 
@@ -29,6 +32,7 @@ export const HudPrefab = {
   circle: "prefab/UnderCircleItem",
   shadow: "prefab/UnderShadowItem",
   magicNet: "prefab/MagicNetItem",
+  wall: "prefab/WallItem",
   bubble: "prefab/PopoShout",
 } as const;
 
@@ -45,7 +49,6 @@ const FONT_LAYER_SCALE = 0.52;
 
 const DEATH_PUFF = "effect/role_die";
 const EFFECT_SECONDS = 2;
-const MOST_BOXES = 10;
 
 /** Every fight needs these: their prefabs are never released. */
 const KEPT = [
@@ -57,13 +60,11 @@ const KEPT = [
 ];
 
 /**
- * All that is drawn around the units: bars, numbers, hit effects, circles, shadows, bubbles and nets. Every node comes from a
+ * All that is drawn around the units: bars, numbers, hit effects, circles, shadows, bubbles, nets and walls. Every node comes from a
  * pool, perhaps frames later, and goes straight back when it is no longer wanted by then.
  */
-export class BattleHudManager implements BattleHud {
+export class BattleHudManager extends GroundDrops implements BattleHud {
   static readonly instance = new BattleHudManager();
-
-  private layers: BattleLayers | undefined;
 
   readonly _hpBarMap = this.bars(HudPrefab.bar, "士兵已有绑定血条");
   readonly _hpBarMap2 = this.bars(HudPrefab.bossBar, "士兵已有绑定血条");
@@ -86,17 +87,24 @@ export class BattleHudManager implements BattleHud {
     doubled: "士兵已有绑定魔网",
     reserves: true,
   });
+  readonly _WallCompDic = new DecorationTable({
+    prefab: HudPrefab.wall,
+    parent: () => this.live?.layer_underWalls,
+    component: () => WallComp,
+    doubled: "士兵已有城墙",
+    reserves: true,
+  });
 
-  Setup(layers: BattleLayers): void {
-    // A login that was given up while it loaded has had no disposal.
-    this.Dispose();
-    this.layers = layers;
+  override Setup(layers: BattleLayers): void {
+    super.Setup(layers);
     layers.layer_hud_font.setScale(FONT_LAYER_SCALE);
     for (const prefab of KEPT) VPoolManager.instance.setPool(prefab, true);
   }
 
   /** Bubbles, effects and numbers end by themselves. */
-  Dispose(): void {
+  override Dispose(): void {
+    super.Dispose();
+    this.TryRemoveAllWall();
     const { _hpBarMap, _hpBarMap2, _hpBarMap3, _underCircleMap, _underShadowMap, _MagicNetMap } = this;
     for (const table of [_hpBarMap, _hpBarMap2, _hpBarMap3, _underCircleMap, _underShadowMap, _MagicNetMap])
       table.clear();
@@ -171,6 +179,50 @@ export class BattleHudManager implements BattleHud {
     this._MagicNetMap.remove(unit);
   }
 
+  // Walls
+
+  /** `onReady` runs in any case: without a wall when it was refused, or removed while it loaded. */
+  TryAddWall(
+    unit: BaseSolider,
+    position?: Point,
+    noCollision = false,
+    startMoving = false,
+    onReady?: (wall?: WallComp) => void,
+  ): void {
+    const { x, y } = position ?? unit.node;
+    const attach = (wall: WallComp): void => {
+      // Asked without a mount, the helper would answer with the player's own.
+      const mountId = unit.baseProp.soliderFigure?.mountId;
+      const foundationId = mountId ? AppearanceHelper.getFoundationId(mountId) : 0;
+      wall.node.setPosition(x, y);
+      wall.setup(DataCache.tables.TbFoundation.get(foundationId), unit, startMoving);
+      if (noCollision && wall.body) wall.body.group = 0;
+      const layer = wall.node.parent;
+      layer?.insertChild(wall.node, 0);
+      if (layer) SoliderSort.of(layer).addSort();
+      onReady?.(wall);
+    };
+    this._WallCompDic.add(unit, attach, onReady);
+  }
+  GetWall(unit: BaseSolider): WallComp | null {
+    return this._WallCompDic.get(unit) ?? null;
+  }
+  /** False when the unit has no wall. */
+  TryUpdateWall(unit: BaseSolider, foundationId: number, startMoving = false): boolean {
+    const wall = this.GetWall(unit);
+    wall?.loadWallSpById(foundationId, startMoving);
+    return wall !== null;
+  }
+  TryRemoveWall(unit: BaseSolider): void {
+    this._WallCompDic.remove(unit);
+  }
+  TryRemoveAllWall(): void {
+    this._WallCompDic.clear();
+  }
+  DebugWall(show: boolean): void {
+    for (const wall of this._WallCompDic.all) wall.showDebug(show);
+  }
+
   // Words and numbers
 
   PopoShout(textId: number, staySeconds: number, unit: BaseSolider, offset?: Point): void {
@@ -242,21 +294,6 @@ export class BattleHudManager implements BattleHud {
   }
   GetEffectRootNode(assetPath: string): Node | undefined {
     return groupOf(this.live?.layer_hud_effect, assetPath);
-  }
-
-  // Flights
-
-  AbsorbUnderCoin(from: Point, sound: boolean): void {
-    fly(COINS, from, cosmeticRandom.getRandomInt(5, 10), sound);
-  }
-  /** For boxes that have come into the backpack. */
-  AbsorbUnderBox2(from: Point, count = 1): void {
-    fly(BOXES, from, Math.min(MOST_BOXES, count));
-  }
-
-  /** Without a battle to draw into, nothing is drawn. */
-  private get live(): BattleLayers | undefined {
-    return this.layers?.isValid ? this.layers : undefined;
   }
 
   private bars(prefab: string, doubled?: string): DecorationTable<HpBarComp> {

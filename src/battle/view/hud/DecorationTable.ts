@@ -32,27 +32,34 @@ export class DecorationTable<C extends Decoration> {
     return this.byUnit.size;
   }
 
+  get all(): Iterable<C> {
+    return this.byUnit.values();
+  }
+
   get(unit: BaseSolider): C | undefined {
     return this.byUnit.get(unit);
   }
 
-  /** `attach` sets the component up and binds it, within this call or when the prefab has come. */
-  add(unit: BaseSolider, attach: (decoration: C) => void): void {
+  /** `attach` sets the component up and binds it, within this call or when the prefab has come. Otherwise `onRefused` runs. */
+  add(unit: BaseSolider, attach: (decoration: C) => void, onRefused?: () => void): void {
     const { prefab, doubled, reserves } = this.kind;
     const parent = this.kind.parent();
     const Class = this.kind.component();
-    if (!parent || !Class) return;
+    if (!parent || !Class) return onRefused?.();
     if (this.byUnit.has(unit) || this.reserved.has(unit)) {
       if (doubled) Logger.logBattleError(doubled);
-      return;
+      return onRefused?.();
     }
     const request = reserves ? {} : undefined;
     if (request) this.reserved.set(unit, request);
     VPoolManager.instance.get(prefab, parent, (node) => {
       const stands = this.reserved.get(unit) === request;
       if (stands) this.reserved.delete(unit);
-      if (!node) return;
-      if (!stands || !parent.isValid || !unit.isAlive || this.byUnit.has(unit)) return VPoolManager.instance.put(node);
+      if (!node) return onRefused?.();
+      if (!stands || !parent.isValid || !unit.isAlive || this.byUnit.has(unit)) {
+        VPoolManager.instance.put(node);
+        return onRefused?.();
+      }
       const decoration = node.getComponent(Class) ?? node.addComponent(Class);
       this.byUnit.set(unit, decoration);
       attach(decoration);

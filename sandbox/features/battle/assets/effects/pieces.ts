@@ -50,8 +50,12 @@ export const looped = (duration: number, ...all: Pieces[]): Effect => ({ duratio
 
 /** Enters effects by the names that rows give them. */
 export function effects(byName: Readonly<Record<string, () => Effect>>): void {
-  for (const [name, make] of Object.entries(byName))
-    skeletons({ [`effect/skeleton/${name}`]: () => asSkeleton(make()) });
+  for (const [name, make] of Object.entries(byName)) effectOfClips(name, () => ({ animation: make() }));
+}
+
+/** One that the client plays in more than one way. */
+export function effectOfClips(name: string, make: () => Readonly<Record<string, Effect>>): void {
+  skeletons({ [`effect/skeleton/${name}`]: () => asSkeleton(make()) });
 }
 
 const KEYS_A_SECOND = 40;
@@ -95,29 +99,36 @@ function tracksOf(piece: Piece, duration: number) {
 const opacityOf = (alpha: number): number => Math.round(255 * Math.min(1, Math.max(0, alpha)));
 export const nameOf = (index: number): string => `piece${index}`;
 
-function asSkeleton({ duration, pieces }: Effect): SkeletonJson {
-  const byName = <T>(make: (piece: Piece, name: string) => T): Record<string, T> =>
-    Object.fromEntries(pieces.map((piece, index) => [nameOf(index), make(piece, nameOf(index))]));
-  const names = pieces.map((_, index) => nameOf(index));
-  const skin = byName(({ picture, size }, name) => ({
+/** Each clip has pieces of its own, and those of the others stay clear. */
+function asSkeleton(byClip: Readonly<Record<string, Effect>>): SkeletonJson {
+  const all = Object.entries(byClip)
+    .flatMap(([clip, { pieces }]) => pieces.map((piece) => ({ clip, piece })))
+    .map((one, index) => ({ ...one, name: nameOf(index) }));
+  const byName = <T>(some: typeof all, make: (piece: Piece, name: string) => T): Record<string, T> =>
+    Object.fromEntries(some.map(({ piece, name }) => [name, make(piece, name)]));
+  const skin = byName(all, ({ picture, size }, name) => ({
     [name]: { picture: { asset: `${picture}/spriteFrame` }, x: -size / 2, y: -size / 2, width: size, height: size },
   }));
-  const bones = byName((piece) => {
-    const track = tracksOf(piece, duration);
-    return {
-      move: track(({ x, y }) => xy(short(x), short(y))),
-      rotate: track(({ turn }) => short(turn)),
-      scale: track(({ scale, wide, tall }) => xy(short(scale * wide), short(scale * tall))),
-    };
+  const clips = Object.entries(byClip).map(([clip, { duration }]) => {
+    const own = all.filter((one) => one.clip === clip);
+    const bones = byName(own, (piece) => {
+      const track = tracksOf(piece, duration);
+      return {
+        move: track(({ x, y }) => xy(short(x), short(y))),
+        rotate: track(({ turn }) => short(turn)),
+        scale: track(({ scale, wide, tall }) => xy(short(scale * wide), short(scale * tall))),
+      };
+    });
+    const slots = byName(own, (piece) => ({
+      color: tracksOf(piece, duration)(({ alpha }) => `#ffffff${opacityOf(alpha).toString(16).padStart(2, "0")}`),
+    }));
+    return [clip, { duration: short(duration), bones, slots }] as const;
   });
-  const slots = byName((piece) => ({
-    color: tracksOf(piece, duration)(({ alpha }) => `#ffffff${opacityOf(alpha).toString(16).padStart(2, "0")}`),
-  }));
   return {
-    bones: [{ name: "root" }, ...names.map((name) => ({ name, parent: "root" }))],
-    slots: names.map((name) => ({ name, bone: name, color: "#ffffff00" })),
+    bones: [{ name: "root" }, ...all.map(({ name }) => ({ name, parent: "root" }))],
+    slots: all.map(({ name }) => ({ name, bone: name, color: "#ffffff00" })),
     skins: { default: skin },
-    clips: { animation: { duration: short(duration), bones, slots } },
+    clips: Object.fromEntries(clips),
   };
 }
 
