@@ -5,6 +5,7 @@
  * - "ui/panel", "ui/buttonGold", …: the theme's pieces (pieces.ts has their sizes and slices); "ui/bubbleHead5" by quality
  * - "scene/forest": a place as a whole screen (scenes.ts);
  *   "scene/forest_top_1" and 2, "scene/forest_bottom_1" to 4: the pieces of the picture that scrolls behind the battle;
+ *   "scene/tower": a place that stands still (places/stages.ts);
  *   "scene/login": the picture behind the login window
  * - "figure/hero/cap": a part of a figure (figures.ts); "figure/hero": the whole of it
  * - the paths that the client builds itself, such as "uiatlas/atlas_common/icon_border_3" (the rules of catalogue.ts)
@@ -22,7 +23,7 @@ import { drawFigurePart, type FigureName, figureBox, figures, wholeFigure } from
 import { iconSize, questionMark } from "./icons.ts";
 import { loginPlace } from "./loginPlace.ts";
 import { drawRecipe } from "./recipes.ts";
-import { type PlaceName, places, scrollingPiece, wholePlace } from "./scenes.ts";
+import { type PlaceName, places, scrollingPiece, stage, wholePlace } from "./scenes.ts";
 import { slot } from "./slots.ts";
 import { moved, type Picture, svg } from "./svg.ts";
 
@@ -80,7 +81,7 @@ function findPlace(name: string): Picture | undefined {
   if (name === "login") return loginPlace();
   const [, scrolling, part, number] = /^([a-z]+)_(top|bottom)_([1-4])$/.exec(name) ?? [];
   const place = (scrolling ?? name) as PlaceName;
-  if (!Object.hasOwn(places, place)) return undefined;
+  if (!Object.hasOwn(places, place)) return stage(name);
   if (scrolling) return scrollingPiece(place, part as "top" | "bottom", Number(number));
   return wholePlace(place);
 }

@@ -1,18 +1,22 @@
-/** The five places (places/), cut into what the game shows of them: pieces that scroll, whole screens and banners. */
+/** The places (places/), cut into what the game shows of them: pieces that scroll, whole screens and banners. */
 import { iconSize } from "./icons.ts";
 import { ink } from "./palette.ts";
 import { cave } from "./places/cave.ts";
 import { dusk } from "./places/dusk.ts";
 import { forest } from "./places/forest.ts";
 import { meadow } from "./places/meadow.ts";
+import { pass } from "./places/pass.ts";
+import { road } from "./places/road.ts";
 import { Strip, WIDTH } from "./places/Strip.ts";
 import { snow } from "./places/snow.ts";
+import { STAGE_BOTTOM, stages } from "./places/stages.ts";
+import { workshop } from "./places/workshop.ts";
 import { drawRecipe } from "./recipes.ts";
 import { across, circle, moved, type Picture, rect, round, svg } from "./svg.ts";
 
 export { firefly } from "./places/things.ts";
 
-export const places = { meadow, forest, cave, dusk, snow };
+export const places = { meadow, forest, cave, dusk, snow, road, pass, workshop };
 export type PlaceName = keyof typeof places;
 
 const backdrop = (place: PlaceName, left: number): string => places[place].backdrop(new Strip(left, 2 * WIDTH));
@@ -38,6 +42,13 @@ export function scrollingPiece(place: PlaceName, row: keyof typeof pieceRows, nu
 export function wholePlace(place: PlaceName, height = 1280): Picture {
   const above = (height - 2 * WORLD_MIDDLE) * 0.58;
   return svg(WIDTH, height, moved(0, above, view(place, -WIDTH / 2)));
+}
+
+/** A place that doesn't scroll, with the battle's world in its middle. */
+export function stage(name: string): Picture | undefined {
+  const [, draw] = Object.entries(stages).find(([known]) => known === name) ?? [];
+  const half = STAGE_BOTTOM - WORLD_MIDDLE;
+  return draw && svg(WIDTH, 2 * half, moved(0, half - WORLD_MIDDLE, draw(new Strip(0, WIDTH))));
 }
 
 /** A cut of a place with an icon in front of it (a recipe): banners and cards. */

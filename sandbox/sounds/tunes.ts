@@ -84,6 +84,39 @@ export const tunes: Readonly<Record<string, Tune>> = {
     bass: "0...2...",
     drums: "s.sss.ss",
   },
+  // On tiptoe, but in a hurry.
+  chase: {
+    step: 0.16,
+    chords: "Dm Dm Gm A Dm A# A Dm",
+    melody: `D5 . F5 . A5 G#5 A5 . | F5 E5 D5 . A4 . . . | G5 . A#5 . D6 C#6 D6 . | C#6 . A5 . E5 . . . |
+      D5 E5 F5 G5 A5 . F5 . | A#5 A5 G5 F5 D5 . F5 . | E5 . A5 . G5 F5 E5 . | D5 . A4 . D5 . . .`,
+    lead: "pluck",
+    broken: ["pluck", ".2.2.2.2"],
+    bass: "0.2.0.2.",
+    drums: "x.s.x.ss",
+  },
+  // Hammers in time.
+  works: {
+    step: 0.21,
+    chords: "C C F C G F G C",
+    melody: `C5 C5 . G5 . E5 G5 . | C5 C5 . A#5 . A5 G5 . | F5 F5 . C6 . A5 F5 . | G5 . E5 . C5 . . . |
+      D5 D5 . G5 . B5 G5 . | C5 C5 . F5 . A5 F5 . | G5 . F5 . D5 . B4 . | C5 . G4 . C5 . . .`,
+    lead: "bell",
+    broken: ["pluck", "..2...3."],
+    bass: "00..2.0.",
+    drums: "x.s.xxs.",
+  },
+  // Heavy steps.
+  giant: {
+    step: 0.26,
+    chords: "Cm Cm G# G Cm Fm G Cm",
+    melody: `C5 - - D5 D#5 - C5 - | G5 - - - F#5 - G5 - | G#5 - - G5 D#5 - C5 - | D5 - - - G4 - . . |
+      C5 - D#5 - G5 - C6 - | G#5 - - G5 F5 - C5 - | D5 - G5 - F5 - B4 - | C5 - - - - - . .`,
+    lead: "flute",
+    broken: ["pluck", "0.020.02"],
+    bass: "0..00...",
+    drums: "x..xx.s.",
+  },
   // Drums for the duel.
   arena: {
     step: 0.2,

@@ -28,10 +28,10 @@ const cluster = (gem: Gem): string =>
     .join("") +
   moved(10, -70, twinkle("#FFFFFF"));
 
-const dripstone = (fill: string): string =>
+export const dripstone = (fill: string): string =>
   path("M-34 10Q-22 -20 -17 -52Q-10 -62 -8 -92Q0 -142 7 -92Q10 -70 16 -56Q20 -20 34 10Z", fill) +
   line("M-12 -48Q-14 -26 -20 -10", "#FFFFFF14", 4);
-const hanging = (fill: string): string => `<g transform="scale(1 -1.3)">${dripstone(fill)}</g>`;
+export const hanging = (fill: string): string => `<g transform="scale(1 -1.3)">${dripstone(fill)}</g>`;
 
 const pillar = (fill: string): string =>
   path(

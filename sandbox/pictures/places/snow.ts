@@ -3,7 +3,7 @@ import { circle, down, ellipse, line, moved, path, rect } from "../svg.ts";
 import { AT_THE_LANDMARK, type Place, TOP, UNDER_THE_LIGHT } from "./Strip.ts";
 import { glow, land, oneOf, stars, stone, times, turned, twinkle, water } from "./things.ts";
 
-const peak = (rock: string, cap: string): string =>
+export const peak = (rock: string, cap: string): string =>
   path("M-190 0L-70 -128L-48 -118L0 -190L62 -110L84 -118L190 0Z", down(rock, "#CDE6F5")) +
   path(
     "M0 -190L62 -110L84 -118L112 -87L80 -96L58 -78L30 -108L6 -84L-20 -106L-50 -84L-70 -102L-100 -96L-70 -128L-48 -118Z",
@@ -11,7 +11,7 @@ const peak = (rock: string, cap: string): string =>
   ) +
   path("M0 -190L62 -110L84 -118L190 0H40L14 -70L24 -120Z", "#2A50901C");
 
-const fir = (needles: string, snow: string): string =>
+export const fir = (needles: string, snow: string): string =>
   rect(-5, -20, 10, 28, 2, "#5A5470") +
   times(3, (tier) =>
     moved(
@@ -36,9 +36,11 @@ const igloo =
   glow(-22, -10, 70, "#FFD25A") +
   path("M-42 6Q-42 -32 -22 -32Q-2 -32 -2 6Z", down("#F09A38", "#FFE8A0"));
 
-const flake = times(3, (index) => turned(index * 60, line("M0 -8V8M-3 -7L0 -4L3 -7M-3 7L0 4L3 7", "#FFFFFFD0", 1.5)));
-const drift = (fill: string): string => path("M-70 4Q-40 -26 -8 -24Q30 -26 70 4Z", fill);
-const snowyStone =
+export const flake = times(3, (index) =>
+  turned(index * 60, line("M0 -8V8M-3 -7L0 -4L3 -7M-3 7L0 4L3 7", "#FFFFFFD0", 1.5)),
+);
+export const drift = (fill: string): string => path("M-70 4Q-40 -26 -8 -24Q30 -26 70 4Z", fill);
+export const snowyStone =
   stone("#94A8C8", "#5C7098") +
   path("M-23 -12Q-18 -28 2 -29Q20 -27 24 -12Q16 -8 10 -15Q2 -8 -6 -15Q-14 -8 -23 -12Z", "#FFFFFF");
 const berries =

@@ -50,5 +50,6 @@ export const faces = {
   glaring: { eyes: open, rest: brows.cross },
   sleepy: { eyes: open + lids("#B8CC78"), rest: mouths.small },
   sleepless: { eyes: open + lids("#8E74BC"), rest: mouths.fangs },
+  smug: { eyes: open + lids("#F0903C"), rest: mouths.fangs },
   haughty: { eyes: open + lids("#C9A0F0") + lashes, rest: cheeks + mouths.smirk },
 } satisfies Record<string, Face>;

@@ -1,7 +1,9 @@
-// Every monster and boss, in the units of an icon: a box of 32, looking left, with the ground at 31.
+// The monsters and bosses of the tollgates, and with them all others, in the units of an icon: a box of 32, looking left, with the ground at 31.
 import { ink } from "../../../../pictures/palette.ts";
 import { circle, down, ellipse, line, path } from "../../../../pictures/svg.ts";
 import { both, type Face, faces, thin } from "./faces.ts";
+import { fieldLooks } from "./fieldLooks.ts";
+import { greatLooks } from "./greatLooks.ts";
 import {
   bowTie,
   cape,
@@ -161,6 +163,9 @@ const royal = cape("#E04A5C", "#8F1D3C");
 
 /** They are made when they are asked for, since an icon has to be read from its file. */
 export const looks: Readonly<Record<string, () => Look>> = {
+  ...fieldLooks,
+  ...greatLooks,
+
   broccoli: () => ({
     body:
       shape("M9.6 14Q11 22 9.6 29Q16 31.4 22.4 29Q21 22 22.4 14Z", "#A5D468", "#D4F09C 40", "#9CC85C") +

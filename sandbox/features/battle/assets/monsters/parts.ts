@@ -6,8 +6,9 @@ import { put } from "./props.ts";
 
 const PIXELS = 2.4;
 export const GROUND = [42, 100] as const;
-/** The line round a boss is thinner, since the boss is shown at twice its size. */
-export const outlineOf = (name: string): number => (name.startsWith("boss_") ? 1.9 : 2.8);
+/** The line round a boss is thinner, since the boss is shown at twice its size, and a great one at three times. */
+export const outlineOf = (name: string): number =>
+  name.startsWith("boss_great") ? 1.3 : name.startsWith("boss_") ? 1.9 : 2.8;
 
 const point = (x: number, y: number) => [80.8 - PIXELS * x, 21 + PIXELS * y] as const;
 const mirrored = (body: string): string => `<g transform="matrix(${-PIXELS} 0 0 ${PIXELS} 80.8 21)">${body}</g>`;

@@ -13,8 +13,8 @@ export const put = (x: number, y: number, body: string, scale = 1, angle = 0): s
 export const shape = (d: string, ...tones: readonly string[]): string =>
   path(d, tones.length > 1 ? down(...tones) : tones[0]!, thin);
 
-const steel = ["#FDFEFF", "#B9CADD", "#7F95B0"];
-const timber = ["#D9A169", "#8A5529"];
+export const steel = ["#FDFEFF", "#B9CADD", "#7F95B0"];
+export const timber = ["#D9A169", "#8A5529"];
 const shine = (d: string): string => line(d, "#FFFFFF80", 0.9);
 const dome = "M-8 0Q-8 -8 0 -8Q8 -8 8 0Z";
 const rim = (width: number, ...tones: readonly string[]): string =>
