@@ -2,11 +2,13 @@
 import { gameParts } from "../boot/gameParts.ts";
 import { battleRules } from "../framework/slots/battleRules.ts";
 import { host } from "../platform/Host.ts";
+import { DirectorMap } from "./directors/DirectorMap.ts";
 import { BattleConst } from "./manager/BattleConst.ts";
 import { BattleManager } from "./manager/BattleManager.ts";
 import "./maps/index.ts";
 import "./rules/shots/index.ts";
 import { battleParts } from "./manager/battleParts.ts";
+import { directorBattle } from "./rules/soliderMgr.ts";
 import "./units/index.ts";
 import { battleView } from "./view/battleView.ts";
 import { RoleSpineHelper } from "./view/figure/RoleSpineHelper.ts";
@@ -17,12 +19,16 @@ import { BBattleMgr } from "./world/BBattleMgr.ts";
 import { BMapMgr } from "./world/BMapMgr.ts";
 import { BSoliderMgr } from "./world/BSoliderMgr.ts";
 import "./world/CameraManager.ts";
+import { mapClasses } from "./world/mapClasses.ts";
 
 gameParts.BattleConst = BattleConst;
 gameParts.BattleManager = BattleManager;
 gameParts.BBattleMgr = BBattleMgr;
 gameParts.BMapMgr = BMapMgr;
 gameParts.BSoliderMgr = BSoliderMgr;
+
+mapClasses.Director = DirectorMap;
+directorBattle.soliderMgr = () => BattleManager.instance.soliderMgr;
 
 battleView.heroFigures = RoleSpineHelper;
 battleView.sequenceFrames = {

@@ -196,7 +196,7 @@ const pause = (milliseconds: number): Promise<void> => new Promise((resolve) => 
 
 type MonsterGroupTable = "MonsterGroup" | `MonsterGroup${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10}`;
 
-function monsterGroupTable(spliceNum: number): MonsterGroupTable | undefined {
+export function monsterGroupTable(spliceNum: number): MonsterGroupTable | undefined {
   if (!Number.isInteger(spliceNum) || spliceNum < 0 || spliceNum > 10) return undefined;
   return `MonsterGroup${spliceNum || ""}` as MonsterGroupTable;
 }

@@ -1,3 +1,10 @@
+import * as directorRecords from "./directorRecords.ts";
+import {
+  GetCustomPlayerSoliderData,
+  GetCustomPVPVideo,
+  GetCustomTollgateVideo,
+  GetFakePlayerSoliderData,
+} from "./madeUpRecords.ts";
 import * as ownHero from "./ownHero.ts";
 import * as serverRecords from "./serverRecords.ts";
 import { newSoliderUid, newVideoUid } from "./uids.ts";
@@ -19,6 +26,11 @@ export const BattleConvert = {
   ConvertSinglePartnerSoliderData,
   GetMonsterData,
   GetNpcSoliderData,
+  GetCustomPlayerSoliderData,
+  GetFakePlayerSoliderData,
+  GetCustomTollgateVideo,
+  GetCustomPVPVideo,
+  ...directorRecords,
   ...serverRecords,
   /** Who assists against a family boss brings partners and skills. */
   ConvertSoliderData_falimyBossPlayerInfo: serverRecords.ConvertBattlePlayerResult,

@@ -4,22 +4,40 @@ import { MessageEventData } from "../../framework/events/EventDispatcher.ts";
 import { EventMessage } from "../../framework/events/GameEvent.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { NetEvent } from "../../net/connection/NetEvent.ts";
+import type { SoliderMgr } from "../directors/SoliderMgr.ts";
 import { cCollider } from "../rules/collision/cCollider.ts";
 import { BCameraMgr } from "../world/BCameraMgr.ts";
+import { BMapMgr } from "../world/BMapMgr.ts";
+import { MapEnum } from "../world/mapKinds.ts";
 import { BattleConst, copyTunables } from "./BattleConst.ts";
-import { BattleLayers } from "./BattleLayers.ts";
+import { BattleEntries } from "./BattleEntries.ts";
 import { BattleMapManager } from "./BattleMapManager.ts";
 import { BattleOptimize } from "./BattleOptimize.ts";
 import { BattleTimer } from "./BattleTimer.ts";
 import { battleType } from "./battleKinds.ts";
 import { battleModels } from "./battleModels.ts";
-import { type BattleDirector, battleParts, DIRECTED_KINDS, directorClasses } from "./battleParts.ts";
+import {
+  type BattleDirector,
+  battleParts,
+  DIRECTED_KINDS,
+  type DirectorParam,
+  directorClasses,
+} from "./battleParts.ts";
+import type { ClientVideo } from "./records.ts";
+
+interface Playback {
+  readonly kind: battleType;
+  readonly record: ClientVideo;
+  readonly extra: DirectorParam;
+}
+
+const LOG_NAMES: Partial<Record<battleType, string>> = { [battleType.MULTI_BOSS]: "WORLD_BOSS" };
 
 /**
  * The battle's root with its layers. At every login it sets up what all fights stand on, and it passes the ups and downs of
  * the connection and the application on to the director that plays, if one does.
  */
-export class BattleManager extends BattleLayers {
+export class BattleManager extends BattleEntries {
   private static single?: BattleManager;
 
   static get instance(): BattleManager {
@@ -35,6 +53,15 @@ export class BattleManager extends BattleLayers {
   currentBattleType = battleType.NONE;
   private readonly directors = new Map<battleType, BattleDirector>();
   private readonly events = new MessageEventData();
+  /** A director takes its time to stop. These wait for that. */
+  private isStopping = false;
+  private next: Playback | undefined;
+  private readonly awaitingStop: (() => void)[] = [];
+
+  /** The units of the director that plays. */
+  get soliderMgr(): SoliderMgr | undefined {
+    return this.directors.get(this.currentBattleType)?.soliderManager;
+  }
 
   async SetupAsync(onProgress?: (progress: number) => void): Promise<void> {
     copyTunables(DataCache.tables.TbGlobalParam.get(0)!);
@@ -54,6 +81,9 @@ export class BattleManager extends BattleLayers {
   Dispose(): void {
     for (const director of this.directors.values()) director.Dispose();
     this.directors.clear();
+    this.isStopping = false;
+    this.next = undefined;
+    this.awaitingStop.length = 0;
     this.events.clear();
     battleParts.hud?.Dispose();
     cCollider.inst.clear();
@@ -65,22 +95,23 @@ export class BattleManager extends BattleLayers {
     cCollider.inst.clear();
   }
 
-  /** The director of the kind to keep isn't stopped: its next record takes over the running battle. */
+  /** A battle of another kind is stopped first. Of the records that come while that lasts, the newest is played. */
+  play(kind: battleType, record: ClientVideo | undefined, extra?: DirectorParam): void {
+    if (!record) return vemo.log.logBattleError("play cReport is null!");
+    vemo.log.logBattle2(record, `Try Play ClientVideo [${kind}]`);
+    this.next = { kind, record, extra };
+    this.halt(undefined, kind);
+  }
+
+  /** Brings the idle battle back. The director of the kind to keep isn't stopped: its next record takes over. */
   stop(onDone?: () => void, keepKind?: battleType): void {
-    const kind = this.currentBattleType;
-    this.resetBattleSpeed(kind);
-    const done = (): void => {
-      this.currentBattleType = battleType.NONE;
-      onDone?.();
-    };
-    const skipped = kind === battleType.NONE || kind === keepKind;
-    if (skipped) vemo.log.logBattle(`停止战斗被跳过 【${kind}】`);
-    const director = this.directors.get(kind);
-    if (skipped || !director) return done();
-    director.Stop(() => {
-      director.Dispose();
-      done();
-    });
+    this.next = undefined;
+    this.halt(onDone, keepKind);
+  }
+
+  /** The directors' map is being left. If a director still plays, it has lost its field. */
+  leaveField(): void {
+    if (this.currentBattleType !== battleType.NONE) this.stop();
   }
 
   pause(cameraOff = false, cancelResultCheck = true): boolean {
@@ -106,23 +137,73 @@ export class BattleManager extends BattleLayers {
   /** The idle battle is a map's, and goes on by itself when that map is entered. */
   ContinueTollgate_LONG(): void {}
 
-  /** There is no opening story to play, so it is over at once. */
-  PlayPlotNew(_plotTollgateId: number, onPlotEnded?: () => void, onComplete?: () => void): void {
-    onPlotEnded?.();
-    onComplete?.();
+  /** Until the logout this director plays the kind. */
+  appoint(kind: battleType, director: BattleDirector): void {
+    this.directors.get(kind)?.Dispose();
+    this.directors.set(kind, director);
+    director.Setup(this.node, this.layer_solider);
   }
 
-  PlayPlotNewAsync(plotTollgateId: number, onPlotEnded?: () => void): Promise<void> {
-    return new Promise((resolve) => this.PlayPlotNew(plotTollgateId, onPlotEnded, resolve));
+  private halt(onDone: (() => void) | undefined, keepKind: battleType | undefined): void {
+    const kind = this.currentBattleType;
+    this.resetBattleSpeed(kind);
+    if (onDone) this.awaitingStop.push(onDone);
+    if (this.isStopping) return;
+    const skipped = kind === battleType.NONE || kind === keepKind;
+    if (skipped) vemo.log.logBattle(`停止战斗被跳过 【${kind}】`);
+    const director = this.directors.get(kind);
+    if (skipped || !director) return this.onHalted(false);
+    this.isStopping = true;
+    director.Stop(() => {
+      director.Dispose();
+      this.onHalted(true);
+    });
+  }
+
+  private onHalted(hasStopped: boolean): void {
+    const { next } = this;
+    const awaiting = this.awaitingStop.splice(0);
+    this.next = undefined;
+    this.isStopping = false;
+    this.currentBattleType = battleType.NONE;
+    const maps = BMapMgr.instance;
+    const goesOn = next && this.directors.has(next.kind);
+    if (hasStopped && !goesOn && maps.currentMap?.type === MapEnum.Director) maps.ChangeMapEnum(MapEnum.HANGUP);
+    if (next) this.begin(next);
+    for (const onDone of awaiting) onDone();
+  }
+
+  private begin({ kind, record, extra }: Playback): void {
+    this.resetBattleSpeed(kind);
+    const director = this.directors.get(kind);
+    if (director) this.takeField();
+    if (kind === battleType.NONE || kind === battleType.HANG_UP)
+      return vemo.log.logBattleError(`播放战斗类型错误 ${kind}`);
+    vemo.log.logBattle(`Play ${LOG_NAMES[kind] ?? battleType[kind].replace("COPY", "Copy")} ClientVideo [${kind}]`);
+    // Before `Play`, whose first units may already ask for their manager.
+    this.currentBattleType = kind;
+    BCameraMgr.instance.SetCameraRootActive(true);
+    BattleOptimize.instance.isPlaying = true;
+    director?.registerEvent();
+    void director?.Play(record, extra);
+  }
+
+  /** Leaving a map releases what its fight has loaded. From one director to the next the map stays, and that is done here. */
+  private takeField(): void {
+    const maps = BMapMgr.instance;
+    if (!maps.IsMap(MapEnum.Director)) return maps.ChangeMapEnum(MapEnum.Director);
+    battleParts.shots?.ClearAllItems();
+    battleParts.shots?.releaseAssets();
+    vemo.audio.releaseAll();
+    battleParts.releaseSequenceFrames?.();
+    // The next battle may have the same place, and then asks for no tune.
+    BattleMapManager.instance.PlayMapMusic();
   }
 
   private makeDirectors(): void {
     for (const kind of DIRECTED_KINDS) {
       const Director = directorClasses[kind];
-      if (!Director || this.directors.has(kind)) continue;
-      const director = new Director();
-      this.directors.set(kind, director);
-      director.Setup(this.node, this.layer_solider);
+      if (Director && !this.directors.has(kind)) this.appoint(kind, new Director());
     }
   }
 

@@ -5,6 +5,7 @@ import type { BattleNpc, BattleSummoner, Model, Monster } from "../../config/rec
 import type { Records } from "../../config/tableRecords.ts";
 import type { PlayerFigureInfo } from "../../net/messages/players.ts";
 import type { battleType, SoliderTeamType, SoliderType } from "./battleKinds.ts";
+import { newVideoUid } from "./uids.ts";
 
 /** A unit's attributes by `BattlePropertyType`. Rates are in ten-thousandths. */
 export type PropertyMap = Map<number, bigint>;
@@ -138,4 +139,21 @@ export interface ClientVideo {
   skillActions: VideoSkillAction[];
   /** Seconds; 0 is none. */
   btTimeLimit: number;
+}
+
+/** A battle that the client makes itself: at its first wave, with nobody in it and without a verdict, unless that is given. */
+export function battleRecord(kind: battleType, given: Partial<ClientVideo> = {}): ClientVideo {
+  return {
+    battleId: newVideoUid(),
+    battleType: kind,
+    battleTypeId: 0,
+    waveIndex: 0,
+    isLoop: false,
+    aTeamUnits: [],
+    bTeamUnits: [],
+    monsterUnits: [],
+    skillActions: [],
+    btTimeLimit: 0,
+    ...given,
+  };
 }

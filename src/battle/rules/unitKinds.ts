@@ -4,6 +4,7 @@ import { SoliderType } from "../manager/battleKinds.ts";
 import type { BaseSolider } from "../units/BaseSolider.ts";
 import type { HeroSolider } from "../units/HeroSolider.ts";
 import type { MonsterSolider } from "../units/MonsterSolider.ts";
+import type { NpcSolider } from "../units/NpcSolider.ts";
 import type { PartnerSolider } from "../units/PartnerSolider.ts";
 import type { SoliderBuff } from "../units/SoliderBuff.ts";
 import type { SoliderExtra } from "../units/SoliderExtra.ts";
@@ -22,6 +23,10 @@ export function IsPartnerSolider(unit: Anybody): unit is PartnerSolider {
 
 export function IsSummonerSolider(unit: Anybody): unit is SummonerSolider {
   return unit?.baseProp?.type === SoliderType.Summoner;
+}
+
+export function IsNpcSolider(unit: Anybody): unit is NpcSolider {
+  return unit?.baseProp?.type === SoliderType.NPC;
 }
 
 /** Bosses too. */

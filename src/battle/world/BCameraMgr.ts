@@ -1,9 +1,10 @@
-import type { Node } from "../../engine/core/Node.ts";
+import { Node } from "../../engine/core/Node.ts";
 import { Sprite } from "../../engine/draw/Sprite.ts";
 import { type Tween, tween } from "../../engine/tween/index.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { BaseCamera, CameraEnum } from "./BaseCamera.ts";
+import type { CameraController } from "./CameraController.ts";
 
 /** What a page that hosts the battle's picture sends with `Battle_Canvas_Changed`. */
 export interface BattleCanvas {
@@ -26,6 +27,8 @@ export class BCameraMgr {
 
   /** Absent until the first login has loaded it, and when that failed: the battle then runs unseen. */
   Root: Node | undefined;
+  /** The directors' camera, which stands apart from that root. */
+  gameCamera: CameraController | undefined;
   private readonly cameras = new Map<CameraEnum, BaseCamera>();
   private listening = false;
   private shaking: Tween<{ offset: number }> | undefined;
@@ -107,7 +110,9 @@ export class BCameraMgr {
   }
 
   private onCanvasChanged(_event: string, data: unknown): void {
-    // The directors' pages send a node with the same event.
+    // The directors' pages have one sprite for map and units.
+    const single = data instanceof Node ? data.getComponent(Sprite) : data;
+    if (single instanceof Sprite && this.gameCamera?.isValid) this.gameCamera.RefreshBattleCanvas(single);
     const { mapSp, soliderSp }: Partial<Record<keyof BattleCanvas, unknown>> = data ?? {};
     if (!(mapSp instanceof Sprite && soliderSp instanceof Sprite)) return;
     this.GetMapCamera()?.RefreshBattleCanvas(mapSp);

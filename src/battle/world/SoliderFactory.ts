@@ -93,7 +93,8 @@ export class SoliderFactory {
   }
 }
 
-function monstersOf({ mons, fomulaBase, fomulaId_ref }: MonsterGroup): MonsterSoliderData[] {
+/** A record for each of the group's monsters. */
+export function monstersOf({ mons, fomulaBase, fomulaId_ref }: MonsterGroup): MonsterSoliderData[] {
   return mons.flatMap(({ m: id, c: count, p: propertyId }) => {
     const monster = DataCache.tables.TbMonster.get(id);
     if (!monster) {

@@ -17,12 +17,15 @@ const lists: Readonly<Record<BattlePosType, (map: SceneMap, slot: number) => rea
   [BattlePosType.BSummoner]: (map, slot) => map.bSummonerPositoin[slot]?.posArr,
 };
 
+export const positionsOf = (map: SceneMap, type: BattlePosType, slot = 0): readonly Position[] | undefined =>
+  lists[type]?.(map, slot);
+
 /** A place in the scene map's own coordinates; an index beyond its list starts over. What can't be found is at 0. */
 export function battlePosition(sceneMapId: number | undefined, index: number, type: BattlePosType, slot = 0): Vec3 {
   const sceneMap = DataCache.tables.TbSceneMap.get(sceneMapId ?? 0);
   if (!sceneMap) return vec3();
   if (!(type in lists)) vemo.log.logBattleError("GetBattlePos error!");
-  const list = lists[type]?.(sceneMap, slot) ?? [];
+  const list = positionsOf(sceneMap, type, slot) ?? [];
   const place = list[index % list.length];
   if (!place) vemo.log.logBattleError(list.length > 0 ? "GetBattlePos error2!" : `GetBattlePos index error :${index}`);
   return vec3(place?.x, place?.y);

@@ -38,4 +38,5 @@ export const mapClasses = slots("mapClasses", {
   SoulTower: mapSlot(),
   FamilyMultiBoss: mapSlot(),
   FactionTransfer: mapSlot(),
+  Director: mapSlot(),
 });

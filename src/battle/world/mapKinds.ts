@@ -11,6 +11,8 @@ export enum MapEnum {
   SoulTower,
   FamilyMultiBoss,
   FactionTransfer,
+  /** Holds the field while a director plays. */
+  Director,
 }
 
 export const MapPath = { [MapEnum.HANGUP]: { Path: "uiprefab/HangUpMap/hangUpMap" } } as const;

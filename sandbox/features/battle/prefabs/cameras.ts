@@ -13,3 +13,13 @@ plainPrefab("prefab/CameraRoot", {
   name: "CameraRoot",
   children: [camera("MapCamera", LayerUtil.MAP), camera("SoliderCamera", LayerUtil.AVATAR)],
 });
+
+plainPrefab("prefab/GameCamera", {
+  name: "GameCamera",
+  position: [0, 0, 1000],
+  components: [
+    { type: "Camera", visibility: LayerUtil.MAP.mask | LayerUtil.AVATAR.mask },
+    // At the directors' usual height a unit of the world is a pixel of a picture that fills the screen, as on the maps.
+    { type: "CameraController", zoom: 1400 / 640 },
+  ],
+});

@@ -182,7 +182,7 @@ rows("Guide", [
   ]),
   gentle(Step.TO_BOX_LEVEL, Spot.BOX_LEVEL),
   gentle(Step.TO_PREVIEWS, Spot.PREVIEWS),
-  gentle(Step.TO_SHOP, Spot.SHOP_ENTRY),
+  gentle(Step.TO_SHOP, Spot.SHOP),
   ...[
     gentle(Step.GROW_THE_BOX, Spot.BOX_LEVEL, [
       "箱子越大，装备越好。",

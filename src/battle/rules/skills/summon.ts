@@ -5,6 +5,7 @@ import { SoliderTeamType, SoliderType } from "../../manager/battleKinds.ts";
 import { unitRecord } from "../../manager/records.ts";
 import type { BaseSolider } from "../../units/BaseSolider.ts";
 import { BSoliderMgr } from "../../world/BSoliderMgr.ts";
+import { directorBattle } from "../soliderMgr.ts";
 
 /** Brings a creature, or a copy of the caster without his mount, to the next place for summons on the caster's side. */
 export function TryAddSummer(caster: BaseSolider, config: BattleSummoner, level: number): void {
@@ -25,5 +26,7 @@ export function TryAddSummer(caster: BaseSolider, config: BattleSummoner, level:
     fieldIndex: team === SoliderTeamType.M ? 0 : others.size,
     soliderFigure: config.split && soliderFigure ? { ...soliderFigure, mountId: 0 } : undefined,
   });
-  units.CreateSummer(record, caster);
+  const directed = directorBattle.soliderMgr();
+  if (directed) directed.addSummoner(record, caster);
+  else units.CreateSummer(record, caster);
 }

@@ -9,12 +9,13 @@ import { viewOf } from "../../../framework/mvc/viewOf.ts";
 import { VButton } from "../../../framework/widgets/VButton.ts";
 import { battleType } from "../../manager/battleKinds.ts";
 import { BattleSkillItemController, type SlotOwner } from "./BattleSkillItem.ts";
-import { barKindOf, isCopyKind } from "./barKinds.ts";
-import { LOCKED_SLOT, ownSlots, type SkillBoxItemData, SLOTS, slotsOf } from "./slotData.ts";
+import { barKindOf, isCopyKind, PLOT_HERO } from "./barKinds.ts";
+import { givenSlot, LOCKED_SLOT, ownSlots, type SkillBoxItemData, SLOTS, slotsOf } from "./slotData.ts";
 
 declare module "../../../framework/events/MessageManager.ts" {
   interface EventData {
     [BattleEvent.RefreshSKillToSkillBoxEvent]: readonly number[];
+    [BattleEvent.SkillBoxEnableHandAutoBtn]: boolean;
     [GameEvent.SetSkillBoxFold]: boolean;
   }
 }
@@ -65,6 +66,7 @@ export class BattleSkillBoxController extends UIController<BattleSkillBox> imple
       this.hear(GameEvent.SetSkillBoxFold, (_event, folded) => this.fold(folded));
     }
     if (isCopyKind(kind)) this.hear(BattleEvent.SoliderAutoSkillEvent3, (_event, [on]) => this.showAuto(on));
+    if (kind === battleType.Plot) this.followPlot();
     if (!refreshedBy) return;
     for (const event of refreshedBy) this.hear(event, this.refreshSkillItemsSelf);
     this.refreshSkillItemsSelf();
@@ -77,6 +79,24 @@ export class BattleSkillBoxController extends UIController<BattleSkillBox> imple
 
   onItemRedPointChangeCallback(): void {
     this.view.FoldRedPoint.active = this.isFolded && this.slots.some((slot) => slot.IsShowRedPoint());
+  }
+
+  /** A plot hands out the skills one by one, and says who works the switch. */
+  private followPlot(): void {
+    this.fill([]);
+    this.hear(BattleEvent.AddSkillToSkillBoxEvent, (_event, [index, skillId, isUnlock]) => {
+      if (index >= SLOTS) return;
+      const entry = givenSlot(skillId, isUnlock);
+      this.entries = Array.from({ length: SLOTS }, (_, at) =>
+        at === index ? entry : (this.entries?.[at] ?? LOCKED_SLOT),
+      );
+      // The other slots keep their cooldowns.
+      if (this.slots.length === SLOTS) this.slots[index]?.setdata(index, entry, this);
+    });
+    this.hear(BattleEvent.SoliderAutoSkillEvent2, (_event, [on, flag]) => flag === PLOT_HERO && this.showAuto(on));
+    this.hear(BattleEvent.SkillBoxEnableHandAutoBtn, (_event, allow) => {
+      this.view.autoSkillToggle.interactable = allow;
+    });
   }
 
   private fill(entries: readonly SkillBoxItemData[]): void {

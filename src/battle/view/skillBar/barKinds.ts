@@ -29,7 +29,7 @@ export interface BarKind {
 }
 
 /** The unit that stands for the player in a plot. */
-const PLOT_HERO = 1;
+export const PLOT_HERO = 1;
 
 const idle: BarKind = {
   refreshedBy: [

@@ -34,3 +34,6 @@ export function ownSlots(): SkillBoxItemData[] {
 export function slotsOf(skillIds: readonly number[]): SkillBoxItemData[] {
   return skillIds.map((id) => slotWith(DataCache.tables.TbActiveSkill.get(id), true, true));
 }
+
+export const givenSlot = (skillId: number, isUnlock: boolean): SkillBoxItemData =>
+  slotWith(DataCache.tables.TbActiveSkill.get(skillId), isUnlock);
