@@ -51,9 +51,9 @@ function monster(name: string): string | undefined {
 }
 
 function avatar(number: number): string {
-  const { head, eyes, cap } = heroParts(heroLooks[number % heroLooks.length]!);
+  const { body, scarf, head, eyes, cap } = heroParts(heroLooks[number % heroLooks.length]!);
   const ground = circle(40, 40, 36, down(...(number % 2 ? (["#A6DEFF", "#4793D8", "#2A5DA0"] as const) : moss)));
-  const portrait = outlined(2.6, moved(-1, 9, head!.body + eyes!.body + cap!.body, 0.82));
+  const portrait = outlined(2.6, moved(0, 7, [body, scarf, head, eyes, cap].map((part) => part!.body).join(""), 0.8));
   return circle(40, 40, 38, ink) + ground + clipped("portrait", "M4 -10H76V40A36 36 0 0 1 4 40Z", portrait);
 }
 

@@ -14,12 +14,24 @@ const breathing = {
 
 const glances = [0, 0, 0, 0, -7, -7, 7, 7, 0, 0, 0].map((x, index) => at(index * 0.4, xy(x, 0), "backOut"));
 
+/** Stares that way for a while. Played over another clip, it moves nothing but the eyes. */
+const looking = (x: number, y: number): SkeletonClipJson => ({
+  duration: 2,
+  bones: {
+    eyes: { move: [at(0, xy(0, 0), "backOut"), at(0.14, xy(x, y)), at(1.8, xy(x, y), "sineInOut"), at(2, xy(0, 0))] },
+  },
+});
+
 /** The box that is alive: it blinks, hops and laughs, and keeps its teeth on the lid. */
 export const treasureBox = skeletonOf(
   "treasureBox",
   { hidden: ["eyesLaughing"] },
   {
     idle: breathing,
+    look_left: looking(-13, 0),
+    look_right: looking(13, 0),
+    look_up: looking(0, 6),
+    look_down: looking(0, -6),
     /** It peers left and right for the next carrot. */
     box_edly: {
       ...breathing,

@@ -6,6 +6,7 @@ import { cardItem } from "../../tables/world/battle/collections.ts";
 import { Partner, Skill } from "../../tables/world/battle/ids.ts";
 import { partnerItem } from "../../tables/world/battle/partners.ts";
 import { goods } from "../../tables/world/items/goods.ts";
+import { EquipmentGift } from "../equipment/rows.ts";
 
 /** Items that hold others. */
 export enum GiftPack {
@@ -69,6 +70,7 @@ goods([
       item(partnerItem(Partner.FOX)),
       item(cardItem(Skill.BEES)),
       item(cardItem(Skill.THUNDERSTORM)),
+      item(EquipmentGift.DEWDROP_SWORD),
     ),
   ],
   [

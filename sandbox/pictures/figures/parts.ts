@@ -2,6 +2,7 @@
 import { fluentIcon } from "../iconSets.ts";
 import { brass, ink, type Tones, wood } from "../palette.ts";
 import { circle, clipped, down, ellipse, line, moved, path, rect, round } from "../svg.ts";
+import { eyes, face } from "./heroFace.ts";
 
 export interface DrawnPart {
   /** Left, top, width and height within the figure, with room for the outline. */
@@ -23,7 +24,7 @@ export interface HeroLook {
 export const heroLooks: readonly HeroLook[] = [
   {
     cap: ["#C58A4E", "#8A5529", "#5B3417"],
-    hair: ["#E2802F", "#A94E17"],
+    hair: ["#F0923A", "#B4561A"],
     scarf: ["#F2835A", "#C03A22"],
     cape: ["#A9D25A", "#5E8F30", "#3C6424"],
   },
@@ -59,21 +60,19 @@ export const heroLooks: readonly HeroLook[] = [
   },
 ];
 
-const eye = (x: number, y: number): string =>
-  ellipse(x, y, 3.5, 5.5, "#2A1712") + circle(x + 1.2, y - 2.2, 1.3, "#FFFFFF");
-
 const scales = "M20 20Q50 4 80 20M18 30Q50 13 82 30M19 39Q50 23 81 39M34 5Q27 20 26 42M50 4V40M66 5Q73 20 74 42";
 const capShape = "M19 37Q17 8 50 7Q83 8 81 37Q82 42 76 41Q50 33 24 41Q18 42 19 37Z";
 
 export function heroParts({ cap, hair, scarf, cape }: HeroLook): Record<string, DrawnPart> {
-  const hairDown = down(...hair);
   const leg = (d: string) => path(d, down("#8A5529", "#5B3417"));
   return {
     cape: {
       box: [2, 58, 58, 46],
       pivot: [40, 66],
       parent: "body",
-      body: path("M34 64Q12 74 8 96Q20 92 26 97Q34 91 42 96L52 68Z", down(...cape)),
+      body:
+        path("M34 64Q12 74 8 96Q20 92 26 97Q34 91 42 96L52 68Z", down(...cape)) +
+        line("M36 70Q24 80 18 91M28 78L29 90M30 76L19 81", `${cape[2]}90`, 1.4),
     },
     legBack: { box: [28, 84, 26, 31], pivot: [43, 92], parent: "body", body: leg("M38 90V104H33V110H48V90Z") },
     legFront: { box: [49, 84, 26, 31], pivot: [59, 92], parent: "body", body: leg("M54 90V110H69V104H64V90Z") },
@@ -100,19 +99,12 @@ export function heroParts({ cap, hair, scarf, cape }: HeroLook): Record<string, 
         circle(81, 81, 6, down("#FFE3C4", "#F6BE92")),
     },
     head: {
-      box: [15, 16, 66, 64],
+      box: [14, 16, 68, 62],
       pivot: [48, 70],
       parent: "body",
-      body:
-        path("M24 46Q18 66 30 72Q40 78 44 70L40 44Z", hairDown) +
-        circle(50, 47, 25, down("#FFE3C4", "#F6BE92 62", "#DE9468")) +
-        circle(31, 51, 4.6, down("#FFD9B4", "#E59F72")) +
-        path("M26 44Q30 30 52 30Q76 30 75 44Q70 37 64 39Q62 45 56 39Q50 46 44 40Q40 50 34 46Q32 52 28 53Z", hairDown) +
-        ellipse(47, 57.5, 4.4, 2.8, "#FF8C6E8C") +
-        ellipse(72, 57.5, 2.6, 2.6, "#FF8C6E8C") +
-        path("M57.5 58.5Q62 64.5 67 58.5Z", "#8E2A1C"),
+      body: face(hair, false),
     },
-    eyes: { box: [48, 42, 27, 16], pivot: [61.5, 50], parent: "head", plain: true, body: eye(54, 50) + eye(69, 50) },
+    eyes: { box: [45, 42, 31, 16], pivot: [61, 50], parent: "head", plain: true, body: eyes(false) },
     cap: {
       box: [13, -9, 74, 56],
       pivot: [50, 38],

@@ -152,6 +152,15 @@ const plain = (colour: string): DrawnPiece => ({
   body: rect(0, 0, 8, 8, 0, colour),
 });
 
+const cardShine = (width: number, height: number): DrawnPiece => ({
+  width: width + 24,
+  height: height + 24,
+  body: [
+    rim([12, 12, width, height, 14], -1, "#FFFFFF50", 12),
+    rim([12, 12, width, height, 14], -1, "#FFFFFF", 5),
+  ].join(""),
+});
+
 export const frames = {
   panel,
   panelShadow,
@@ -172,13 +181,16 @@ export const frames = {
       path("M9 0H35L22 15.5Z", ink) +
       path("M11.5 0H32.5L22 12.6Z", night[2]),
   } as DrawnPiece,
-  /** Laid over a bubble's upper part in the colour of a quality. */
+  /** Laid over a bubble's upper part in the colour of a quality; grey, so that even a pale one carries a name. */
   bubbleTint: {
     width: 240,
     height: 92,
     slice: [24, 24, 24, 8],
-    body: path("M0 92V18Q0 0 18 0H222Q240 0 240 18V92Z", slant("#FFFFFF", "#FFFFFFC0", "#FFFFFF30")),
+    body: path("M0 92V18Q0 0 18 0H222Q240 0 240 18V92Z", slant("#C4C4C4", "#969696C0", "#80808030")),
   } as DrawnPiece,
+  /** The light around the card of a day that can be claimed. */
+  dayShine: cardShine(200, 200),
+  wideDayShine: cardShine(624, 200),
   /** The light around a slot that has something to give. */
   slotShine: {
     width: 120,

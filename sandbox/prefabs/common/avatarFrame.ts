@@ -5,7 +5,7 @@ import { box, prefab } from "../vocabulary/index.ts";
 export const AvatarFramePrefab = prefab("uiprefab/AvatarFrame", AvatarFrame, (v) =>
   box({ w: 84, h: 84 }, [
     v.border.piece("functionRing", { w: 80, h: 80 }),
-    v.avatarFrame("uiimage/item/title_avatar_frame_broder_1", { w: 84, h: 84 }),
+    v.avatarFrame.piece("functionRing", { w: 84, h: 84 }),
     v.headIcon("icon/avatar/0", { w: 70, h: 70 }),
   ]),
 );

@@ -44,7 +44,7 @@ const ground = (): Part => piece("capsuleWood", { left: 8, right: 0 });
 const icon = { w: 40, h: 40, left: 0 } as const;
 
 export const CurrencyPrefab = prefab("uiprefab/CurrencyItem", CurrencyItem, (v) =>
-  button(capsule, [ground(), v.currencyIcon("", icon), v.currencyLabel.number("", { x: 18, w: 78, h: 26 })]),
+  button(capsule, [ground(), v.currencyIcon("", icon), v.currencyLabel.number("", { x: 7, w: 62, h: 26 })]),
 );
 export const Currency2Prefab = prefab("uiprefab/Currency2Item", Currency2Item, (v) => {
   const plus = v.propertyAdd.piece("plusSmall", { right: -6, bottom: -4, scale: 0.8 });

@@ -10,7 +10,7 @@ const emoji = (name: string): string => `icon/emoji/${name}`;
 const roundCell = { w: 68, h: 70 } as const;
 const nameBelow = { size: 18, w: 70, h: 24, bottom: 0 } as const;
 
-const ring = (icon: string): Part[] => [piece("functionRing", { top: 0 }), sprite(icon, { w: 38, h: 38, top: 8 })];
+const ring = (icon: string): Part[] => [piece("functionRing", { top: 0 }), sprite(icon, { w: 42, h: 42, top: 6 })];
 const round = (icon: string, name: number, ...more: Part[]): Part[] => [
   ...ring(emoji(icon)),
   label.label(name, nameBelow),
@@ -70,7 +70,7 @@ const offers = (v: MainWords): Part[] => [
   v.BtnFunctionPreview(cell, [
     v.FuncPreviewIcon(emoji("telescope"), iconPlace),
     v.BtnFunctionPreviewTipBg("uiimage/item/lock", { w: 24, h: 24, left: 0, top: 18 }),
-    v.FuncPreviewDes.label("", { ...namePlace, size: 16, w: 72 }),
+    v.FuncPreviewDes.label("", { ...namePlace, size: 16, w: 66 }),
     v.FuncPreviewIcon_RedDot.badge(onCorner),
   ]),
   v.BtnFunctionNoviceGift(

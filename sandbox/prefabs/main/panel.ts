@@ -5,8 +5,6 @@ import type { Part, Place } from "../vocabulary/part.ts";
 import { held, type MainWords } from "./words.ts";
 
 const SLOT = 82;
-/** The room below the skills is a little less than the widgets are made for. */
-const SHRINK = 0.94;
 const worn = [
   ...["broadsword", "spartan-helmet", "domino-mask", "breastplate", "gloves"],
   ...["belt", "boots", "gem-necklace", "diamond-ring", "spell-book"],
@@ -20,8 +18,8 @@ const empty = (w: number, h: number, outline: string, ...more: Part[]): Part[] =
   ]),
 ];
 
-const tall = (x: number): Place => ({ x, y: 0, w: 108, h: 174, scale: SHRINK * 0.93 });
-const small = (x: number, y: number): Place => ({ x, y, w: 76, h: 76, scale: 0.84 });
+const tall = (x: number): Place => ({ x, y: 0, w: 108, h: 174, scale: 0.96 });
+const small = (x: number, y: number): Place => ({ x, y, w: 76, h: 76, scale: 0.88 });
 const named = (name: number): Part => label.strong(name, { bottom: 12, size: 22, w: 96, h: 28, color: "faint" });
 
 function equipment(v: MainWords): Part {
@@ -29,26 +27,25 @@ function equipment(v: MainWords): Part {
     box(
       {
         name: `equipmentPart${index + 1}`,
-        x: ((index % 5) - 2) * 88,
-        y: index < 5 ? 40 : -40,
+        x: ((index % 5) - 2) * 90,
+        y: index < 5 ? 43 : -43,
         w: SLOT,
         h: SLOT,
-        scale: SHRINK,
       },
       empty(SLOT, SLOT, outline),
     ),
   );
-  return box({ name: "EquipmentNode", top: 42, w: 680, h: 160 }, [
-    box({ name: "EquipmentLayout", w: 680, h: 160 }, [
-      v.mountNode(tall(-280), empty(108, 174, "snail", named(text("坐骑", "坐騎", "Mount")))),
-      v.artifact(tall(280), empty(108, 174, "magic-lamp", named(text("神器", "神器", "Artifact")))),
-      v.equipmentLayout({ w: 440, h: 160 }, slots),
+  return box({ name: "EquipmentNode", top: 39, w: 680, h: 168 }, [
+    box({ name: "EquipmentLayout", w: 680, h: 168 }, [
+      v.mountNode(tall(-284), empty(108, 174, "snail", named(text("坐骑", "坐騎", "Mount")))),
+      v.artifact(tall(284), empty(108, 174, "magic-lamp", named(text("神器", "神器", "Artifact")))),
+      v.equipmentLayout({ w: 442, h: 168 }, slots),
       // They flank the treasure box, a storey lower.
-      v.equipmentLayout2({ y: -172, w: 680, h: 140 }, [
-        v.future(small(-296, 34), empty(76, 76, "feathered-wing")),
-        v.future2(small(-296, -34), empty(76, 76, "padlock")),
-        v.soul(small(296, 34), empty(76, 76, "ghost")),
-        v.halidom(small(296, -34), empty(76, 76, "amphora")),
+      v.equipmentLayout2({ y: -173, w: 680, h: 140 }, [
+        v.future(small(-302, 35), empty(76, 76, "feathered-wing")),
+        v.future2(small(-302, -35), empty(76, 76, "padlock")),
+        v.soul(small(302, 35), empty(76, 76, "ghost")),
+        v.halidom(small(302, -35), empty(76, 76, "amphora")),
         v.magicNet({ ...small(-226, -34), hidden: true }),
       ]),
     ]),
@@ -62,7 +59,7 @@ function properties(v: MainWords): Part {
       name.strong("", { left: 31, w: 62, h: 24, size: 18 }),
       value.rowTitle("", { right: 8, w: 64, h: 24, size: 19 }),
     ]);
-  return box({ name: "UserPropertyNode", top: 10, w: 676, h: 30 }, [
+  return box({ name: "UserPropertyNode", top: 4, w: 676, h: 30 }, [
     line(0, "hp", v.hpNameLabel, v.hpNumLabel),
     line(1, "atk", v.atkNameLabel, v.atkNumLabel),
     line(2, "def", v.defNameLabel, v.defNumLabel),
@@ -72,15 +69,15 @@ function properties(v: MainWords): Part {
 
 const bottomView = (v: MainWords): Part =>
   v.bottomView({ top: 230, w: 720, h: 372, solid: true }, [
-    piece("box", { top: 0, w: 704, h: 212 }),
-    piece("boxNight", { top: 216, w: 704, h: 156 }),
-    sprite("uiimage/main/clearing", { top: 222, w: 692, h: 144 }),
+    piece("box", { top: -6, w: 704, h: 223 }),
+    piece("boxNight", { top: 218, w: 704, h: 156 }),
+    sprite("uiimage/main/clearing", { top: 224, w: 692, h: 144 }),
     properties(v),
     equipment(v),
-    v.BoxNode({ top: 219, w: 520, h: 150 }, [
+    v.BoxNode({ top: 221, w: 520, h: 150 }, [
       box({ name: "Empty", w: 520, h: 150 }, [sprite("figure/treasureBox", { w: 126, h: 120, y: 9 })]),
     ]),
-    v.userCombatAttributeBtn({ right: 92, top: 220, w: 48, h: 48 }, [
+    v.userCombatAttributeBtn({ right: 92, top: 222, w: 48, h: 48 }, [
       piece("functionRing", { w: 40, h: 40 }),
       sprite("icon/emoji/magnifying-glass-tilted-left", { w: 26, h: 26 }),
     ]),
@@ -89,20 +86,22 @@ const bottomView = (v: MainWords): Part =>
   ]);
 
 function missionBar(v: MainWords): Part {
-  const face = (
-    part: MainWords["missionGo"],
-    ground: "buttonGoldSmall" | "buttonGreenSmall",
-    name: number,
-    outline: string,
-  ) =>
-    part({ right: 10, w: 120, h: 54, y: -1, ground, hidden: ground === "buttonGoldSmall" }, [
-      label.label(name, { size: 23, y: 2, w: 96, h: 30, outline }),
+  const face = { right: 10, w: 120, h: 54, y: -1 } as const;
+  const gold = (name: number): Part =>
+    box({ fill: true, ground: "buttonGoldSmall" }, [
+      label.label(name, { size: 23, y: 2, w: 96, h: 30, outline: "#7A3C0C" }),
     ]);
   const bar = v.missionBtn({ top: 46, w: 704, h: 72, ground: "boxMoss" }, [
     v.missionPropItem.nested(PropItemPrefab, { x: -314, scale: 0.61 }),
     v.missionInfoRichText("", { left: 78, w: 486, h: 52, size: 20, lineHeight: 26, color: "cream" }),
-    face(v.missionGo, "buttonGreenSmall", text("前往", "前往", "Go"), "#2C4A17"),
-    face(v.missionClaim, "buttonGoldSmall", text("领取", "領取", "Claim"), "#7A3C0C"),
+    // The description's second line holds only the count.
+    label.label(text("主线任务", "主線任務", "Main mission"), { right: 142, bottom: 10, size: 17, color: "gold" }),
+    v.missionGo(face, [gold(text("前往", "前往", "Go"))]),
+    v.missionClaim({ ...face, hidden: true }, [
+      piece("glow", { w: 200, h: 96 }),
+      gold(text("领取", "領取", "Claim")),
+      piece("badge", { right: -6, top: -6 }),
+    ]),
   ]);
   Object.assign(bar.components.at(-1)!, { zoomScale: 0.985 });
   return bar;

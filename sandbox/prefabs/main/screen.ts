@@ -34,7 +34,7 @@ function transition(v: MainWords): Part {
 function playerBlock(v: MainWords): Part {
   const currency = (cell: MainWords["goldItem"], left: number): Part[] => [
     cell.nested(CurrencyPrefab, { left }),
-    piece("plusSmall", { left: left + 20, bottom: -3, scale: 0.75 }),
+    piece("plusSmall", { left: left + 101, y: 0, scale: 0.85 }),
   ];
   return box({ name: "bg_name", top: 0, w: 720, h: 110 }, [
     box({ name: "UserHead", left: 8, top: 8, w: 88, h: 96 }, [
@@ -84,8 +84,8 @@ const skillRow = (v: MainWords): Part =>
     v.BattleSkillBackground({ x: 50, y: 1, w: 610, h: 84 }),
     v.onlineRewardsBtn({ left: 4, y: 1, w: 92, h: 86 }, [
       v.hookIcon("", { top: 0, w: 70, h: 66 }),
-      box({ name: "bg_hook_time", bottom: 1, w: 92, h: 22, ground: "capsule" }, [
-        v.hookTimeLabel.number("", { size: 15, w: 84, h: 20, color: TIME_GREEN }),
+      sprite("uiimage/main/timeTag", { name: "bg_hook_time", bottom: 1, w: 92, h: 22 }, [
+        v.hookTimeLabel.number("", { size: 15, w: 80, h: 20, color: TIME_GREEN }),
       ]),
       v.hook_redDot.badge({ right: 2, top: 2 }),
     ]),

@@ -1,4 +1,5 @@
 import { output } from "../../engine/base/console.ts";
+import type { Vec2 } from "../../engine/base/math.ts";
 import type { Skeleton } from "../../engine/skeleton/Skeleton.ts";
 import { SkeletonData } from "../../engine/skeleton/SkeletonData.ts";
 import { type Node, vemo } from "../../game/kit.ts";
@@ -10,6 +11,8 @@ export enum BoxAnimationName {
   /** It holds up a piece. */
   Anim_Circulate = "box_circulate_1",
 }
+
+const GAZE_TRACK = 1;
 
 /** The moving box. All skins share one skeleton, which keeps the old skin until the one that was asked for last has come. */
 export class BoxFigure {
@@ -23,8 +26,9 @@ export class BoxFigure {
     private readonly still: Node,
     onOpened: () => void,
   ) {
-    skeleton.listeners.complete = () => {
-      if (this.playing === BoxAnimationName.Anim_Open) onOpened();
+    skeleton.listeners.complete = ({ track }) => {
+      if (track === GAZE_TRACK) skeleton.clearTrack(track);
+      else if (this.playing === BoxAnimationName.Anim_Open) onOpened();
     };
   }
 
@@ -34,6 +38,17 @@ export class BoxFigure {
     this.skeleton.timeScale = speed;
     if (clip === BoxAnimationName.Anim_Open || clip !== this.playing) this.play();
     if (path !== this.wantedPath) this.load(path);
+  }
+
+  /** Turns its eyes to a point of the world for a moment, if its skin can. */
+  lookAt({ x, y }: Vec2): void {
+    const own = this.still.worldPosition;
+    const [right, up] = [x - own.x, y - own.y];
+    const sideways = right < 0 ? "look_left" : "look_right";
+    const upright = up < 0 ? "look_down" : "look_up";
+    // The screen is tall, and a look to the side shows best.
+    const clip = Math.abs(right) * 4 > Math.abs(up) ? sideways : upright;
+    if (this.skeleton.findAnimation(clip)) this.skeleton.playAnimation(GAZE_TRACK, clip, false);
   }
 
   dispose(): void {

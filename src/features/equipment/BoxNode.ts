@@ -1,4 +1,6 @@
 import { PrivilegeEnum } from "../../config/enums.ts";
+import { capture } from "../../engine/core/route.ts";
+import { type TouchEvent, TouchType } from "../../engine/input/TouchEvent.ts";
 import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
 import { stopAllByTarget, tween } from "../../engine/tween/index.ts";
 import { EventMessage } from "../../framework/events/GameEvent.ts";
@@ -90,6 +92,9 @@ export class BoxNodeController extends UIController<BoxNode> {
       "boxAppearanceBtn",
       () => mayUse(Feature.BOX_LOOK) && model().C2SBoxAppearanceInfo(this.ifOpen(() => ProxyBoxAppearance.Open())),
     );
+    const { root } = vemo.gui;
+    root.on(capture(TouchType.end), ({ touch }: TouchEvent) => this.figure.lookAt(touch), this);
+    this.onDispose(() => root.targetOff(this));
     this.redMark("redNode", RedDef.Red_Main_Box);
     countCarrots(this, boxCountLabel);
     throwProceeds(this, dropNode);

@@ -1,5 +1,5 @@
 import { AppearanceHelper } from "../../game/common/looks/AppearanceHelper.ts";
-import { Label, Node, proxyOf, Sprite, texts, UITweenType, viewOf } from "../../game/kit.ts";
+import { Label, LayerType, Node, proxyOf, Sprite, texts, UITweenType, viewOf } from "../../game/kit.ts";
 import { lookSlots } from "./EquipmentItem.ts";
 import { PieceCard, pieceCardFields } from "./PieceCard.ts";
 import type { EquipPiece } from "./pieces.ts";
@@ -44,5 +44,7 @@ export class ProxyEquipmentInfo extends proxyOf({
   view: EquipmentInfoView,
   controller: EquipmentInfoController,
   prefab: "uiprefab/equipmentInfo/EquipmentInfoView",
+  // Gifts and rewards, which are pop-ups, open it too.
+  layer: LayerType.PopUp,
   tween: UITweenType.animation,
 }) {}

@@ -40,11 +40,13 @@ export abstract class PieceCard<V extends BaseView & BoundFields<typeof pieceCar
   protected showHead(piece: EquipPiece, factionId?: number): { name: string; quality: string; color: Color } {
     const { headSprite, equipmentItem, nameLabel, faction } = this.view;
     const quality = ResHelper.getQualityData(piece.quality ?? 0);
-    const color = Color.hex(quality.color);
+    const ground = Color.hex(quality.color);
+    const color = paler(ground);
     const look = EquipHelper.getEquipConfig(piece.equipHandbookId ?? 0, factionId);
     const heroClass = DataCache.tables.TbFaction.get(factionId ?? lookModels.FactionModel.getFactionId());
     this.nested(equipmentItem, EquipmentItemController).onEquipmentInfo(piece, false, false, factionId);
-    headSprite.color = nameLabel.color = color;
+    headSprite.color = ground;
+    nameLabel.color = color;
     faction.node.active = piece.equipPart === EquipPartEnum.WEAPON;
     faction.string = heroClass ? texts.get(heroClass.nameId) : "";
     return { name: look ? texts.get(look.nameId) : "", quality: quality.name, color };
@@ -78,4 +80,10 @@ export abstract class PieceCard<V extends BaseView & BoundFields<typeof pieceCar
       write(row, "propDescLabel", texts.get(property.descId));
     }
   }
+}
+
+/** A quality's own colour is too deep for letters on dark ground. */
+function paler({ r, g, b }: Color): Color {
+  const halfway = (channel: number): number => Math.round((channel + 255) / 2);
+  return new Color(halfway(r), halfway(g), halfway(b));
 }

@@ -8,6 +8,7 @@ export type ItemOpener = (param: number, item: GeneralItem) => void;
 /**
  * What a tap on an item opens, by the item's use. Features enter their windows when they are loaded:
  * `itemOpeners[UseLogicType.MOUNT] = (mountId) => ProxyMount.OpenPreview((preview) => preview.onInitView(mountId))`.
+ * They have to be pop-ups, or they lie beneath the gift or the rewards that they were opened from.
  * Items of every other use are explained in a bubble.
  */
 export const itemOpeners = slotTable(

@@ -2,14 +2,15 @@ import { expect, test } from "vitest";
 import { held } from "../../../sandbox/testkit/framework.ts";
 import { idleGame } from "../../../sandbox/testkit/idleGame.ts";
 import { logIn } from "../../../sandbox/tour/launch.ts";
+import { HangUpState } from "../../battle/manager/battleKinds.ts";
 import { BSoliderMgr } from "../../battle/world/BSoliderMgr.ts";
 import { BattlePropertyType, GeneralItemId } from "../../config/enums.ts";
 import type { Vec2 } from "../../engine/base/math.ts";
 import { capture } from "../../engine/core/route.ts";
 import { TouchType } from "../../engine/input/TouchEvent.ts";
+import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
 import { find, seen, shows } from "../../engine/testing.ts";
 import { Label } from "../../engine/text/Label.ts";
-import { BattleEvent } from "../../framework/events/BattleEvent.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { models } from "../../framework/models/ModelManager.ts";
 import { vemo } from "../../framework/vemo.ts";
@@ -86,8 +87,48 @@ test("the buttons open their windows, and a tap on the battle closes the box pan
     await visitor.until(window, 2);
     await visitor.closePopUps();
   }
-  vemo.message.dispatchEvent(BattleEvent.Long_BattleLoseUIEvent);
-  await visitor.until("BattleFailedView", 2);
+});
+
+test("a lost boss brings the dark and the defeat window, and the fight goes on behind it", async () => {
+  const game = await idleGame({ player: ({ idle }) => Object.assign(idle, { loops: true }) });
+  game.override({ ...strong, [BattlePropertyType.LAST_ATK]: 0 });
+  game.map.ToBoss();
+  await game.until(() => game.progress.IsBoss && game.state === HangUpState.Battle);
+  game.hero.hp = 0;
+  const { view } = main();
+  await game.until(() => view.BattleBlackScreen.opacity === 255, 2);
+  await game.visitor.until("BattleFailedView", 2);
+  expect(shows(view.GuochangMask)).toBe(false);
+  await game.until(() => view.BattleBlackScreen.opacity === 0 && game.state === HangUpState.Battle, 10);
+  expect([game.progress.IsLoop, isOpen("BattleFailedView")]).toEqual([true, true]);
+});
+
+test("the card's switches and a new name take effect at once", async () => {
+  const { visitor } = await idleGame({ account: "veteran" });
+  const effects = () => [
+    vemo.audio.switchMusic,
+    vemo.audio.switchEffect,
+    vemo.audio.switch_shake,
+    !held().includes("timer: Game.CheckUserIsActive"),
+  ];
+  expect(effects()).toEqual([true, true, true, true]);
+  for (const name of ["featureBtn", "FigureBtn", "ToggleSetting"]) await visitor.tap(name);
+  for (const name of ["Music", "MusicEffect", "Shake", "PowerSaving"]) await visitor.tap(`Switch${name}`);
+  expect(effects()).toEqual([false, false, false, false]);
+
+  for (const name of ["ToggleRole", "BtnChangeName"]) await visitor.tap(name);
+  await visitor.type("InputStr", "Pip");
+  await visitor.tap("BtnOK");
+  await visitor.until(() => main().view.userNameLabel.string === "Pip", 2);
+});
+
+test("the box looks at what was tapped last, and then away again", async () => {
+  const game = await idleGame({ account: "veteran" });
+  await game.visitor.tap("menuBtnItemBox");
+  const gaze = () => find("Skeleton@boxSkeleton", main().node).getComponent(Skeleton)!.getCurrent(1)?.clip.name;
+  await game.visitor.tapAt({ x: 14, y: 450 });
+  expect(gaze()).toBe("look_left");
+  await game.until(() => gaze() === undefined, 3);
 });
 
 test("after a forced logout during power saving, the next login starts afresh and hears each event once", async () => {

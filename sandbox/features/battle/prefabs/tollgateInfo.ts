@@ -24,7 +24,7 @@ prefab("uiprefab/Tollgate/TollgateInfoView", TollgateInfoView, (v) =>
     ),
     box({ name: "TollgateTitleBox", top: 56, w: 720, h: 190 }, [
       v.TollgateTitleNameLayout({ x: MIDDLE, top: 0, w: 228, h: 48, ground: "board" }, [
-        v.TollgateTitleNameText.title("", { size: 27, w: 196, h: 36 }),
+        v.TollgateTitleNameText.title("", { size: 27, w: 196, h: 36, outline: "#2B1A12" }),
       ]),
       v.WaveGroup({ x: MIDDLE - 6, top: 48, w: 0, h: 40, scale: 0.72 }),
       barOf(

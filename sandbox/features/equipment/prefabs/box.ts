@@ -51,7 +51,7 @@ prefab("uiprefab/BoxNode", BoxNode, (v) =>
         ]),
       ]),
     ]),
-    box({ y: -57, x: 4, w: 104, h: 28, ground: "capsule" }, [
+    box({ y: -57, x: 4, w: 108, h: 30, ground: "capsuleWood" }, [
       sprite("icon/emoji/carrot", { left: -8, w: 34, h: 34 }),
       v.boxCountLabel.number("", { x: 10, w: 68, h: 26, size: 21 }),
     ]),

@@ -47,16 +47,19 @@ const fern = (x: number, lean: number): string =>
     .map((up) => line(`M${-(64 - up) / 3.4} ${-up - 9}L0 ${-up}L${(64 - up) / 3.4} ${-up - 9}`, "#2F6B3C", 4.4))
     .join("")}</g>`;
 
+const sparkle = (x: number, y: number, size: number): string =>
+  moved(x, y, path("M0 -12Q2 -2 10 0Q2 2 0 12Q-2 2 -10 0Q-2 -2 0 -12Z", down("#FFD75A", "#FF8A4C")), size);
+
 /** Where the treasure box lives: a stump in a clearing at night, with light behind it. */
 function clearing(): Picture {
   const rays = Array.from({ length: 12 }, (_, index) =>
-    path("M0 0L420 -34V34Z", "#FFF3B81C", `transform="translate(346 84) rotate(${index * 30 + 15})"`),
+    path("M0 0L420 -34V34Z", "#FFF3B830", `transform="translate(346 84) rotate(${index * 30 + 15})"`),
   );
   const scene =
     rect(0, 0, 692, 144, 0, down("#1F4058", "#2C5A58 60", "#356A4C")) +
     rays.join("") +
     ellipse(346, 76, 210, 130, round("#FFE79AA0", "#FFE79A38 50", "#FFE79A00")) +
-    [fern(218, -14), fern(474, 14), fern(112, -6), fern(584, 8)].join("") +
+    [fern(256, -10), fern(436, 10), fern(112, -6), fern(584, 8)].join("") +
     path("M0 122Q150 102 346 114T692 112V144H0Z", down("#86B747", "#5F8C30")) +
     path(
       "M262 150Q272 134 270 116H422Q420 134 430 150Z",
@@ -64,7 +67,8 @@ function clearing(): Picture {
       `stroke="${ink}" stroke-width="3"`,
     ) +
     ellipse(346, 116, 77, 14, down("#EBC58C", "#CF9E62"), `stroke="${ink}" stroke-width="3"`) +
-    [firefly(160, 40), firefly(250, 30, 0.7), firefly(452, 44), firefly(530, 70, 0.7)].join("");
+    [firefly(160, 40), firefly(250, 30, 0.7), firefly(452, 44), firefly(530, 70, 0.7)].join("") +
+    [sparkle(268, 34, 1), sparkle(256, 20, 0.5), sparkle(426, 48, 0.8), sparkle(436, 30, 0.45)].join("");
   return svg(692, 144, clipped("frame", "M8 0H684Q692 0 692 8V136Q692 144 684 144H8Q0 144 0 136V8Q0 0 8 0Z", scene));
 }
 
@@ -119,6 +123,7 @@ pictures({
       24,
       path("M2 2H62L56 22H8Z", down(moss[1], moss[2]), `stroke="${ink}" stroke-width="2.6" stroke-linejoin="round"`),
     ),
+  "uiimage/main/timeTag": () => svg(92, 22, nested([0, 0, 92, 22, 11], [0, ink], [2, down("#54812F", moss[2])])),
   "uiimage/main/powerPlate": () =>
     svg(152, 34, nested([0, 0, 152, 34, 9], [0, "#0E1226B3"]) + rim([0, 0, 152, 34, 9], 0, "#E8A935B0", 1.6)),
 });

@@ -93,10 +93,10 @@ describe("the lists", () => {
 test("an avatar frame follows the player's own until it is handed another's", async () => {
   items = { [Slot.AVATAR_FRAME]: { customId: 1 } };
   const widget = (await openWindow(ProxyFeature)).view.avatarFrame.getComponent(AvatarFrameController)!;
-  /** The quality in the picture's name: frame 1 is green, and the prefab's plain one white. */
+  /** The quality in the picture's name: frame 1 is green. The prefab's own ring has none. */
   const shown = async () => {
     await step();
-    return widget.view.avatarFrame.spriteFrame?.name.at(-1);
+    return widget.view.avatarFrame.spriteFrame?.name.match(/\d$|functionRing/)?.[0];
   };
   const wear = (customId: number, slot = Slot.AVATAR_FRAME): void => {
     items = { [Slot.AVATAR_FRAME]: { customId } };
@@ -117,8 +117,8 @@ test("an avatar frame follows the player's own until it is handed another's", as
   // The picture of the one before is still on its way.
   widget.onInitView("", 3);
   widget.onInitView("", 0);
-  expect(await shown()).toBe("1");
+  expect(await shown()).toBe("functionRing");
   widget.onInitView("", undefined);
   wear(2);
-  expect(await shown()).toBe("1");
+  expect(await shown()).toBe("functionRing");
 });

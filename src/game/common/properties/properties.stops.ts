@@ -1,5 +1,6 @@
-import { stop, type Visit } from "../../../../sandbox/tour/stop.ts";
+import { stop } from "../../../../sandbox/tour/stop.ts";
 import { BattlePropertyType as Property } from "../../../config/enums.ts";
+import { UIModuleManager } from "../../../framework/window/UIModuleManager.ts";
 import { EquipHelper } from "./EquipHelper.ts";
 
 const changes = [
@@ -9,11 +10,13 @@ const changes = [
   [Property.DEF, -16],
 ] as const;
 
-async function burst({ wait }: Visit): Promise<void> {
-  for (const [type, value] of changes) {
+/** One burst follows the other, since a single one is over before the picture is taken. */
+function burst(): void {
+  let shown = 0;
+  UIModuleManager.GetCtrl("MainView")!.schedule(() => {
+    const [type, value] = changes[shown++ % changes.length]!;
     EquipHelper.addPropertyTips(type, value);
-    await wait(0.16);
-  }
+  }, 0.16);
 }
 
 stop("MainView with floating properties", { way: [burst] });
