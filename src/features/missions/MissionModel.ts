@@ -73,6 +73,13 @@ export class MissionModel extends BaseModel {
     return DataCache.tables.TbDailyMissionActive.getDataList();
   }
 
+  /** At a login the gate opens before the main screen is there, and its dot has to be right from the start. */
+  override AddMessageListener(): void {
+    this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
+      if (id === FunctionOpenEnum.DAILY_MISSION || id === FunctionOpenEnum.HANDBOOK) this.onDailyMissionInfoReq();
+    });
+  }
+
   override Setup(arg: null): void {
     super.Setup(arg);
     this.mainMissionInfo = {};

@@ -1,9 +1,20 @@
 import { tipWindows } from "../../framework/dialogs/tipWindows.ts";
 import { playerProgress } from "../../game/gate/openConditions.ts";
 import { models } from "../../game/kit.ts";
+import { functionEntries } from "../../game/main/mainSlots.ts";
+import { ProxyMissionAndHandbook } from "./MissionAndHandbookWindow.ts";
 import { MissionFinishTipsController } from "./MissionFinishTips.ts";
 import "./MissionModel.ts";
 
 playerProgress.curMissionId = () => models.MissionModel.mainMissionInfo.curMissionId ?? 0;
 playerProgress.getMainMissionDesc = (id, withProgress) => models.MissionModel.getMainMissionDesc(id, withProgress);
 tipWindows.MissionFinishTips = MissionFinishTipsController;
+
+const openWindow = (): void => ProxyMissionAndHandbook.Open((window) => window.onInitView());
+
+functionEntries.dailyMissionBtn = {
+  open() {
+    if (models.MissionModel.dailyMissionInfo) openWindow();
+    else models.MissionModel.onDailyMissionInfoReq(openWindow);
+  },
+};

@@ -1,8 +1,10 @@
-import { Deed, did } from "../../../sandbox/server/index.ts";
-import { stop } from "../../../sandbox/tour/stop.ts";
+import { Deed, did, rowsOf } from "../../../sandbox/server/index.ts";
+import { type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { stopAllByTarget } from "../../engine/tween/index.ts";
 import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
+import { models } from "../../game/kit.ts";
 import type { MissionFinishTipsController } from "./MissionFinishTips.ts";
+import { ProxyMission } from "./MissionPage.ts";
 
 stop("MissionFinishTips", {
   account: "newcomer",
@@ -13,3 +15,18 @@ stop("MissionFinishTips", {
     () => stopAllByTarget(UIModuleManager.GetCtrl<MissionFinishTipsController>("MissionFinishTips")!.view.contentNode),
   ],
 });
+
+const aMoment: Step = ({ wait }) => wait(0.5);
+stop("MissionAndHandbookView", { way: ["dailyMissionBtn", aMoment] });
+stop("MissionAndHandbookView at its end", {
+  way: [
+    "dailyMissionBtn",
+    aMoment,
+    ({ player }) => {
+      for (const mission of rowsOf("DailyMission").slice(0, -2)) player.dailyMissions.claimed.add(mission.id);
+      models.MissionModel.onDailyMissionInfoReq();
+    },
+    aMoment,
+  ],
+});
+stop("MissionView", { way: [() => ProxyMission.Open()] });

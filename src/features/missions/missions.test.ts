@@ -80,6 +80,9 @@ test("a mission counts deeds, is told complete once, pays, and opens what waits 
   // Boxes that were opened beforehand don't count; the level that was reached does.
   did(player, Deed.OPEN_TREASURE_BOX, 10);
   reached(player, Deed.BOX_GRADE, 1);
+  expect(FunctionManager.instance.getFunctionOpenConditionDesc(FunctionOpenEnum.EQUIP_BOX_UPGRADE)).toContain(
+    "打开 10 次宝箱",
+  );
   const carrots = models.LoginModel.getBackItemById(GeneralItemId.RADISH);
   for (const boxes of [0, 1, 10]) {
     expect(missions.mainMissionInfo.canReceive ?? false).toBe(boxes === 0);

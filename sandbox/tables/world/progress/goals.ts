@@ -5,7 +5,7 @@ import type { Words } from "../words.ts";
 /** The texts' "%s" take the goal's parameter, or the name that it stands for. */
 const goals = {
   [Goal.GRADE]: ["角色达到 %s 级", "角色達到 %s 級", "Reach level %s"],
-  [Goal.OPEN_TREASURE_BOX]: ["打开 %s 次宝箱", "打開 %s 次寶箱", "Open the box %s time(s)"],
+  [Goal.OPEN_TREASURE_BOX]: ["打开 %s 次宝箱", "打開 %s 次寶箱", "Open the box ×%s"],
   [Goal.KILL_MONSTER]: ["击败 %s 只怪物", "擊敗 %s 隻怪物", "Beat %s monsters"],
   [Goal.TOLLGATE]: ["通过 %s", "通過 %s", "Get past %s"],
   [Goal.BOX_GRADE]: ["宝箱达到 %s 级", "寶箱達到 %s 級", "Raise the treasure box to level %s"],
@@ -15,19 +15,19 @@ const goals = {
   [Goal.DRAW_PARTNER]: ["召唤 %s 次伙伴", "召喚 %s 次夥伴", "Draw %s partners"],
   [Goal.DRAW_SKILL_TOTAL]: ["累计召唤 %s 次技能", "累計召喚 %s 次技能", "Draw %s skills in all"],
   [Goal.DRAW_PARTNER_TOTAL]: ["累计召唤 %s 次伙伴", "累計召喚 %s 次夥伴", "Draw %s partners in all"],
-  [Goal.SKILL_ON]: ["装上 %s 个技能", "裝上 %s 個技能", "Equip %s skill(s)"],
-  [Goal.PARTNER_ON]: ["带上 %s 个伙伴", "帶上 %s 個夥伴", "Take %s partner(s) along"],
-  [Goal.STRENGTHEN_SKILL]: ["强化技能 %s 次", "強化技能 %s 次", "Strengthen skills %s time(s)"],
-  [Goal.STRENGTHEN_PARTNER]: ["强化伙伴 %s 次", "強化夥伴 %s 次", "Train partners %s time(s)"],
+  [Goal.SKILL_ON]: ["装上 %s 个技能", "裝上 %s 個技能", "Equip a skill ×%s"],
+  [Goal.PARTNER_ON]: ["带上 %s 个伙伴", "帶上 %s 個夥伴", "Take a partner along ×%s"],
+  [Goal.STRENGTHEN_SKILL]: ["强化技能 %s 次", "強化技能 %s 次", "Strengthen skills ×%s"],
+  [Goal.STRENGTHEN_PARTNER]: ["强化伙伴 %s 次", "強化夥伴 %s 次", "Train partners ×%s"],
   [Goal.FIGHT_POWER]: ["战力达到 %s", "戰力達到 %s", "Reach a power of %s"],
   [Goal.RECEIVE_PREDICTION]: ["领取一份功能预告奖励", "領取一份功能預告獎勵", "Claim a preview's reward"],
-  [Goal.ONLINE_REWARD]: ["领取 %s 次挂机收益", "領取 %s 次掛機收益", "Collect idle loot %s time(s)"],
-  [Goal.SHOP_BUY]: ["在商城领取或购买 %s 次", "在商城領取或購買 %s 次", "Get %s thing(s) from the shop"],
+  [Goal.ONLINE_REWARD]: ["领取 %s 次挂机收益", "領取 %s 次掛機收益", "Collect idle loot ×%s"],
+  [Goal.SHOP_BUY]: ["在商城领取或购买 %s 次", "在商城領取或購買 %s 次", "Get something in the shop ×%s"],
   [Goal.DEC_DIAMOND]: ["花掉 %s 颗钻石", "花掉 %s 顆鑽石", "Spend %s diamonds"],
   [Goal.ARENA]: ["参加 %s 场竞技", "參加 %s 場競技", "Fight %s times in the arena"],
   [Goal.CONSUME_ITEM]: ["用掉%s %s 个", "用掉%s %s 個", "%s used up: %s"],
-  [Goal.LOGIN]: ["登录 %s 次", "登入 %s 次", "Log in %s time(s)"],
-  [Goal.CHAT]: ["在聊天里说 %s 句话", "在聊天裡說 %s 句話", "Say %s thing(s) in the chat"],
+  [Goal.LOGIN]: ["登录 %s 次", "登入 %s 次", "Log in ×%s"],
+  [Goal.CHAT]: ["在聊天里说 %s 句话", "在聊天裡說 %s 句話", "Say hello in the chat ×%s"],
 } satisfies Partial<Record<Goal, Words>>;
 export type Goals = keyof typeof goals;
 

@@ -29,7 +29,6 @@ export enum Spot {
   BOX_SEGMENT,
   BOX_UPGRADE,
   PREVIEWS,
-  SHOP_ENTRY,
 }
 
 const main = (path: string): string => `LayerUILower/MainView/${path}`;
@@ -57,8 +56,12 @@ const spots: readonly (readonly [id: Spot, jumpToName: string, widgetName: strin
   [Spot.SUMMON, "MainView", leftColumn("summonBtn"), Feature.SUMMON_SKILL],
   [Spot.DRAW_SKILLS, "SummonView", drawOfTen("Skill"), Feature.SUMMON_SKILL],
   [Spot.DRAW_PARTNERS, "SummonView", drawOfTen("Partner"), Feature.SUMMON_PARTNER],
-  [Spot.SHOP, "ShopView", leftColumn("shopBtn"), Feature.SHOP_MAIN],
-  [Spot.SHOP_ENTRY, "MainView", leftColumn("shopBtn"), Feature.SHOP_MAIN],
+  [
+    Spot.SHOP,
+    "ShopView",
+    "LayerUI/ShopView/Node@contents/Node@groceriesContentNode/ShopPageGroceriesView/Node@topNode/Box/Button@Sprite@dailyRewardBtn",
+    Feature.GROCERY_SHOP,
+  ],
   [Spot.PREVIEWS, "MainView", main("topNode/FunctionLayout/Button@BtnFunctionPreview")],
   [Spot.ARENA, "ArenaView", leftColumn("arenaBtn"), Feature.ARENA],
   [Spot.SKILLS, "SkillView", tab("Role"), Feature.SKILL_CONFIG],

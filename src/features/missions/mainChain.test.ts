@@ -1,0 +1,30 @@
+import { expect, test } from "vitest";
+import { Deed, did, rowOf, rowsOf } from "../../../sandbox/server/index.ts";
+import { shows, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
+import { GuideManager } from "../../game/guide/GuideManager.ts";
+import { FunctionManager, FunctionOpenEnum, models } from "../../game/kit.ts";
+
+test("every mission's guide finds the widget that it points at", async () => {
+  const { wait } = await wholeGame();
+  const guides = [...new Set(rowsOf("MainMission").map(({ guideId }) => guideId))].map((id) => rowOf("Guide", id));
+  const lost: string[] = [];
+  for (const { viewConfigId } of guides.filter(({ forceGuide }) => !forceGuide)) {
+    GuideManager.instance.onJumpTo(viewConfigId);
+    // The overlay gives up after three seconds.
+    await wait(3.5);
+    if (!shows("GuideView")) lost.push(rowOf("ViewConfig", viewConfigId).widgetName);
+  }
+  expect(lost).toEqual([]);
+});
+
+test("the last mission follows itself, counts afresh, and keeps the gates open", async () => {
+  const last = rowsOf("MainMission").at(-1)!;
+  const { tap, until, wait, player } = await wholeGame({ player: ({ mainMission }) => mainMission.begin(last.id) });
+  did(player, Deed.KILL_MONSTER, 600);
+  await wait(1.5);
+  await tap("missionBtn");
+  await until("RewardsView");
+  const { curMissionId, count = 0n } = models.MissionModel.mainMissionInfo;
+  expect([curMissionId, count]).toEqual([last.id, 0n]);
+  expect(FunctionManager.instance.checkFunctionOpen(FunctionOpenEnum.EQUIP_BOX_UPGRADE)).toBe(true);
+});

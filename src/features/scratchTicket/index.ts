@@ -1,0 +1,6 @@
+import { activityOwners } from "../../game/activities/activityOwners.ts";
+import { FunctionOpenEnum, models } from "../../game/kit.ts";
+import "./ScratchTicketPage.ts";
+import "./ScratchTicketPageModel.ts";
+
+activityOwners[FunctionOpenEnum.SCRATCH_TICKET] = { start: () => models.ScratchTicketPageModel.C2SScratchTicketInfo() };

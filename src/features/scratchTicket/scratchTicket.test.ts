@@ -1,0 +1,50 @@
+import { expect, test } from "vitest";
+import { DAY } from "../../../sandbox/server/index.ts";
+import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
+import { GeneralItemId as Id, models, ProxyRewards, RedDef, RedDotManager } from "../../game/kit.ts";
+import { ProxyScratchTicketPage } from "./ScratchTicketPage.ts";
+
+const hasDot = (): boolean => RedDotManager.instance.GetRedDotNum(RedDef.Red_ScratchTicket_Tab) > 0;
+
+test("the stake is taken once, its rate stays covered until the end, and the return is paid once", async () => {
+  const { tap, wait, until, player, stage } = await wholeGame();
+  const model = models.ScratchTicketPageModel;
+  const before = player.backpack.count(Id.DIAMOND);
+  const gain = (): bigint => player.backpack.count(Id.DIAMOND) - before;
+  const skip = async (days: number): Promise<void> => {
+    stage.server.skip(days * DAY);
+    await wait(15);
+    ProxyRewards.Close();
+  };
+  expect(hasDot()).toBe(true);
+  const opening = ProxyScratchTicketPage.OpenAsync();
+  await wait(0.5);
+  const page = await opening;
+  page.UpdateView();
+  await until("putButton");
+  expect([text("rateLabel"), text("returnMaxLabel"), hasDot()]).toEqual(["1.1倍-3倍", "x 1500", false]);
+
+  await tap("putButton");
+  await tap("cancelButton");
+  expect(gain()).toBe(0n);
+  await tap("putButton");
+  await tap("sureButton");
+  await tap("putedButton");
+  const { rate } = player.ticket;
+  expect([gain(), model.putRateValue, shows("rewardNode")]).toEqual([-500n, rate, false]);
+
+  await skip(3);
+  page.UpdateView();
+  expect([text("returnRateLabel"), text("returnLabel"), text("timeLabel")]).toEqual([
+    `${rate / 100}倍`,
+    `x ${5 * rate}`,
+    "已结束",
+  ]);
+  expect([shows("endNode"), shows("putedButton"), gain()]).toEqual([true, false, BigInt(5 * rate - 500)]);
+
+  await skip(3);
+  page.UpdateView();
+  expect([shows("putButton"), hasDot(), gain()]).toEqual([true, false, BigInt(5 * rate - 500)]);
+  // As a multiple, 2.01 × 500 would be rounded down to 1004.
+  expect(model.returnAt(201)).toBe(1005n);
+});
