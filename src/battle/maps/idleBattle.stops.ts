@@ -111,9 +111,13 @@ const changes = {
 };
 for (const [name, change] of Object.entries(changes))
   stop(`TollgateInfoView hero ${name}`, { ...newcomer, way: [wait(1), change, wait(0.5)] });
-/** A new skill begins with its cooldown. */
+/** A new skill begins with its cooldown, which only a boss outlasts. */
 const firstCast: Step = ({ until }) => until(() => BulletManager.instance.projectiles.live.size > 0, 10);
-stop("TollgateInfoView hero with his class skill", { ...newcomer, way: [wait(0.5), openClassSkill, firstCast] });
+stop("TollgateInfoView hero with his class skill", {
+  ...newcomer,
+  player: looping,
+  way: ["KillBossBtn", wait(0.5), openClassSkill, firstCast],
+});
 
 /** The veteran makes the change in earnest, and within a second, long before the wave ends, the field follows. */
 function inEarnest(name: string, change: () => unknown, follows: () => unknown): void {
