@@ -8,12 +8,12 @@ import { even } from "./build.ts";
 const corners = { starA: xy(-40, 34), starB: xy(42, 16), starC: xy(-30, -42), starD: xy(20, 42) };
 const stars = Object.entries(corners);
 
-const picture = (path: string, size: number): AttachmentJson => ({
+const picture = (path: string, width: number, height = width): AttachmentJson => ({
   picture: { asset: `${path}/spriteFrame` },
-  x: -size / 2,
-  y: -size / 2,
-  width: size,
-  height: size,
+  x: -width / 2,
+  y: -height / 2,
+  width,
+  height,
 });
 
 /** The stars light up one after the other. */
@@ -29,11 +29,11 @@ const twinkle = (duration: number) =>
     }),
   );
 
-const shining = (colour: string): SkeletonClipJson => ({
+const shining = (colour: string, shape = "shine", swell = 1.05): SkeletonClipJson => ({
   duration: 1.6,
-  bones: { shine: { scale: even(1.6, [xy(1, 1), xy(1.05, 1.05), xy(1, 1)]) }, ...twinkle(1.2) },
+  bones: { shine: { scale: even(1.6, [xy(1, 1), xy(swell, swell), xy(1, 1)]) }, ...twinkle(1.2) },
   slots: {
-    shine: { color: even(1.6, [`${colour}b0`, `${colour}ff`, `${colour}b0`]) },
+    shine: { attachment: [at(0, shape)], color: even(1.6, [`${colour}b0`, `${colour}ff`, `${colour}b0`]) },
     ...Object.fromEntries(stars.map(([star]) => [star, { attachment: [at(0, star)] }])),
   },
 });
@@ -72,9 +72,18 @@ export const itemShine: SkeletonJson = {
   skins: {
     default: {
       glow: { glow: picture("ui/glow", 130) },
-      shine: { shine: picture("ui/slotShine", 120) },
+      shine: {
+        shine: picture("ui/slotShine", 120),
+        day: picture("ui/dayShine", 224),
+        wideDay: picture("ui/wideDayShine", 648, 224),
+      },
       ...Object.fromEntries(stars.map(([star]) => [star, { [star]: picture("figure/burst/star", 20) }])),
     },
   },
-  clips: { ...Object.fromEntries(byQuality), ui_eff_reward01_1: shining("#ffd75a") },
+  clips: {
+    ...Object.fromEntries(byQuality),
+    ui_eff_reward01_1: shining("#ffd75a"),
+    ui_eff_reward01_3: shining("#ffc226", "day", 1.015),
+    ui_eff_reward01_4: shining("#ffc226", "wideDay", 1.006),
+  },
 };

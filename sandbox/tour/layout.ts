@@ -110,6 +110,8 @@ function buttonFaults(button: Shown, plates: readonly Shown[]): string[] {
     .map(touchedAt)
     .filter((touched) => !isWithin(touched, node));
   const hides = (plate: Shown): boolean => {
+    // A veil, as over what is claimed, lets the button show through.
+    if (plate.node.drawnOpacity < 0.7) return false;
     const visible = plate.order > order && !isWithin(plate.node, node) && unclipped(plate.node, plate.box);
     return visible ? holds(visible, box, SLACK) : false;
   };

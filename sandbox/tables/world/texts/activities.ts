@@ -30,9 +30,9 @@ texts({
   900006011: ["%s天", "%s天", "%s days"],
   900006012: ["全勤", "全勤", "Full month"],
   900006014: [
-    "花费 <img src='%s' width=36 height=36/> x%s 补签一天吗？",
-    "花費 <img src='%s' width=36 height=36/> x%s 補簽一天嗎？",
-    "Make up a day for <img src='%s' width=36 height=36/> x%s?",
+    "花费 <img src='uiimage/item/%s' width=36 height=36/> x%s 补签一天吗？",
+    "花費 <img src='uiimage/item/%s' width=36 height=36/> x%s 補簽一天嗎？",
+    "Make up a day for <img src='uiimage/item/%s' width=36 height=36/> x%s?",
   ],
   900006400: [
     "投入后静候开奖，返还多少全看手气",

@@ -1,9 +1,9 @@
-import { signInCommands } from "../../../src/net/commands/activities.ts";
-import { vipCommands } from "../../../src/net/commands/funds.ts";
-import type { VipInfoDto } from "../../../src/net/messages/funds.ts";
-import { PlayerPart, playerPart, push, rowsOf, serve, shows, townsmanShare } from "../../server/index.ts";
+import { signInCommands } from "../../../../src/net/commands/activities.ts";
+import { vipCommands } from "../../../../src/net/commands/funds.ts";
+import type { VipInfoDto } from "../../../../src/net/messages/funds.ts";
+import { PlayerPart, playerPart, push, rowsOf, serve, shows, townsmanShare } from "../../../server/index.ts";
 
-declare module "../../server/game/Player.ts" {
+declare module "../../../server/game/Player.ts" {
   interface Player {
     readonly vip: Vip;
   }

@@ -1,0 +1,91 @@
+import { expect, test } from "vitest";
+import { DAY } from "../../../sandbox/server/index.ts";
+import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
+import type { StopOptions } from "../../../sandbox/tour/stop.ts";
+import { StatusEnum } from "../../config/openEnums.ts";
+import { allSeen } from "../../engine/testing.ts";
+import { GeneralItemId, models, RedDef, RedDotManager } from "../../game/kit.ts";
+import { barProgress } from "./WelfareSignPage.ts";
+
+const day = (day: number): string => `WelfareView/dayLabel[${day - 1}]`;
+const count = (mark: string): number => allSeen(`signScrollView/${mark}`).length;
+const dot = (): number => RedDotManager.instance.GetRedDotNum(RedDef.Red_Welfare_Sign);
+
+async function atTheCalendar(options?: StopOptions) {
+  const game = await wholeGame(options);
+  const get = async (...names: string[]): Promise<void> => {
+    for (const name of [...names, "RewardsView"]) await game.tap(name);
+    await game.until(() => !shows("RewardsView"));
+  };
+  await game.tap("BtnFunctionWelfare");
+  await game.until("signScrollView");
+  await game.wait(0.5);
+  return { ...game, get };
+}
+
+test("today, a VIP reward and a sum are claimed; a higher level's reward leads to the shop", async () => {
+  const { tap, get, until } = await atTheCalendar();
+  expect([text("openTimeLabel"), text("daySignLabel"), count("dayLabel")]).toEqual([
+    "活动时间：2026.4.1-2026.4.30",
+    "11",
+    30,
+  ]);
+  for (const gift of [day(15), day(9), "daysScrollView/propItem[2]"]) {
+    expect(dot()).toBe(1);
+    await get(gift);
+  }
+  expect([dot(), text("daySignLabel"), count("vipRewardNode"), count("reSignNode")]).toEqual([0, "12", 1, 3]);
+  await tap(day(12));
+  await tap("sureButton");
+  await until("ShopView/rewardButton");
+  expect(shows("WelfareView")).toBe(false);
+});
+
+test("missed days are made up from the earliest on, at rising prices, and unasked once the box is ticked", async () => {
+  const { get } = await atTheCalendar();
+  const diamonds = (): number => Number(models.LoginModel.getBackItemById(GeneralItemId.DIAMOND));
+  const before = diamonds();
+  await get(day(13), "noPrompt", "sureButton");
+  expect([models.WelfareModel.signDays.has(6), text("reSignCostLabel")]).toEqual([true, "40"]);
+  await get(day(13));
+  expect([before - diamonds(), text("reSignDayLabel"), count("reSignNode")]).toEqual([60, "已补签次数：2", 1]);
+});
+
+test("the first of the month brings an empty calendar of its length", async () => {
+  const { tap, until, stage } = await atTheCalendar();
+  stage.server.skip(16 * DAY);
+  await until(() => text("mouthLabel") === "5", 30);
+  expect([count("dayLabel"), count("receivedNode"), count("reSignNode"), text("daySignLabel")]).toEqual([
+    31,
+    0,
+    0,
+    "0",
+  ]);
+  await tap(day(2));
+  await until("ItemDataDetailsView");
+});
+
+test.each([
+  [29, false],
+  [30, true],
+])("with %i days of April signed, the whole month's reward is due: %s", async (signed, isDue) => {
+  const { get } = await atTheCalendar({
+    player: ({ month }) => {
+      for (let day = 1; day <= signed; day++) month.days.set(day, StatusEnum.SIGN_REWARD_SPECIAL);
+      month.claimed = [1, 2, 3, 4];
+    },
+  });
+  expect([dot() > 0, shows("fullReward/ui_eff_mainactive"), text("reSignDayLabel") === "本月已全部签到"]).toEqual([
+    isDue,
+    isDue,
+    isDue,
+  ]);
+  if (!isDue) return;
+  await get("fullRewardBtn");
+  expect([dot(), shows("fullReward/ui_eff_mainactive"), shows("receivedFullNode")]).toEqual([0, false, true]);
+});
+
+test("the bar reaches each reward with its day", () => {
+  const reached = [3, 6, 10, 20, 30].map((signed) => barProgress(signed, 30).toFixed(2));
+  expect(reached).toEqual(["0.10", "0.33", "0.55", "0.77", "1.00"]);
+});
