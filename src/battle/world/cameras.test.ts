@@ -39,7 +39,8 @@ function showPage(): BattleCanvas {
 
 beforeEach(() => {
   stage = startFramework();
-  stage.assets.entries.set(`resources/${PATH}`, { kind: "prefab", json: prefabs.get(PATH)!.data });
+  for (const path of [PATH, "prefab/GameCamera"])
+    stage.assets.entries.set(`resources/${path}`, { kind: "prefab", json: prefabs.get(path)!.data });
   vemo.game = new GameTimeManager(add());
   view.setDesignSize(720, 1280);
 });
@@ -89,11 +90,25 @@ test("logins share one root and one listener, and a logout in mid-shake leaves n
   const before = held();
   await Promise.all([logIn(), logIn()]);
   await logIn();
-  expect([vemo.game.root.children.length, held().length]).toEqual([1, before.length + 1]);
+  // The maps' root, and the directors' camera.
+  expect([vemo.game.root.children.length, held().length]).toEqual([2, before.length + 1]);
   cameras.Shake();
   pass(stage);
   cameras.Dispose();
   expect([held(), cameras.Root!.x, cameras.GetMapCamera()]).toEqual([before, 0, undefined]);
+});
+
+test.each(["Shake0", "Shake1", "Shake2"] as const)("the directors' camera is back in place after %s", async (shake) => {
+  await logIn();
+  const controller = CameraManager.instance.gameCamera!;
+  const pose = () =>
+    [controller.node.x, controller.node.y, controller.camera.orthoHeight].map((n) => Math.round(n) + 0);
+  const before = pose();
+  controller[shake]();
+  await live(stage, 0.06);
+  expect(pose()).not.toEqual(before);
+  await live(stage, 0.5);
+  expect(pose()).toEqual(before);
 });
 
 test("without the prefab the login goes on", async () => {

@@ -1,5 +1,6 @@
 import { Drill } from "../../../sandbox/tables/world/battle/drills.ts";
 import { Cast, PROLOGUE } from "../../../sandbox/tables/world/battle/plots.ts";
+import { nodeNamed } from "../../../sandbox/tour/screen.ts";
 import { type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { BattleConvert } from "../../battle/manager/BattleConvert.ts";
 import { BattleManager } from "../../battle/manager/BattleManager.ts";
@@ -31,19 +32,18 @@ stop("MainView after a director's battle", {
   way: [...layouts, "DirectorTrialView/closeBtn", ({ until }) => until(() => BSoliderMgr.instance.GetMonsterNum())],
 });
 
-const readOn: Step = async ({ until, tap, wait }) => {
-  await until("GuideDialogue");
-  await wait(2);
-  await tap("GuideDialogue");
+const readUntilTheRival: Step = async ({ tap, wait }) => {
+  for (let seconds = 0; seconds < 60 && !units()?.getFlag(Cast.RIVAL); seconds += 0.5) {
+    if (nodeNamed("GuideDialogue")) await tap("GuideDialogue");
+    await wait(0.5);
+  }
 };
 
 stop("DirectorTrialView plot", {
   battle: true,
   way: [
     () => watch(() => playTrial(Plot, BattleConvert.ConvertPlotVideo(PROLOGUE))),
-    readOn,
-    readOn,
-    readOn,
-    ({ until }) => until(() => units()?.getFlag(Cast.RIVAL), 40),
+    readUntilTheRival,
+    ({ until }) => until(() => units()?.getFlag(Cast.RIVAL)),
   ],
 });

@@ -19,20 +19,20 @@ const circle = (id: Drill, monsterSpawnType: SpawnType, min: number, max: number
   id,
   monsterSpawnType,
   monsterSpawnRadius: { min, max },
-  mosnterSpawnCenterOffset: at(40, -330),
+  mosnterSpawnCenterOffset: at(20, -235),
 });
 
 rows("SpawnConfig", [
   {
-    ...circle(Drill.FAN, SpawnType.CIRCLE_ANGLERANGE, 180, 260),
+    ...circle(Drill.FAN, SpawnType.CIRCLE_ANGLERANGE, 260, 310),
     monsterSpawnAngle: [
-      { min: -110, max: -70 },
-      { min: -150, max: -130 },
+      { min: 0, max: 10 },
+      { min: -20, max: -10 },
     ],
   },
-  circle(Drill.ANYWHERE, SpawnType.CIRCLE_RANDOM, 60, 160),
-  circle(Drill.ROUND, SpawnType.CIRCLE_CLOCKWISE, 230, 240),
-  circle(Drill.ROUND_BACK, SpawnType.CIRCLE_ANTICLOCKWISE, 270, 280),
+  circle(Drill.ANYWHERE, SpawnType.CIRCLE_RANDOM, 30, 90),
+  circle(Drill.ROUND, SpawnType.CIRCLE_CLOCKWISE, 120, 130),
+  circle(Drill.ROUND_BACK, SpawnType.CIRCLE_ANTICLOCKWISE, 170, 180),
 ]);
 
 /** The attribute sets of the first tollgate's monsters and of its boss, and the formulas that leave them as they are. */

@@ -1,0 +1,88 @@
+import { Drill } from "../../../sandbox/tables/world/battle/drills.ts";
+import { ridersRecord, WALNUT_WAGON } from "../../../sandbox/testkit/riders.ts";
+import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { BattleManager } from "../../battle/manager/BattleManager.ts";
+import { battleType } from "../../battle/manager/battleKinds.ts";
+import { clearInOutTween, showInOut2 } from "../../battle/view/entrances/showInOut.ts";
+import { WallSprint } from "../../battle/view/entrances/sprint.ts";
+import { showIn, showInPvp, showOut } from "../../battle/view/entrances/variants.ts";
+import { BattleHudManager } from "../../battle/view/hud/BattleHudManager.ts";
+import { BattlePropertyType as Property } from "../../config/enums.ts";
+import { watch } from "./DirectorTrial.ts";
+import { playTrial, type TrialDirector } from "./TrialDirector.ts";
+
+const { COPY2, LONG, PVP } = battleType;
+const hud = BattleHudManager.instance;
+const units = () => BattleManager.instance.soliderMgr;
+const hero = () => units()?.SelfHero;
+
+/** The teams stand on their walls, hold their fire, and haven't begun. */
+const standing =
+  (kind: battleType): Step =>
+  async ({ until, wait }) => {
+    const record = ridersRecord(kind, kind === PVP ? WALNUT_WAGON : undefined);
+    let director: TrialDirector | undefined;
+    watch(() => (director = playTrial(kind, record, { opening: async () => {} })));
+    await until(() => director?.isFighting);
+    units()?.stopAllSolider(true);
+    await wait(0.3);
+  };
+
+/** Stops everybody where they are after so many seconds. */
+function caught(name: string, kind: battleType, seconds: number, begin: () => unknown): void {
+  const way: Step[] = [standing(kind), begin, ({ wait }) => wait(seconds), clearInOutTween];
+  stop(`DirectorTrialView ${name}`, { battle: true, way });
+}
+
+const run = { runTime: 1 };
+const start = { autoSkill: true, autoAttack: true };
+
+caught("entry running", COPY2, 1.85, () => showInOut2(LONG, true, false));
+caught("entry face to face", PVP, 2, () => showInOut2(PVP, true, false));
+caught("entry exit", COPY2, 0.5, () => showInOut2(LONG, true, true));
+caught("entry jump in", COPY2, 1.7, () => showIn(run, start));
+caught("entry jump out", COPY2, 0.65, () => showOut(run));
+caught("entry jump of both sides", PVP, 1.62, () => showInPvp(run, start));
+caught("entry sprint", COPY2, 0.5, () => WallSprint(true, hero(), { seconds: 30 }));
+
+const dropAll: Step = () => {
+  const { x = 0, y = 0 } = hero()?.node ?? {};
+  const beside = (place: number, up = 0) => ({ x: x + 130 + 75 * place, y: y + up });
+  for (const [place, type] of [
+    Property.HP,
+    Property.ATK,
+    Property.DEF,
+    Property.SPEED,
+    Property.DODGE_RATE,
+  ].entries()) {
+    hud.TryAddPropBall(type, beside(place, 130));
+    hud.TryAddUnderCoin(beside(place, -110));
+  }
+  hud.TryAddUnderJindan(beside(0));
+  hud.TryAddUnderYumao(beside(1));
+  hud.TryAddUnderShandian(beside(2));
+};
+stop("DirectorTrialView drops", { battle: true, way: [standing(COPY2), dropAll, ({ wait }) => wait(1.2)] });
+
+const beatTheBoss: Step = async ({ until, wait }) => {
+  watch(() => playTrial(COPY2, ridersRecord(COPY2), { waves: [[Drill.BOSS]] }));
+  const boss = () => units()?.monsters.elements[0];
+  await until(boss);
+  const from = { x: 120, y: hero()!.node.y };
+  boss()!.setPosition(from);
+  boss()!.toDie();
+  for (const dx of [-80, 10, 100]) hud.TryAddUnderBox(from, { x: from.x + dx, y: from.y - 20 });
+  await wait(0.7);
+};
+stop("DirectorTrialView drops of a boss", { battle: true, way: [beatTheBoss] });
+
+stop("MainView drops collected", {
+  battle: true,
+  way: [
+    () => {
+      for (const x of [60, 140, 220]) hud.TryAddUnderBox({ x: 140, y: -197 }, { x, y: -220 });
+    },
+    ({ wait }) => wait(0.7),
+    () => hud.AbsorbUnderBox(),
+  ],
+});
