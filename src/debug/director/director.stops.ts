@@ -40,6 +40,8 @@ const readUntilTheRival: Step = async ({ tap, wait }) => {
 };
 
 stop("DirectorTrialView plot", {
+  // The end of every plot is logged in red.
+  allow: [/已无可用剧情节点/],
   battle: true,
   way: [
     () => watch(() => playTrial(Plot, BattleConvert.ConvertPlotVideo(PROLOGUE))),
