@@ -33,6 +33,11 @@ export class CameraController extends Component {
     return this.lens.Camera;
   }
 
+  /** The sprite that it draws into now. */
+  get target(): Sprite | undefined {
+    return this.lens.canvas;
+  }
+
   /** How much of the world it sees. */
   get seen(): Size {
     const { orthoHeight, screenSize } = this.camera;

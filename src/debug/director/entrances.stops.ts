@@ -1,12 +1,14 @@
-import { Drill } from "../../../sandbox/tables/world/battle/drills.ts";
 import { ridersRecord, WALNUT_WAGON } from "../../../sandbox/testkit/riders.ts";
-import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { type Step, type StopOptions, stop } from "../../../sandbox/tour/stop.ts";
 import { BattleManager } from "../../battle/manager/BattleManager.ts";
 import { battleType } from "../../battle/manager/battleKinds.ts";
+import { HangUpMap } from "../../battle/maps/hangUp/HangUpMap.ts";
 import { clearInOutTween, showInOut2 } from "../../battle/view/entrances/showInOut.ts";
 import { WallSprint } from "../../battle/view/entrances/sprint.ts";
 import { showIn, showInPvp, showOut } from "../../battle/view/entrances/variants.ts";
 import { BattleHudManager } from "../../battle/view/hud/BattleHudManager.ts";
+import { BMapMgr } from "../../battle/world/BMapMgr.ts";
+import { BSoliderMgr } from "../../battle/world/BSoliderMgr.ts";
 import { BattlePropertyType as Property } from "../../config/enums.ts";
 import { watch } from "./DirectorTrial.ts";
 import { playTrial, type TrialDirector } from "./TrialDirector.ts";
@@ -30,7 +32,12 @@ const standing =
 
 /** Stops everybody where they are after so many seconds. */
 function caught(name: string, kind: battleType, seconds: number, begin: () => unknown): void {
-  const way: Step[] = [standing(kind), begin, ({ wait }) => wait(seconds), clearInOutTween];
+  const move: Step = async ({ wait }) => {
+    begin();
+    await wait(seconds);
+    clearInOutTween();
+  };
+  const way = [standing(kind), move];
   stop(`DirectorTrialView ${name}`, { battle: true, way });
 }
 
@@ -64,25 +71,20 @@ const dropAll: Step = () => {
 };
 stop("DirectorTrialView drops", { battle: true, way: [standing(COPY2), dropAll, ({ wait }) => wait(1.2)] });
 
-const beatTheBoss: Step = async ({ until, wait }) => {
-  watch(() => playTrial(COPY2, ridersRecord(COPY2), { waves: [[Drill.BOSS]] }));
-  const boss = () => units()?.monsters.elements[0];
-  await until(boss);
-  const from = { x: 120, y: hero()!.node.y };
-  boss()!.setPosition(from);
-  boss()!.toDie();
-  for (const dx of [-80, 10, 100]) hud.TryAddUnderBox(from, { x: from.x + dx, y: from.y - 20 });
-  await wait(0.7);
-};
-stop("DirectorTrialView drops of a boss", { battle: true, way: [beatTheBoss] });
-
-stop("MainView drops collected", {
-  battle: true,
-  way: [
-    () => {
-      for (const x of [60, 140, 220]) hud.TryAddUnderBox({ x: 140, y: -197 }, { x, y: -220 });
-    },
-    ({ wait }) => wait(0.7),
-    () => hud.AbsorbUnderBox(),
-  ],
-});
+/** In the idle battle, since boxes lie below every window. */
+const beatTheBoss: Step[] = [
+  ({ until }) => until(() => BSoliderMgr.instance.GetMonsterNum()),
+  async ({ until, wait }) => {
+    const map = BMapMgr.instance.GetHangUpMap();
+    if (map instanceof HangUpMap) map.ToBoss();
+    const boss = () => [...BSoliderMgr.instance.allSoliders].find((unit) => unit.isBOSS && unit.node.x < 250);
+    await until(boss);
+    const { x, y } = boss()!.node;
+    boss()?.toDie();
+    for (const dx of [-120, -40, 40]) hud.TryAddUnderBox({ x, y }, { x: x + dx, y: y - 30 });
+    await wait(0.6);
+  },
+];
+const inTheLoop: StopOptions = { battle: true, player: ({ idle }) => Object.assign(idle, { loops: true }) };
+stop("MainView drops of a boss", { ...inTheLoop, way: beatTheBoss });
+stop("MainView drops collected", { ...inTheLoop, way: [...beatTheBoss, () => hud.AbsorbUnderBox()] });

@@ -65,17 +65,16 @@ export function renewShadow(unit: Fighter, follows: boolean): void {
 function prepare(unit: Fighter, clip: SoliderAnimType): void {
   unit.node.active = true;
   renewShadow(unit, true);
-  if (isTeamB(unit)) unit.lookLeft();
-  else unit.lookRight();
+  for (const facing of [unit, wallOf(unit)]) {
+    if (isTeamB(unit)) facing?.lookLeft();
+    else facing?.lookRight();
+  }
   unit.playAnimation(clip, 1, true);
   if (IsHeroSolider(unit)) unit.allowSkill = false;
 }
 
 function runWall(unit: Fighter, seconds: number): void {
-  const wall = wallOf(unit);
-  wall?.playRun(true, seconds);
-  if (isTeamB(unit)) wall?.lookLeft();
-  else wall?.lookRight();
+  wallOf(unit)?.playRun(true, seconds);
 }
 
 function decorate(unit: Fighter, arrow = false): void {

@@ -199,7 +199,6 @@ test("all that the tables offer is drawn, and moves in every clip", () => {
   const tables = {
     factionId: TbFaction,
     fashionId: TbFashion,
-    mountId: TbMount,
     backId: TbBack,
     soulId: TbSoul,
     artifactId: TbArtifact,
@@ -207,6 +206,8 @@ test("all that the tables offer is drawn, and moves in every clip", () => {
   const worn = TbEquipHandbook.getDataList().filter(({ dress }) => dress.length > 0);
   const all = [
     ...Object.entries(tables).flatMap(([field, table]) => table.getDataList().map(({ id }) => ({ [field]: id }))),
+    // One that is built on a foundation is drawn by its wall.
+    ...TbMount.getDataList().flatMap(({ id, foundationId }) => (foundationId ? [] : { mountId: id })),
     ...worn.map(({ id, equipPartEnum }) => ({ [`${EquipPartEnum[equipPartEnum]!.toLowerCase()}Id`]: id })),
   ];
   const figure = hero({ factionId: 1 });

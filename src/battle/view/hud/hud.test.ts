@@ -181,7 +181,7 @@ test("the bubble of a unit that dies hides at once, and goes back when its time 
   const monster = plainMonster(fight, Monster.CAPLING);
   hud.PopoShout(monster.baseProp.config!.nameId, 2, monster);
   fight.step(0.1);
-  const [bubble] = BattleManager.instance.layer_topShow.children;
+  const bubble = BattleManager.instance.layer_topShow.getChildByName("PopoShout");
   expect([bubble?.x, bubble?.localOpacity]).toEqual([monster.node.x, 1]);
   monster.toDie();
   fight.step(1.8);

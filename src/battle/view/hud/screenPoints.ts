@@ -2,13 +2,14 @@
 import { inversePoint, transformPoint, type Vec2 } from "../../../engine/base/math.ts";
 import { BCameraMgr } from "../../world/BCameraMgr.ts";
 
-/** Where a point of the battle is seen. */
+/** Where a point of the battle is seen: through the directors' camera while that draws, else through the map's. */
 export function toScreen(point: Readonly<Vec2>): Vec2 | undefined {
-  const camera = BCameraMgr.instance.GetMapCamera();
-  if (!camera?.canvas?.isValid) return undefined;
-  const { node } = camera.canvas;
-  const { x, y } = camera.Camera.worldToSprite(point, node);
-  return transformPoint(node.worldMatrix, x, y);
+  const { gameCamera } = BCameraMgr.instance;
+  const map = BCameraMgr.instance.GetMapCamera();
+  const [camera, sprite] = gameCamera?.target ? [gameCamera.camera, gameCamera.target] : [map?.Camera, map?.canvas];
+  if (!camera || !sprite?.isValid) return undefined;
+  const { x, y } = camera.worldToSprite(point, sprite.node);
+  return transformPoint(sprite.node.worldMatrix, x, y);
 }
 
 /** The point of the map that is seen there. Flights to a counter start from such a one. */

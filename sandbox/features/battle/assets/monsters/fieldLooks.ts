@@ -3,7 +3,7 @@ import { brass, ink } from "../../../../pictures/palette.ts";
 import { circle, clipped, down, ellipse, line, path, rect, round } from "../../../../pictures/svg.ts";
 import { both, faces, thin } from "./faces.ts";
 import type { Look } from "./looks.ts";
-import { bowTie, cape, hats, held, icon, moustache, put, shape, star, steel, timber, wings } from "./props.ts";
+import { bowTie, cape, hats, held, icon, moustache, put, shape, star, steel, timber } from "./props.ts";
 
 const frost = ["#FFFFFF", "#D6EEFC 55", "#94C4E8"];
 const copper = ["#F5B484", "#CE7440 55", "#8F4626"];
