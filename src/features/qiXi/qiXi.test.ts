@@ -19,7 +19,7 @@ async function atTheFeast() {
   return { ...game, get };
 }
 
-test("days are claimed, and the fashion's dot stays out until the next day", async () => {
+test("days are claimed, a look at the fashion puts its dot out, and a new day brings the next gift", async () => {
   const { tap, get, wait, until, stage } = await atTheFeast();
   expect(dots()).toEqual([1, 1]);
   await get("QiXiItem3");
