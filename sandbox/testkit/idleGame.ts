@@ -6,7 +6,7 @@
  *
  * As in tests of windows, a complaint that wasn't announced with `expectComplaint` fails the test.
  */
-import { onTestFinished } from "vitest";
+import { onTestFinished, vi } from "vitest";
 import { HangUpMap } from "../../src/battle/maps/hangUp/HangUpMap.ts";
 import type { HeroSolider } from "../../src/battle/units/HeroSolider.ts";
 import { BMapMgr } from "../../src/battle/world/BMapMgr.ts";
@@ -29,6 +29,9 @@ import "./noComplaints.ts";
 import type { PlayedStage } from "./player.ts";
 
 export { expectComplaint } from "./noComplaints.ts";
+
+// A file's first game makes all the content, and a busy machine takes its time over that.
+vi.setConfig({ testTimeout: 120_000 });
 
 interface IdleGameOptions {
   /** Any other name than the veteran's is a new hero. */

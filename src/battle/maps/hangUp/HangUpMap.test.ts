@@ -24,7 +24,6 @@ const STRONG = { [Property.LAST_ATK]: 1e9, [Property.LAST_DEF]: 1e9, [Property.L
 const HARMLESS = { ...STRONG, [Property.LAST_ATK]: 0, [Property.ATK_DISTANCE]: 0 };
 const WAVE_REPORT = "10-2";
 const CLAIM = "10-3";
-const SLOW = { timeout: 120_000 };
 
 const first = rowOf("Tollgate", rowsOf("Tollgate")[0]!.id);
 const waves = first.mons.length;
@@ -45,7 +44,7 @@ async function atTheBoss(): Promise<IdleGame> {
   return game;
 }
 
-test("five tollgates pass by themselves, fill the backpack and raise the level, without a pop-up", SLOW, async () => {
+test("five tollgates pass by themselves, fill the backpack and raise the level, without a pop-up", async () => {
   const game = await idleGame();
   game.override(STRONG);
   const shown = game.heard(BattleEvent.QZ_HU_WaveUpdate);
@@ -71,7 +70,7 @@ test("five tollgates pass by themselves, fill the backpack and raise the level, 
   expect(seen("RewardsView")).toBeUndefined();
 });
 
-test("the veteran has real fights: he wins his waves, but the monsters get well into the picture", SLOW, async () => {
+test("the veteran has real fights: he wins his waves, but the monsters get well into the picture", async () => {
   const game = await idleGame({ account: VETERAN });
   let nearest = Number.POSITIVE_INFINITY;
   await game.until(() => {
@@ -217,7 +216,7 @@ test("kills are reported only while a mission counts them", async () => {
   expect([gone.length > 0, game.player.deeds.total(Deed.KILL_MONSTER)]).toEqual([true, gone.length]);
 });
 
-test("an hour with defeats and forced bosses never stands still, and leaves nothing behind", SLOW, async () => {
+test("an hour with defeats and forced bosses never stands still, and leaves nothing behind", async () => {
   const game = await idleGame();
   const dice = new RandomManager();
   dice.setSeed(5);
