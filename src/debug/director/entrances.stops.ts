@@ -85,6 +85,11 @@ const beatTheBoss: Step[] = [
     await wait(0.6);
   },
 ];
-const inTheLoop: StopOptions = { battle: true, player: ({ idle }) => Object.assign(idle, { loops: true }) };
+const inTheLoop: StopOptions = {
+  battle: true,
+  // A random tap may hit a skill that is cooling down.
+  allow: [/正在冷却技能/],
+  player: ({ idle }) => Object.assign(idle, { loops: true }),
+};
 stop("MainView drops of a boss", { ...inTheLoop, way: beatTheBoss });
 stop("MainView drops collected", { ...inTheLoop, way: [...beatTheBoss, () => hud.AbsorbUnderBox()] });
