@@ -118,7 +118,7 @@ const offers = (v: MainWords): Part[] => [
     cell,
     offer("party-popper", text("庆典", "慶典", "Events"), v.limitTimeActivity_redDot),
   ),
-  v.BtnFunctionWelfare(cell, offer("calendar", text("签到", "簽到", "Sign in"), v.welfare_redDot)),
+  v.BtnFunctionWelfare(cell, offer("memo", text("签到", "簽到", "Sign in"), v.welfare_redDot)),
   v.BtnFunctionQiXi(cell, offer("red-paper-lantern", text("佳节", "佳節", "Feast"), v.QiXi_redDot)),
 ];
 

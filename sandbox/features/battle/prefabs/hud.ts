@@ -64,7 +64,8 @@ for (const [style, fill, outline, width] of numbers) {
   const { prefab: path, fontSize } = damageStyles[style];
   const text = label.number("", { size: fontSize, color: fill, outline: "" });
   text.components.push(component("LabelOutline", { color: color(outline), width }), component("UIOpacity"));
-  plain(path, text);
+  // It begins where the HP bar is, which is drawn over it.
+  plain(path, { ...text, anchor: [0.5, -0.15] });
 }
 
 // The rest
