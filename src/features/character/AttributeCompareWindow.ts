@@ -1,6 +1,5 @@
 import { BattlePropertyTypeGroup as Group } from "../../config/openEnums.ts";
 import type { BattlePower } from "../../config/records/properties.ts";
-import { registerComponents } from "../../engine/core/classes.ts";
 import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
 import { Button, Label, models, modelsAs, Node, proxyOf, texts, UIController, viewOf } from "../../game/kit.ts";
 import type { SimplePlayerResult } from "../../net/messages/players.ts";
@@ -44,8 +43,6 @@ class AttributeCompareGroupController extends UIController<AttributeCompareGroup
     this.fillChildren("list_attr", comparedIn(group), AttributeCompareItemController, (cell, row) => cell.setData(row));
   }
 }
-
-registerComponents(AttributeCompareItemController, AttributeCompareGroupController);
 
 /** What only the other player has is left out. */
 const comparedIn = (group: StatGroup): BattlePower[] =>

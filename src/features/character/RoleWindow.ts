@@ -77,6 +77,7 @@ export class RoleController extends UIController<RoleView> {
   }
 
   override OnDispose(): void {
+    super.OnDispose();
     this.lastSelectToggle = undefined;
     for (const tab of ROLE_TABS.toReversed()) rolePages[tab]?.Close();
   }
@@ -84,7 +85,7 @@ export class RoleController extends UIController<RoleView> {
   /** Without a tab: the skills when some can be strengthened, else the first. */
   openRoleView(tab: Feature | undefined = firstTab()): void {
     const wanted = ROLE_TABS.find((other) => other === tab);
-    if (wanted) this.scheduleOnce(this.ifOpen(() => this.switchTo(wanted)));
+    if (wanted) this.scheduleOnce(() => this.switchTo(wanted));
   }
 
   private showTabs(): void {

@@ -1,4 +1,3 @@
-import { registerComponents } from "../../engine/core/classes.ts";
 import { lookModels } from "../../game/common/looks/lookModels.ts";
 import {
   DataCache,
@@ -191,5 +190,3 @@ export class SpecialEquipmentItemController extends UIController<SpecialEquipmen
 export class TallEquipmentItemController extends SpecialEquipmentItemController {
   static readonly ViewPath = "SpecialEquipmentItemTall";
 }
-
-registerComponents(SpecialEquipmentItemController, TallEquipmentItemController);

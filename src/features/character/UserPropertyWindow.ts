@@ -1,6 +1,5 @@
 import { BattlePropertyTypeGroup as Group } from "../../config/openEnums.ts";
 import type { BattlePower } from "../../config/records/properties.ts";
-import { registerComponents } from "../../engine/core/classes.ts";
 import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
 import {
   Button,
@@ -33,8 +32,6 @@ export class UserPropertyItemController extends UIController<UserPropertyItem> {
   }
 }
 
-registerComponents(UserPropertyItemController);
-
 export class UserPropertyView extends viewOf("UserPropertyView", {
   blockBg: Node,
   closeBtn: Button,
@@ -54,16 +51,12 @@ const layouts = [
 export class UserPropertyController extends UIController<UserPropertyView> {
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap("blockBg", "onCloseView");
-    this.tap("closeBtn", "onCloseView");
+    this.tapAtRest("blockBg", () => this.Close());
+    this.tapAtRest("closeBtn", () => this.Close());
     this.view.fightingLabel.string = NumberHelper.getNumFormat(models.LoginModel.fightPower);
     for (const [layout, group] of layouts) {
       this.fillChildren(layout, listedIn(group), UserPropertyItemController, (cell, row) => cell.setData(row));
     }
-  }
-
-  onCloseView(): void {
-    if (!this.isFreeze) this.Close();
   }
 }
 

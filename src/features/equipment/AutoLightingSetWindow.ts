@@ -1,7 +1,5 @@
-import { registerComponents } from "../../engine/core/classes.ts";
 import { LabelOutline } from "../../engine/text/LabelOutline.ts";
-import { UINodeHelper } from "../../framework/nodes/UINodeHelper.ts";
-import { privilegeCards } from "../../game/common/privileges.ts";
+import { offerPrivilege } from "../../game/common/privileges.ts";
 import { jumpOpeners } from "../../game/guide/jumpOpeners.ts";
 import {
   Button,
@@ -45,7 +43,6 @@ const CHALLENGES_ARE_FULL = 900000517;
 const SPEED_NEEDS_A_CARD = 900000521;
 const SPEED_NOT_OWNED = 900000533;
 const SPEED_OWNED = 900000534;
-const SEE_THE_CARDS = 900010023;
 
 const PLAIN = "#FFFFFF";
 const LOCKED = "#867d80";
@@ -70,8 +67,6 @@ class AutoLightingOptionController extends UIController<AutoLightingOption> {
     if (outline) outline.width = type === ConditionTypeEnum.QUALITY ? 2 : 0;
   }
 }
-
-registerComponents(AutoLightingOptionController);
 
 /** Each combo has the children "comboLabel" and "triangle". */
 export class AutoLightingSetView extends viewOf("AutoLightingSetView", {
@@ -158,9 +153,7 @@ export class AutoLightingSetController extends UIController<AutoLightingSetView>
   onStartBtnHandler(): void {
     if (!hasCarrots()) return;
     const condition = chosenCondition();
-    if (condition.challengeCoupon && hasAllChallenges()) {
-      return this.offer(Feature.ARENA, jumpOpeners.ArenaView, CHALLENGES_ARE_FULL);
-    }
+    if (condition.challengeCoupon && hasAllChallenges()) return this.offerArena();
     this.Close();
     models.EquipmentModel.onAutoOpenCondition(condition);
   }
@@ -168,28 +161,19 @@ export class AutoLightingSetController extends UIController<AutoLightingSetView>
   private onAddSpeed(on: boolean): void {
     if (maySpeedUp()) return models.EquipmentModel.setAddSpeed(on);
     this.view.addSpeedToggle.setIsCheckedWithoutNotify(false);
-    this.offer(Feature.PRIVILEGE_CARD, privilegeCards.open, SPEED_NEEDS_A_CARD, SEE_THE_CARDS);
+    offerPrivilege(SPEED_NEEDS_A_CARD, () => this.Close());
   }
 
-  /** Says why something can't be done, and leads to the window that helps, where there is one. */
-  private offer(feature: Feature, open: (() => void) | undefined, reason: number, sureText?: number): void {
-    if (!open) return TipsManager.toastText(reason);
-    ProxyTips.Open((dialog) =>
-      dialog.onSetData({
-        contentText: texts.get(reason),
-        sureBtnText: sureText === undefined ? undefined : texts.get(sureText),
-        sureCallBack: () => {
-          if (!FunctionManager.instance.IsOpen(feature, true)) return;
-          ProxyAutoLightingSet.Close();
-          open();
-        },
-        cancelCallBack: () => {},
-      }),
-    );
+  private offerArena(): void {
+    ProxyTips.Ask(texts.get(CHALLENGES_ARE_FULL), () => {
+      if (!FunctionManager.instance.IsOpen(Feature.ARENA, true)) return;
+      this.Close();
+      jumpOpeners.ArenaView?.();
+    });
   }
 
   private showStart(): void {
-    UINodeHelper.setGray(this.view.startBtn.node, !hasCarrots());
+    this.setGray("startBtn", !hasCarrots());
   }
 
   private showChoice(type: ConditionTypeEnum): void {

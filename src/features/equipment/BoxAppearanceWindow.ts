@@ -1,6 +1,5 @@
 import { UnlockCondEnum } from "../../config/openEnums.ts";
 import type { Box } from "../../config/records/equipment.ts";
-import { registerComponents } from "../../engine/core/classes.ts";
 import { StringUtil } from "../../framework/text/StringUtil.ts";
 import {
   Button,
@@ -51,8 +50,6 @@ class BoxAppearanceItemController extends UIController<BoxAppearanceItem> {
         : texts.get(FOR_EVER);
   }
 }
-
-registerComponents(BoxAppearanceItemController);
 
 const idInUse = (): number => models.EquipmentModel.boxAppearanceInfo.curId ?? 0;
 

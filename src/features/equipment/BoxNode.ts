@@ -2,9 +2,9 @@ import { PrivilegeEnum } from "../../config/enums.ts";
 import { capture } from "../../engine/core/route.ts";
 import { type TouchEvent, TouchType } from "../../engine/input/TouchEvent.ts";
 import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
-import { stopAllByTarget, tween } from "../../engine/tween/index.ts";
+import { tween } from "../../engine/tween/index.ts";
 import { EventMessage } from "../../framework/events/GameEvent.ts";
-import { privilege, privilegeCards } from "../../game/common/privileges.ts";
+import { offerPrivilege, privilege, privilegeCards } from "../../game/common/privileges.ts";
 import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
 import { GuideManager } from "../../game/guide/GuideManager.ts";
 import { AutoOpenBoxState } from "../../game/guide/guideModels.ts";
@@ -21,11 +21,9 @@ import {
   modelsAs,
   Node,
   PlayerHelper,
-  ProxyTips,
   RedDef,
   ResHelper,
   Sprite,
-  texts,
   UIController,
   vemo,
   viewOf,
@@ -45,7 +43,6 @@ const { Stop } = AutoOpenBoxState;
 
 const FOUND_A_WANTED_PIECE = 900000403;
 const AUTO_NEEDS_A_CARD = 900000535;
-const GO_THERE = 900010023;
 
 const titles = modelsAs<{ TitleModel: { onTitleInfoReq(): void } }>({ TitleModel: { onTitleInfoReq: () => {} } });
 
@@ -119,10 +116,7 @@ export class BoxNodeController extends UIController<BoxNode> {
 
   override OnDispose(): void {
     super.OnDispose();
-    const { pieceNode, boxBtn1, boxBtn2 } = this.view;
-    for (const node of [pieceNode, boxBtn1, boxBtn2]) stopAllByTarget(node);
-    pieceNode.active = false;
-    this.unscheduleAllCallbacks();
+    this.view.pieceNode.active = false;
     this.figure.dispose();
   }
 
@@ -134,8 +128,9 @@ export class BoxNodeController extends UIController<BoxNode> {
   }
 
   onAutoBoxBtnHandler(): void {
-    if (privilege(PrivilegeEnum.AUTO_OPEN_BOX) <= 0 && !mayUse(Feature.EQUIP_BOX_AUTO)) offerPrivilege();
-    else if (this.takeOver()) ProxyAutoLightingSet.Open();
+    if (privilege(PrivilegeEnum.AUTO_OPEN_BOX) > 0 || mayUse(Feature.EQUIP_BOX_AUTO)) {
+      if (this.takeOver()) ProxyAutoLightingSet.Open();
+    } else if (privilegeCards.open) offerPrivilege(AUTO_NEEDS_A_CARD);
   }
 
   openEquipmentUI(): void {
@@ -206,9 +201,15 @@ export class BoxNodeController extends UIController<BoxNode> {
       this.onBoxEff(Anim_Edly);
     }
     if (pieceNode.active === (piece !== undefined)) return;
-    stopAllByTarget(pieceNode);
     pieceNode.active = piece !== undefined;
-    if (piece) bob(pieceNode);
+    const rising = this.animate(pieceNode);
+    if (!piece) return;
+    const easing = "sineInOut";
+    pieceNode.setPosition(0, 0);
+    pieceNode.setScale(0.3, 0.3);
+    rising.to(0.18, { scale: { x: 1, y: 1 } }, { easing: "backOut" }).start();
+    const floating = tween(pieceNode).to(1.5, { y: 10 }, { easing }).to(1.5, { y: 0 }, { easing });
+    tween(pieceNode).repeatForever(floating).start();
   }
 
   private onBoxEff(clip: BoxAnimationName): void {
@@ -230,8 +231,8 @@ export class BoxNodeController extends UIController<BoxNode> {
       [boxBtn1, 1.5, 360],
       [boxBtn2, 3, -360],
     ] as const) {
-      stopAllByTarget(ring);
-      if (spins) tween(ring).by(seconds, { angle }).repeatForever().start();
+      const turning = this.animate(ring);
+      if (spins) turning.by(seconds, { angle }).repeatForever().start();
     }
   }
 
@@ -242,30 +243,4 @@ export class BoxNodeController extends UIController<BoxNode> {
   private showGate(): void {
     this.view.openBoxBtn.node.active = FunctionManager.instance.IsOpen(Feature.EQUIP_OPEN);
   }
-}
-
-/** Pops up, then floats. */
-function bob(node: Node): void {
-  const easing = "sineInOut";
-  const floating = tween(node).to(1.5, { y: 10 }, { easing }).to(1.5, { y: 0 }, { easing });
-  node.setPosition(0, 0);
-  node.setScale(0.3, 0.3);
-  tween(node)
-    .to(0.18, { scale: { x: 1, y: 1 } }, { easing: "backOut" })
-    .start();
-  tween(node).repeatForever(floating).start();
-}
-
-/** Where no cards are sold, the gate's toast has said it all. */
-function offerPrivilege(): void {
-  const { open } = privilegeCards;
-  if (!open) return;
-  ProxyTips.Open((dialog) =>
-    dialog.onSetData({
-      contentText: texts.get(AUTO_NEEDS_A_CARD),
-      sureBtnText: texts.get(GO_THERE),
-      sureCallBack: () => mayUse(Feature.PRIVILEGE_CARD) && open(),
-      cancelCallBack: () => {},
-    }),
-  );
 }

@@ -19,7 +19,7 @@ export class EquipmentInfoView extends viewOf("EquipmentInfoView", {
 export class EquipmentInfoController extends PieceCard<EquipmentInfoView> {
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap("blockBg", () => this.isFreeze || this.Close());
+    this.tapAtRest("blockBg", () => this.Close());
   }
 
   /** A piece without an id is the preview of one that nobody owns yet. */

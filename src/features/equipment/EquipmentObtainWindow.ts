@@ -42,31 +42,11 @@ export class EquipmentObtainController extends UIController<EquipmentObtainView>
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     const key = EquipmentObtainController.LOCAL_STORE_AUTO_SELL_KEY;
-    const atRest = (action: () => void) => () => this.isFreeze || action();
-    this.tap(
-      "blockBg",
-      atRest(() => this.Close()),
-    );
-    this.tap(
-      "sellBtn",
-      atRest(() =>
-        askFirst(
-          this.fightNum > 0,
-          SELL_THE_STRONGER,
-          this.ifOpen(() => this.sell()),
-        ),
-      ),
-    );
-    this.tap(
-      "equipBtn",
-      atRest(() =>
-        askFirst(
-          this.fightNum < 0,
-          WEAR_THE_WEAKER,
-          this.ifOpen(() => this.putOn()),
-        ),
-      ),
-    );
+    const sell = this.ifOpen(() => this.sell());
+    const putOn = this.ifOpen(() => this.putOn());
+    this.tapAtRest("blockBg", () => this.Close());
+    this.tapAtRest("sellBtn", () => askFirst(this.fightNum > 0, SELL_THE_STRONGER, sell));
+    this.tapAtRest("equipBtn", () => askFirst(this.fightNum < 0, WEAR_THE_WEAKER, putOn));
     this.view.autoSellToggle.isChecked = vemo.storage.getBool(key);
     this.whenToggled("autoSellToggle", (on) => vemo.storage.setBool(key, on));
     this.hear(GameEvent.EquipPutOnSuccess, () => {

@@ -1,6 +1,5 @@
 // The cells of the box's level window.
 import { GeneralQuality } from "../../config/openEnums.ts";
-import { registerComponents } from "../../engine/core/classes.ts";
 import {
   DataCache,
   DateHelper,
@@ -119,5 +118,3 @@ export class MagicLampPropItemController extends UIController<MagicLampPropItem>
     this.view.openLvLabel.string = texts.fill(OPENS_AT_LEVEL, lv);
   }
 }
-
-registerComponents(MagicLampQualityItemController, MagicLampExpItemController, MagicLampPropItemController);

@@ -3,7 +3,6 @@ import { AdProfitEnum } from "../../config/enums.ts";
 import { AssistSysEnum, SubscribeEnum } from "../../config/openEnums.ts";
 import type { AutoTreasureBoxCondi } from "../../config/records/equipment.ts";
 import { isSkippedToday, skipToday } from "../../framework/dialogs/notAgainToday.ts";
-import { UINodeHelper } from "../../framework/nodes/UINodeHelper.ts";
 import { ProxySpeedUpTip } from "../../game/common/offers/SpeedUpTipWindow.ts";
 import { ProxyUseProp } from "../../game/common/pickers/UsePropWindow.ts";
 import {
@@ -228,7 +227,7 @@ export class MagicLampUpgradeController extends UIController<MagicLampUpgradeVie
 
     view.startBtn.node.active = !runs;
     view.startBtn.interactable = canGrow;
-    UINodeHelper.setGray(view.startBtn.node, !allBought);
+    this.setGray("startBtn", !allBought);
     view.upgradingNode.active = view.quickBtn.node.active = view.adBtn.active = runs;
     const family = families.FamilyModel;
     view.familyHelpBtn.node.active = family.C2SFamilyInviteAssist !== undefined;

@@ -1,13 +1,14 @@
 // The whole game: what is chosen on the screens fights behind them.
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { grant, item, type Player } from "../../../sandbox/server/index.ts";
 import { cardItem } from "../../../sandbox/tables/world/battle/collections.ts";
 import { Partner, Skill } from "../../../sandbox/tables/world/battle/ids.ts";
 import { partnerItem } from "../../../sandbox/tables/world/battle/partners.ts";
 import { idleGame } from "../../../sandbox/testkit/idleGame.ts";
+import { BattleSkillItemController } from "../../battle/view/skillBar/BattleSkillItem.ts";
 import { BSoliderMgr } from "../../battle/world/BSoliderMgr.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
-import { models } from "../../game/kit.ts";
+import { models, vemo } from "../../game/kit.ts";
 
 function collector(player: Player): void {
   player.role.level = 5;
@@ -17,7 +18,7 @@ function collector(player: Player): void {
 
 const isPineCone = (cast: unknown): boolean => Array.isArray(cast) && cast[1] === Skill.PINE_CONE;
 
-test("a card that is put on is cast, and a partner comes and goes with its plan", async () => {
+test("a card that is put on is cast, and a partner comes, attacks and goes with its plan", async () => {
   const game = await idleGame({ player: collector });
   const { tap } = game.visitor;
   const skills = () => game.hero.baseProp.activeSkills.map(({ id }) => id);
@@ -25,6 +26,8 @@ test("a card that is put on is cast, and a partner comes and goes with its plan"
   const casts = game.heard(BattleEvent.SoliderSkillInFullCdEvent);
   for (const name of ["menuBtnItemRole", "skillToggle", "putOnBtn"]) await tap(name);
   expect(skills()).toContain(Skill.PINE_CONE);
+  const bar = vemo.gui.root.getComponentsInChildren(BattleSkillItemController);
+  expect(bar[1]?.data).toMatchObject({ skillId: Skill.PINE_CONE, isUnlock: true });
   await game.until(() => casts.some(isPineCone), 60);
   // A change of the plan doesn't make it look ready.
   const cooling = game.heard(BattleEvent.SoliderNewSkillInPlayCdEvent);
@@ -34,6 +37,8 @@ test("a card that is put on is cast, and a partner comes and goes with its plan"
   for (const name of ["menuBtnItemPartner", "putOnBtn"]) await tap(name);
   await game.until(() => partners().length === 1, 3);
   expect(partners()[0]?.uid).toBe(game.player.partners.idOf(Partner.OTTER));
+  const attacks = vi.spyOn(partners()[0]!, "OnAtk");
+  await game.until(() => attacks.mock.calls.length > 0, 60);
   for (const name of ["PlantDropdownBtn_VButton", "PlantDropdownItem_2"]) await tap(name);
   await game.until(() => partners().length === 0, 3);
   for (const name of ["PlantDropdownBtn_VButton", "PlantDropdownItem_1"]) await tap(name);

@@ -1,10 +1,10 @@
-import { Deed, grant, item, rowsOf } from "../../../sandbox/server/index.ts";
+import { Deed, grant, item, rowOf, rowsOf } from "../../../sandbox/server/index.ts";
 import { cardItem } from "../../../sandbox/tables/world/battle/collections.ts";
 import { Partner, Skill } from "../../../sandbox/tables/world/battle/ids.ts";
 import { partnerItem } from "../../../sandbox/tables/world/battle/partners.ts";
 import { type Step, type StopOptions, stop } from "../../../sandbox/tour/stop.ts";
 import type { CellClass } from "../../framework/mvc/UIController.ts";
-import { Node, type UIController } from "../../game/kit.ts";
+import { FunctionOpenEnum as Feature, Node, type UIController } from "../../game/kit.ts";
 import { PLAN_IDS } from "./collection/CollectionModel.ts";
 import { ProxySkillSettingList } from "./delays/SkillSettingListWindow.ts";
 import { ProxyPartnerDetails } from "./details/PartnerDetailsWindow.ts";
@@ -18,7 +18,12 @@ const toSkills = ["menuBtnItemRole", "skillToggle"];
 const toPartners = ["menuBtnItemPartner"];
 
 stop("SkillView", { way: toSkills });
-stop("SkillView of a new hero", { account: "newcomer", player: ({ role }) => void (role.level = 3), way: toSkills });
+// At the level that unlocks the hero's tab, the frame must have a page to open by itself.
+stop("SkillView of a new hero", {
+  account: "newcomer",
+  player: ({ role }) => void (role.level = Number(rowOf("FunctionOpen", Feature.FACTION).openConditions[0]?.param)),
+  way: ["menuBtnItemRole"],
+});
 stop("SkillView choosing a slot", { way: [...toSkills, "putOnBtn"], allow: [/covered by SkillView.maskBtn/] });
 stop("SkillView with its plans", {
   way: [...toSkills, "PlantDropdownBtn_VButton"],

@@ -37,7 +37,6 @@ export class SummonController extends UIController<SummonView> {
     const currencies: number[] = [GeneralItemId.DIAMOND, GeneralItemId.SKILL_TICKET, GeneralItemId.PEER_TICKET];
     const pool = soulPool();
     showCurrencies(this, "currencyLayout", pool ? [...currencies, pool.needItemId] : currencies);
-    this.onDispose(() => this.unscheduleAllCallbacks());
     this.deal(0);
   }
 

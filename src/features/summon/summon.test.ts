@@ -30,12 +30,21 @@ test("the guide leads to the partners' card, and a result opens its details", as
   await until("PartnerDetailsView");
 });
 
-test("the summon is reached from the partners' screen, which closes for it", async () => {
-  const { tap, until } = await wholeGame();
-  await tap("menuBtnItemPartner");
-  await tap("JumpToSummon");
+test.each([
+  ["the partners' screen", "PartnerView", ["menuBtnItemPartner", "JumpToSummon"]],
+  ["the skills' screen", "SkillView", ["menuBtnItemRole", "JumpToSummon"]],
+  ["the details of a card not owned", "SkillView", ["menuBtnItemRole", "clickBtn[12]", "gotoBtn"]],
+  ["the details of a partner not owned", "PartnerView", ["menuBtnItemPartner", "clickBtn[10]", "gotoBtn"]],
+])("the summon is reached from %s, with its information, and the screen closes", async (_from, screen, way) => {
+  const { tap, until, wait, player } = await wholeGame();
+  models.SummonModel.summonInfo = undefined;
+  for (const button of way) {
+    await wait(0.6);
+    await tap(button);
+  }
   await until("SummonView");
-  expect(shows("PartnerView")).toBe(false);
+  expect(models.SummonModel.summonInfo).toMatchObject({ skillExp: player.summons.skills.exp });
+  expect([screen, "RoleView", "gotoBtn"].filter(shows)).toEqual([]);
 });
 
 test("a logout in mid-reveal forgets the result, and summons work again after the next login", async () => {

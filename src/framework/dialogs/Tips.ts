@@ -83,6 +83,11 @@ export class ProxyTips extends proxyOf({
     super.Open(opened, onClosed, layer);
   }
 
+  /** A question with both buttons, of which only the yes leads anywhere. */
+  static Ask(contentText: string, sureCallBack: () => void, more: TipsDialogData = {}): void {
+    ProxyTips.Open((dialog) => dialog.onSetData({ contentText, sureCallBack, cancelCallBack: () => {}, ...more }));
+  }
+
   static OpenFightTip(onOpened?: Opened<FightTip>, onClosed?: Closed, layer = LayerType.Tips): void {
     openTip("FightTips", ProxyTips.FIGHT_TIPS_PATH, layer, onOpened, onClosed);
   }

@@ -157,6 +157,33 @@ test("what arrives after the window has closed touches nothing", async () => {
   expect([late.mock.calls, VPoolManager.instance.handedOut]).toEqual([[], []]);
 });
 
+test("a part has one movement at a time, and neither that nor a scheduled call outlasts the disposal", async () => {
+  const bench = await openWindow(ProxyBench);
+  const { host } = bench.view;
+  const late = vi.fn();
+  host.setPosition(0, 0);
+  bench.animate(host).to(1, { x: 100 }).start();
+  bench.animate(host).to(1, { y: 100 }).start();
+  bench.scheduleOnce(late, 0.8);
+  await step(0.5);
+  // As for a cell that goes back to its pool, whose nodes live on.
+  bench.Dispose();
+  const { y } = host;
+  await step(1);
+  expect([y > 0, host.x, host.y, late.mock.calls]).toEqual([true, 0, y, []]);
+});
+
+test("a tap at rest waits for the end of the opening animation", async () => {
+  const bench = await openWindow(ProxyBench);
+  const heard: boolean[] = [];
+  bench.tapAtRest("firstPage", () => heard.push(bench.isFreeze));
+  for (const isFreeze of [true, false]) {
+    bench.isFreeze = isFreeze;
+    touch(bench.view.firstPage);
+  }
+  expect(heard).toEqual([false]);
+});
+
 test("a list by count hears taps on its cells' buttons, and a cell drops the answer for its former item", async () => {
   const bench = await openWindow(ProxyBench);
   const [onTap, answered] = [vi.fn(), vi.fn()];

@@ -4,9 +4,11 @@ import { Node } from "../../engine/core/Node.ts";
 import type { Sprite } from "../../engine/draw/Sprite.ts";
 import type { Label } from "../../engine/text/Label.ts";
 import type { RichText } from "../../engine/text/RichText.ts";
+import { stopAllByTarget, type Tween, tween } from "../../engine/tween/index.ts";
 import { Button } from "../../engine/widgets/Button.ts";
 import type { VirtualList } from "../../engine/widgets/VirtualList.ts";
 import type { EventListener } from "../events/MessageManager.ts";
+import { UINodeHelper } from "../nodes/UINodeHelper.ts";
 import { LocalizationManager } from "../text/LocalizationManager.ts";
 import type { WireInteger } from "../text/NumberHelper.ts";
 import { Countdown, type CountdownOptions } from "../time/Countdown.ts";
@@ -90,6 +92,7 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
 
   override Dispose(): void {
     super.Dispose();
+    this.unscheduleAllCallbacks();
     this.belongings.undoAll();
   }
 
@@ -130,6 +133,11 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
       const method = this[handler] as (event: unknown, customData: string) => void;
       this.onDispose(onTap(part, (event) => method.call(this, event, customData)));
     }
+  }
+
+  /** The same for a part that mustn't be hit by accident while the window's opening animation plays. */
+  tapAtRest(field: Part<V, Tappable>, handler: () => void): void {
+    this.tap(field, () => this.isFreeze || handler());
   }
 
   /** Calls back after a toggle of either kind has changed. */
@@ -203,6 +211,20 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
     this.belongings.replace(`${sprite.node.uuid} picture`, () => () => pictures.dropSpriteFrame(sprite));
     if (path) pictures.setSpriteFrame(sprite, path, undefined, localised);
     else sprite.spriteFrame = null;
+  }
+
+  /** Takes the colour from a part and all that is in it. A grey button still hears taps, unless it is to be `deaf`. */
+  setGray(field: Part<V, Node | Component>, gray: boolean, { deaf = false } = {}): void {
+    const part = this.partOf<Node | Component>(field);
+    UINodeHelper.setGray(part instanceof Node ? part : part.node, gray, deaf);
+  }
+
+  /** Stops what moves the target, and answers a new tween for it that is still to be started. */
+  animate<T extends Node | Component>(target: T): Tween<T> {
+    const { uuid } = target instanceof Node ? target : target.node;
+    stopAllByTarget(target);
+    this.belongings.once(`${uuid} ${target.constructor.name} tweens`, () => target, stopAllByTarget);
+    return tween(target);
   }
 
   /** Writes the time that is left until the deadline, a time of the server in milliseconds. Without one it stops. */

@@ -1,10 +1,15 @@
 import { FunctionOpenEnum, PrivilegeEnum } from "../../config/enums.ts";
 import { PrivilegeCardActivatedEnum, type PrivilegeCardEnum } from "../../config/openEnums.ts";
+import { ProxyTips } from "../../framework/dialogs/Tips.ts";
+import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { modelsAs } from "../../framework/models/modelsAs.ts";
 import type { BaseController } from "../../framework/mvc/BaseController.ts";
 import type { CellClass } from "../../framework/mvc/UIController.ts";
 import { slot, slots } from "../../framework/slots/slots.ts";
+import { texts } from "../../framework/text/LocalizationManager.ts";
 import { FunctionManager } from "../gate/FunctionManager.ts";
+
+const GO_THERE = 900010023;
 
 interface Cards {
   /** The sum over the player's cards; 0 before they are known. */
@@ -38,3 +43,15 @@ export const privilegeCards = slots("privilegeCards", {
 
 export const offersCards = (): boolean =>
   privilegeCards.open !== undefined && FunctionManager.instance.IsOpen(FunctionOpenEnum.PRIVILEGE_CARD);
+
+/** Says what a card would allow, and leads to the cards where they are sold. `onLeave` runs before their window opens. */
+export function offerPrivilege(textId: number, onLeave?: () => void): void {
+  const { open } = privilegeCards;
+  if (!open) return TipsManager.toastText(textId);
+  const goThere = (): void => {
+    if (!FunctionManager.instance.IsOpen(FunctionOpenEnum.PRIVILEGE_CARD, true)) return;
+    onLeave?.();
+    open();
+  };
+  ProxyTips.Ask(texts.get(textId), goThere, { sureBtnText: texts.get(GO_THERE) });
+}

@@ -1,5 +1,4 @@
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
-import { UINodeHelper } from "../../../framework/nodes/UINodeHelper.ts";
 import { GuideManager } from "../../../game/guide/GuideManager.ts";
 import {
   Button,
@@ -52,21 +51,11 @@ export abstract class DetailsController<V extends DetailsView, Item extends Coll
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     const { view, model } = this;
-    this.tap(view.blockBg, () => this.isFreeze || this.Close());
-    this.act(view.putOnBtn, (item) =>
-      putOn(
-        model,
-        item,
-        this.ifOpen(() => this.Close()),
-      ),
-    );
-    this.act(view.putOffBtn, (item) =>
-      putOff(
-        model,
-        item,
-        this.ifOpen(() => this.refresh()),
-      ),
-    );
+    const close = this.ifOpen(() => this.Close());
+    const refresh = this.ifOpen(() => this.refresh());
+    this.tapAtRest(view.blockBg, close);
+    this.act(view.putOnBtn, (item) => putOn(model, item, close));
+    this.act(view.putOffBtn, (item) => putOff(model, item, refresh));
     this.act(view.strengthenBtn, (item) => this.strengthen(item));
     this.act(view.composeBtn, (item) => this.compose(item));
     this.act(view.gotoBtn, () => {
@@ -77,10 +66,7 @@ export abstract class DetailsController<V extends DetailsView, Item extends Coll
 
   /** A button that acts on what is shown, once the window has opened. */
   protected act(button: Button, action: (item: Item) => void): void {
-    this.tap(button, () => {
-      const { item } = this;
-      if (item && !this.isFreeze) action(item);
-    });
+    this.tapAtRest(button, () => this.item && action(this.item));
   }
 
   protected showHead(item: Item): void {
@@ -110,9 +96,9 @@ export abstract class DetailsController<V extends DetailsView, Item extends Coll
     strengthenBtn.node.active = owned && !item.isMaxLv;
     composeBtn.node.active = owned && item.isMaxLv;
     buttons.active = owned || gotoBtn.node.active;
-    UINodeHelper.setGray(strengthenBtn.node, !item.canStrengthen, true);
+    this.setGray(strengthenBtn, !item.canStrengthen, { deaf: true });
     // It stays alive, to tell what is lacking.
-    UINodeHelper.setGray(composeBtn.node, !item.canCompose);
+    this.setGray(composeBtn, !item.canCompose);
   }
 
   protected compose({ id, currCount, needCount }: Item): void {

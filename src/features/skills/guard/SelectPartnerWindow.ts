@@ -90,7 +90,7 @@ export class SelectPartnerController extends UIController<SelectPartnerView> {
   private choose(id: bigint): void {
     const { CopyModel } = guardModels;
     const close = this.ifOpen(() => {
-      if (ProxyPartnerDetails.IsOpened()) ProxyPartnerDetails.Close();
+      ProxyPartnerDetails.Close();
       this.Close();
     });
     CopyModel.changePartnerReq(

@@ -1,7 +1,6 @@
 import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import type { CellClass } from "../../../framework/mvc/UIController.ts";
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
-import { UINodeHelper } from "../../../framework/nodes/UINodeHelper.ts";
 import { jumpOpeners } from "../../../game/guide/jumpOpeners.ts";
 import {
   Button,
@@ -77,37 +76,15 @@ export abstract class CollectionScreen<V extends ScreenView> extends UIControlle
     const { view } = this;
     const { model } = this.side;
     const { events, dots } = model.twin;
-    const unlessFrozen = (action: () => void) => () => this.isFreeze || action();
-    const unlessSelecting = (action: () => void) => () => view.maskBtn.node.active || action();
+    const isSelecting = (): boolean => view.maskBtn.node.active;
 
-    this.tap(
-      view.tipsBtn,
-      unlessFrozen(() => this.showRules()),
-    );
-    this.tap(
-      view.putOnOneKeyBtn,
-      unlessFrozen(() => model.putOnOneKeyReq()),
-    );
-    this.tap(
-      view.strengthenOneKeyBtn,
-      unlessFrozen(() => this.strengthenAll()),
-    );
-    this.tap(
-      view.composeOneKeyBtn,
-      unlessFrozen(() => model.composeOneKeyReq(showComposed)),
-    );
-    this.tap(
-      view.maskBtn,
-      unlessFrozen(() => this.endSelection()),
-    );
-    this.tap(
-      view.changeNameBtn,
-      unlessSelecting(() => renamePlan(model, model.currPlan)),
-    );
-    this.tap(
-      view.PlantDropdownBtn_VButton,
-      unlessSelecting(() => this.openDropDown()),
-    );
+    this.tapAtRest(view.tipsBtn, () => this.showRules());
+    this.tapAtRest(view.putOnOneKeyBtn, () => model.putOnOneKeyReq());
+    this.tapAtRest(view.strengthenOneKeyBtn, () => this.strengthenAll());
+    this.tapAtRest(view.composeOneKeyBtn, () => model.composeOneKeyReq(showComposed));
+    this.tapAtRest(view.maskBtn, () => this.endSelection());
+    this.tap(view.changeNameBtn, () => isSelecting() || renamePlan(model, model.currPlan));
+    this.tap(view.PlantDropdownBtn_VButton, () => isSelecting() || this.openDropDown());
     this.tap(view.DropDownContentblockNode, () => this.closeDropDown());
     this.tap(view.shareBtn, sharePlan);
     this.tap(view.JumpToSummon, () => this.jumpToSummon());
@@ -150,7 +127,7 @@ export abstract class CollectionScreen<V extends ScreenView> extends UIControlle
   private updateView(): void {
     const { view } = this;
     const { model } = this.side;
-    UINodeHelper.setGray(view.strengthenOneKeyBtn.node, !model.canStrengthenOneKey);
+    this.setGray(view.strengthenOneKeyBtn, !model.canStrengthenOneKey);
     view.composeOneKeyBtn.node.active = model.canComposeOnKey;
     view.planAttrLabel.string = texts.fill(TOTAL_BONUS, model.totalAddition / 100);
   }

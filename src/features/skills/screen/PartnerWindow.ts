@@ -15,7 +15,7 @@ export class PartnerController extends CollectionScreen<PartnerView> {
 
   override OnDispose(): void {
     super.OnDispose();
-    if (ProxyPartnerDetails.IsOpened()) ProxyPartnerDetails.Close();
+    ProxyPartnerDetails.Close();
   }
 }
 
