@@ -3,7 +3,6 @@ import { Goods } from "../../../sandbox/features/shop/rows/goods.ts";
 import { pay, push } from "../../../sandbox/server/index.ts";
 import { PassGoods } from "../../../sandbox/tables/world/items/passGoods.ts";
 import { enterGame, expectComplaint, isShown, openWindow, sent, step, tap } from "../../../sandbox/testkit/windows.ts";
-import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import { ItemPreConditionEnum as Kind } from "../../config/openEnums.ts";
 import type { ShopGoods } from "../../config/records/shop.ts";
 import { modelForTest } from "../../framework/slots/testing.ts";
@@ -69,11 +68,10 @@ test("what is refused sends nothing, and only a choice of counts opens the picke
   ]);
 });
 
-test("an order goes to the host's till, and only its own delivery calls back, before the pay sum changes", async () => {
+test("only an order's own delivery calls back, before the pay sum changes", async () => {
   const player = await enterGame({ shop: { paid: 300 } });
   Object.assign(NetConfig.instance, { login_type: loginType.RUD2 });
   onTestFinished(() => void Object.assign(NetConfig.instance, { login_type: loginType.TEST }));
-  const charge = vi.spyOn(SdkManager.instance, "onCharge").mockImplementation(() => {});
   const story: string[] = [];
   const shop = models.ShopModel;
   modelForTest("ChickPrivilegeModel", { paySumUpdate: (fen: number) => story.push(`+${fen}`) });
@@ -83,10 +81,7 @@ test("an order goes to the host's till, and only its own delivery calls back, be
     story.push(`${shop.getPayCount(Goods.STAR_PINCH)} at ${shop.getPayMoneySum()}`),
   );
   await step(0.5);
-  expect([sent(), charge.mock.calls]).toEqual([
-    [shopCommands[3].label],
-    [[`${player.id}-1`, "104001", "一撮星钻", 600]],
-  ]);
+  expect(sent()).toEqual([shopCommands[3].label]);
   pay(player, { goodsId: Goods.STAR_CHEST, count: 1 });
   await step(3);
   pay(player, { goodsId: Goods.STAR_PINCH, count: 1 });

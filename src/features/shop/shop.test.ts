@@ -1,10 +1,21 @@
-import { afterEach, expect, test, vi } from "vitest";
+import { afterEach, expect, onTestFinished, test, vi } from "vitest";
 import { DAY, item, type Player, rowsOf, withdraw } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import type { StopOptions } from "../../../sandbox/tour/stop.ts";
 import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import { allSeen, middleOf, seen } from "../../engine/testing.ts";
-import { FunctionManager, FunctionOpenEnum, GeneralItemId as Id, Label, models, TipsManager } from "../../game/kit.ts";
+import {
+  FunctionManager,
+  FunctionOpenEnum,
+  GeneralItemId as Id,
+  Label,
+  models,
+  TipsManager,
+  VToggle,
+} from "../../game/kit.ts";
+import { loginType, NetConfig } from "../../net/login/NetConfig.ts";
+import { host } from "../../platform/Host.ts";
+import { FakeNativeApp } from "../../platform/native/FakeNativeApp.ts";
 import { ProxyShop } from "./ShopWindow.ts";
 
 afterEach(() => void vi.restoreAllMocks());
@@ -68,6 +79,29 @@ test("a star pack for money loses its tip for good", async () => {
     ["+60", "+300", "+6480"],
     ["+300", "+6480"],
   ]);
+});
+
+test("in the phone app a tap orders, the app's till gets that order, and the pack comes with the server's word", async () => {
+  const { tap, until, player } = await inShop();
+  const app = new FakeNativeApp();
+  const playIn = (native: FakeNativeApp | undefined, login_type: loginType): void => {
+    Object.assign(host, { native });
+    Object.assign(host.flags, { native: native !== undefined });
+    Object.assign(NetConfig.instance, { login_type });
+  };
+  playIn(app, loginType.RUD2);
+  onTestFinished(() => playIn(undefined, loginType.TEST));
+  const state = () => [owned(Id.STAR_DIAMOND), models.ShopModel.getPayMoneySum(), all("tip1Label").length];
+
+  await tap("enterButton1");
+  const [orderId] = player.orders.open.keys();
+  const payments = app.sent.filter(([event]) => event === "pay").map(([, payment]) => JSON.parse(payment!));
+  expect(payments).toMatchObject([
+    { orderId, goodsId: "104001", goodsName: "一撮星钻", amount: 6, roleId: `${player.id}`, vipLevel: "3" },
+  ]);
+  expect([orderId, state()]).toEqual([expect.any(String), [86, 12_800n, 3]]);
+  await until("RewardsView");
+  expect(state()).toEqual([92, 13_400n, 2]);
 });
 
 test("gift packs are paid with money or stars, give way to their follow-ups, and sell out", async () => {
@@ -145,6 +179,18 @@ test("groceries are counted out in the picker; locked and sold-out ones can't be
   expect(isRed()).toBe(false);
   await tap("addBtn10", "addBtn10");
   expect([price.string, isRed()]).toEqual(["1020", true]);
+});
+
+test("without supplies no grocery list shows until one is chosen, and then it stays chosen", async () => {
+  const { tap } = await inShop("groceries");
+  await tap("exitBtn");
+  const shop = models.ShopModel;
+  const isShown = shop.checkShopGoods.bind(shop);
+  vi.spyOn(shop, "checkShopGoods").mockImplementation((goods) => goods?.belongShopId !== 1021 && isShown(goods));
+  await tap("shopBtn", "groceriesToggle");
+  expect([all("toggle"), all("enter1Label")]).toEqual([["钻石", "材料", "园艺"], []]);
+  await tap("toggle", "toggle");
+  expect([seen("toggle")?.getComponent(VToggle)?.isChecked, text("enter1Label")]).toEqual([true, "￥6"]);
 });
 
 test("a chain of offers is bought to its end", async () => {

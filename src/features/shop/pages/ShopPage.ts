@@ -1,4 +1,5 @@
 import { instantiate } from "../../../engine/assets/Prefab.ts";
+import { ToggleGroup } from "../../../engine/widgets/Toggle.ts";
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
 import { Label, Node, Sprite, showCurrencies, UIController, VToggle } from "../../../game/kit.ts";
 import "../ShopModel.ts";
@@ -29,22 +30,30 @@ export abstract class ShopPage<V extends BaseView & BoundFields<typeof pageField
   }
 }
 
-/** Adds a copy of the template for as long as the page lasts. */
+/** Adds a copy of the template for as long as the page lasts. None is on until the page or the player chooses one. */
 export function addSubTab<V extends BaseView & BoundFields<typeof subTabFields>>(
   page: UIController<V>,
   name: string,
   onSelect: () => void,
 ): VToggle {
+  const { toggleGroupNode } = page.view;
+  const group = toggleGroupNode.getComponent(ToggleGroup)!;
+  if (toggleGroupNode.children.length === 0) group.allowSwitchOff = true;
   const node = instantiate(page.view.toggle.node);
   const toggle = node.getComponent(VToggle)!;
   for (const label of node.getComponentsInChildren(Label)) label.string = name;
-  node.parent = page.view.toggleGroupNode;
+  node.parent = toggleGroupNode;
   node.active = true;
   page.onDispose(() => {
     node.parent = null;
     node.destroy();
   });
-  page.addTab(toggle, { onSelect });
+  page.addTab(toggle, {
+    onSelect: () => {
+      group.allowSwitchOff = false;
+      onSelect();
+    },
+  });
   return toggle;
 }
 
