@@ -141,8 +141,10 @@ export class VirtualList extends ScrollView {
     return this.cellAt(index)?.node;
   }
 
-  /** Destroys all cells, for an owner that is disposed before the list dies. */
+  /** Destroys all cells, for an owner that is disposed before the list dies. Out of a pool it comes back empty. */
   disposeItems(): void {
+    this.count = 0;
+    this.gridStale = true;
     for (const { node } of this.cells.splice(0)) {
       this.onItemDisposed?.(node);
       node.destroy();

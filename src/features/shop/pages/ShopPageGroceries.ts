@@ -1,4 +1,3 @@
-import type { ShopGoods } from "../../../config/records/shop.ts";
 import { DataCache, GeneralItemId, models, proxyOf, RedDef, texts, VirtualList, viewOf } from "../../../game/kit.ts";
 import { Shops } from "../shopIds.ts";
 import { DailyGiftPage, dailyGiftPageFields } from "./DailyGiftPage.ts";
@@ -20,8 +19,6 @@ export class ShopPageGroceriesController extends DailyGiftPage<ShopPageGroceries
   override UpdateView(): void {
     super.UpdateView();
     if (this.view.toggleGroupNode.children.length > 0) return;
-    // The page comes from a pool with the list that it showed last.
-    this.showGoods([]);
     for (const shopId of Shops.groceries) {
       const shop = DataCache.tables.TbShop.get(shopId);
       if (!shop || models.ShopModel.getGoodsByShopId(shopId).length === 0) continue;
@@ -33,11 +30,8 @@ export class ShopPageGroceriesController extends DailyGiftPage<ShopPageGroceries
   /** Locked and sold-out goods are listed too. The order stays as it is after a purchase. */
   selectPage(shopId: number): void {
     const shop = models.ShopModel;
-    this.showGoods(shop.mostLeftFirst(shop.getGoodsByShopId(shopId, false)));
-  }
-
-  private showGoods(goods: readonly ShopGoods[]): void {
-    this.fillList("listView", inPairs(goods), ShopGroceriesItemController, (row, pair) => row.initData(...pair));
+    const rows = inPairs(shop.mostLeftFirst(shop.getGoodsByShopId(shopId, false)));
+    this.fillList("listView", rows, ShopGroceriesItemController, (row, pair) => row.initData(...pair));
     this.view.listView.scrollTo(0);
   }
 }
