@@ -1,8 +1,8 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { targetOf } from "../../../sandbox/features/missions/progress.ts";
 import { DAY, Deed, did, rowsOf } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
-import { GeneralItemId as Id, models } from "../../game/kit.ts";
+import { GeneralItemId as Id, models, TipsManager } from "../../game/kit.ts";
 
 const daily = () => models.MissionModel.dailyMissionInfo!;
 const idOf = (deed: Deed): number => rowsOf("DailyMission").find(({ logicId }) => logicId === deed)!.id;
@@ -58,10 +58,11 @@ test("missions move up and down, fill the bar without arena and chat, and start 
 
 test("a chest out of reach shows its details, a claimed one says so, and a mission leads to its place", async () => {
   const { tap, until, wait } = await wholeGame();
+  const toast = vi.spyOn(TipsManager, "toast");
   await tap("dailyMissionBtn");
   await tap("activeScrollView/propItem[0]");
   await wait(0.3);
-  expect([shows("RewardsView"), shows("ItemDataDetailsView")]).toEqual([false, false]);
+  expect([toast.mock.lastCall, shows("ItemDataDetailsView")]).toEqual([["已领取"], false]);
   await tap("activeScrollView/propItem[4]");
   await until("ItemDataDetailsView");
   await tap("blockBg");

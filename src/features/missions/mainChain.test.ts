@@ -1,8 +1,8 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { Deed, did, rowOf, rowsOf } from "../../../sandbox/server/index.ts";
 import { shows, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { GuideManager } from "../../game/guide/GuideManager.ts";
-import { FunctionManager, FunctionOpenEnum, models } from "../../game/kit.ts";
+import { FunctionManager, FunctionOpenEnum, models, TipsManager } from "../../game/kit.ts";
 
 test("every mission's guide finds the widget that it points at", async () => {
   const { wait } = await wholeGame();
@@ -15,6 +15,25 @@ test("every mission's guide finds the widget that it points at", async () => {
     if (!shows("GuideView")) lost.push(rowOf("ViewConfig", viewConfigId).widgetName);
   }
   expect(lost).toEqual([]);
+});
+
+test("the box's upgrade names the third mission until that is claimed", async () => {
+  const { tap, until, wait, player } = await wholeGame({
+    account: "newcomer",
+    player: ({ mainMission }) => mainMission.begin(3),
+  });
+  const toast = vi.spyOn(TipsManager, "toast");
+  await tap("menuBtnItemBox");
+  await tap("boxLvBtn");
+  expect([toast.mock.lastCall?.[0], shows("MagicLampUpgradeView")]).toEqual([
+    expect.stringContaining("打开 10 次宝箱"),
+    false,
+  ]);
+  did(player, Deed.OPEN_TREASURE_BOX, 10);
+  await wait(1.5);
+  await tap("missionBtn");
+  await until("FunctionUnlockView");
+  expect(FunctionManager.instance.IsOpen(FunctionOpenEnum.EQUIP_BOX_UPGRADE)).toBe(true);
 });
 
 test("the last mission follows itself, counts afresh, and keeps the gates open", async () => {

@@ -47,6 +47,9 @@ export class RebateEggController extends UIController<RebateEggView> {
     this.tap("tipsBtn", "onTipsBtnHandler");
     this.redMark("receiveBtnRedDot", RedDef.Red_RebateEgg_ReceiveBtn);
     this.hear(GameEvent.RebateEggUpdateInfo, this.onUpdateView);
+    this.onDispose(() => {
+      this.egg = undefined;
+    });
   }
 
   UpdateView(): void {

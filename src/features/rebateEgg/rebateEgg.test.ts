@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { Goods } from "../../../sandbox/features/shop/rows/goods.ts";
 import { DAY, pay } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
+import { GuideManager } from "../../game/guide/GuideManager.ts";
 import { models, ProxyRewards, RedDef, RedDotManager } from "../../game/kit.ts";
 import { ProxyRebateEgg } from "./RebateEggPage.ts";
 
@@ -24,8 +25,11 @@ test("payments unlock the eggs, which are claimed in order; the next round has t
 
   // Grey, it sends nothing: the server would refuse, which is a complaint.
   await tap("receiveBtn");
-  pay(player, { goodsId: SIX_YUAN, count: 1 });
+  GuideManager.instance.onJumpToShop();
+  await tap("enterButton1");
   await settle();
+  await tap("ShopView/exitBtn");
+  await wait(0.5);
   expect(text("priceLabel")).toBe("12");
 
   pay(player, { goodsId: SIX_YUAN, count: 60 });

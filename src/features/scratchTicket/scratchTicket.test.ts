@@ -1,7 +1,7 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { DAY } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
-import { GeneralItemId as Id, models, ProxyRewards, RedDef, RedDotManager } from "../../game/kit.ts";
+import { GeneralItemId as Id, models, ProxyRewards, RedDef, RedDotManager, TipsManager } from "../../game/kit.ts";
 import { ProxyScratchTicketPage } from "./ScratchTicketPage.ts";
 
 const hasDot = (): boolean => RedDotManager.instance.GetRedDotNum(RedDef.Red_ScratchTicket_Tab) > 0;
@@ -29,7 +29,9 @@ test("the stake is taken once, its rate stays covered until the end, and the ret
   expect(gain()).toBe(0n);
   await tap("putButton");
   await tap("sureButton");
+  const toast = vi.spyOn(TipsManager, "toastText");
   await tap("putedButton");
+  expect(toast.mock.calls).toEqual([[900006410]]);
   const { rate } = player.ticket;
   expect([gain(), model.putRateValue, shows("rewardNode")]).toEqual([-500n, rate, false]);
 

@@ -4,7 +4,7 @@ import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import type { StopOptions } from "../../../sandbox/tour/stop.ts";
 import { StatusEnum } from "../../config/openEnums.ts";
 import { allSeen } from "../../engine/testing.ts";
-import { GeneralItemId, models, RedDef, RedDotManager } from "../../game/kit.ts";
+import { GameEvent, GeneralItemId, models, RedDef, RedDotManager, vemo } from "../../game/kit.ts";
 import { barProgress } from "./WelfareSignPage.ts";
 
 const day = (day: number): string => `WelfareView/dayLabel[${day - 1}]`;
@@ -83,6 +83,22 @@ test.each([
   if (!isDue) return;
   await get("fullRewardBtn");
   expect([dot(), shows("fullReward/ui_eff_mainactive"), shows("receivedFullNode")]).toEqual([0, false, true]);
+});
+
+test("a logout forgets the VIP level, the signed and claimed days, the eggs and the drawn rate", async () => {
+  const { until, wait, player } = await wholeGame();
+  models.ScratchTicketPageModel.C2SScratchTicketPut();
+  player.vip.gain(300);
+  await wait(0.5);
+  const { WelfareModel, QiXiModel, RebateEggModel, ScratchTicketPageModel } = models;
+  const known = () => [
+    ...[WelfareModel.vipLevel, WelfareModel.bVipUpgrade, WelfareModel.signDays.size, WelfareModel.signDaysRewards.size],
+    ...[QiXiModel.rewardDays.length, RebateEggModel.rebateEggInfo.accumCharge, ScratchTicketPageModel.putRateValue],
+  ];
+  expect(known().map(Boolean)).not.toContain(false);
+  vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
+  await until(() => !shows("MainView"));
+  expect(known().filter(Boolean)).toEqual([]);
 });
 
 test("the bar reaches each reward with its day", () => {
