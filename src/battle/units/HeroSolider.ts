@@ -38,7 +38,6 @@ const RECORDED_BUFF_SECONDS = 9999;
 const OWN_SHOUTS = { x: 0, y: 100 };
 const PARTNER_SHOUTS = { x: 0, y: 50 };
 const ARROW_HEIGHT = 200;
-const BAR_ABOVE_HEAD = 10;
 
 const backwards = vec3();
 
@@ -216,9 +215,8 @@ export class HeroSolider extends SoliderHeroActiveSkill {
     battleView.hud?.TryRemoveHpBar(this);
   }
   protected override placeHpBar(out: Vec2): void {
-    const top = this.GetHeroSpineNodePos("top_bind_target");
     this.getHeadPoint(0, BattleConst.HPBAR_Y_OFFSET, out);
-    if (top) out.y = top.y + BAR_ABOVE_HEAD;
+    this.liftAboveFigure(out);
   }
 
   override setMagicNet(): void {

@@ -9,6 +9,7 @@ import {
   AttackActionType,
   CtrlType,
   DrivingMoveMode,
+  GenderType,
   PassiveLogicEnum as Logic,
   PassiveLaunchTimingEnum as When,
 } from "../../config/openEnums.ts";
@@ -299,6 +300,7 @@ describe("summons", () => {
   async function summoned(skill: number) {
     const all = await field([skill]);
     all.hero.baseProp.soliderFigure = { factionId: 1, mountId: 3 };
+    all.hero.baseProp.gender = GenderType.WOMAN;
     all.hero.doSkill(skill);
     all.fight.until(() => all.hero.linkSummonerSolider.length > 0, 1);
     return { ...all, summon: all.hero.linkSummonerSolider[0]! };
@@ -325,6 +327,7 @@ describe("summons", () => {
   test("the copy looks as he does, but walks", async () => {
     const { hero, summon } = await summoned(Skill.TWIN);
     expect(summon.modelConfig).toBe(hero.modelConfig);
+    expect(summon.baseProp.gender).toBe(GenderType.WOMAN);
     expect([summon.baseProp.soliderFigure, hero.baseProp.soliderFigure?.mountId]).toEqual([
       { factionId: 1, mountId: 0 },
       3,

@@ -20,6 +20,7 @@ const { Idle, Move, Attack, Dead } = SoliderAnimType;
 const BATTLE_CLIPS: readonly string[] = [Idle, Move, Attack, Dead];
 /** The jump outlasts the push by a moment. */
 const LANDING_SECONDS = 0.1;
+const BAR_ABOVE_HEAD = 10;
 
 /** Shows the unit, whichever of the three looks it has: its clips, the way it faces, its size, its flight after a blow. */
 export abstract class SoliderModelComp extends SoliderAttackComp {
@@ -121,6 +122,12 @@ export abstract class SoliderModelComp extends SoliderAttackComp {
   }
   GetHeroSpineNodePos(boneName: string): Readonly<Vec2> | null {
     return this.heroSpineComp?.GetSpineNode(boneName) ?? null;
+  }
+
+  /** A hero's figure knows how tall it is, with its hat and on its mount. */
+  protected liftAboveFigure(bar: Vec2): void {
+    const top = this.GetHeroSpineNodePos("top_bind_target");
+    if (top) bar.y = top.y + BAR_ABOVE_HEAD;
   }
 
   updateSoliderScale(): void {

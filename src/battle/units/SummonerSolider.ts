@@ -1,6 +1,7 @@
 import { DataCache } from "../../config/DataCache.ts";
 import { AttackActionType, immuneType } from "../../config/openEnums.ts";
 import type { Model } from "../../config/records/units.ts";
+import type { Vec2 } from "../../engine/base/math.ts";
 import { Logger, LogType } from "../../framework/log/Logger.ts";
 import { BattleConst } from "../manager/BattleConst.ts";
 import { BattleTimer } from "../manager/BattleTimer.ts";
@@ -150,5 +151,9 @@ export class SummonerSolider extends SoliderExtra {
   }
   override disposeHpbar(): void {
     battleView.hud?.TryRemoveHpBar(this);
+  }
+  protected override placeHpBar(out: Vec2): void {
+    super.placeHpBar(out);
+    this.liftAboveFigure(out);
   }
 }

@@ -68,6 +68,19 @@ scene("of buffs", 1, (hero, [first, second]) => {
   hero.setSelfArrow();
 });
 
+stop("BattleTrialView effect of buffs on a boss", {
+  page: "battle",
+  battle: true,
+  way: [
+    "arenaBtn",
+    ({ wait }) => wait(5),
+    () => {
+      const boss = BSoliderMgr.instance.SoliderMonsterDic.elements.find(({ isBOSS }) => isBOSS);
+      for (const buff of [Buff.STUNNED, Buff.SLOWED, Buff.BURNING, Buff.COURAGE]) boss?.addBuff(buff, 10);
+    },
+  ],
+});
+
 scene("of a beaten monster", 0.22, (_hero, [first]) => first?.toDie());
 
 // These are over before their windows have come to rest.

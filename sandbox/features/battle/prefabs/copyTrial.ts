@@ -8,7 +8,7 @@ prefab("uiprefab/CopyTrialView", CopyTrialView, (v) =>
     box({ fill: true, ground: "dim", solid: true }, []),
     v.mapSp("", { w: 720, h: 1560 }),
     v.soliderSp("", { w: 720, h: 1000 }),
-    box({ w: 520, h: 110, top: 60, ground: "wood" }, [
+    box({ w: 520, h: 110, top: 60, ground: "boxNight" }, [
       v.titleLabel.label("", { w: 480, y: 20, size: 30 }),
       v.stateLabel.label("", { w: 480, y: -22 }),
     ]),

@@ -30,7 +30,7 @@ function gauge(name: string, fill: Part, place: Place, children = [fill]): Part 
 function hpBar(path: string, w: number, isBoss = false): void {
   const [length, h] = [w - 4, isBoss ? 12 : 6];
   // A boss wears a crown.
-  const y = isBoss ? 34 : 0;
+  const y = isBoss ? 42 : 0;
   prefab(path, HpBarView, (v) => {
     const fill = growing(isBoss ? "ui/fillTime" : "uiatlas/atlas_battle/hp_progress_red", length, h, isBoss ? 6 : 3);
     return box({ w, h: h + 4 }, [
@@ -64,8 +64,8 @@ for (const [style, fill, outline, width] of numbers) {
   const { prefab: path, fontSize } = damageStyles[style];
   const text = label.number("", { size: fontSize, color: fill, outline: "" });
   text.components.push(component("LabelOutline", { color: color(outline), width }), component("UIOpacity"));
-  // It begins where the HP bar is, which is drawn over it.
-  plain(path, { ...text, anchor: [0.5, -0.15] });
+  // It begins where the HP bar is, which is drawn over it. A hero's bar is higher still, and his damage looks like a critical hit.
+  plain(path, { ...text, anchor: [0.5, style === DamageHudEnum.Crit ? -0.7 : -0.15] });
 }
 
 // The rest

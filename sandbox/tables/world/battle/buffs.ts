@@ -7,7 +7,7 @@ import {
   immuneType,
   posType,
 } from "../../../../src/config/openEnums.ts";
-import { at, rows } from "../../rows.ts";
+import { rows } from "../../rows.ts";
 import { named } from "../words.ts";
 import { effect } from "./assets.ts";
 import { Buff } from "./ids.ts";
@@ -23,7 +23,7 @@ rows("BattleBuff", [
       ["不能动，也不想动。", "不能動，也不想動。", "Can't move. Wouldn't want to."],
     ),
     icon: "skill_knocked-out-stars",
-    effectAssets: { ...lasting("stun", posType.CENTER), offset: at(0, 64) },
+    effectAssets: lasting("stun", posType.CENTER),
     effectAssetRoot: buffRootType.TOP,
     buffType: BuffType.CONTROL,
     classifyNumber: Buff.STUNNED,

@@ -12,7 +12,7 @@ export function TryAddSummer(caster: BaseSolider, config: BattleSummoner, level:
   const modelConfig = config.split ? caster.modelConfig : DataCache.tables.TbModel.get(config.modelId);
   if (!modelConfig) return Logger.logBattleError2(config, "召唤物模型错误");
   const units = BSoliderMgr.instance;
-  const { team, propertyMap, soliderFigure } = caster.baseProp;
+  const { team, propertyMap, soliderFigure, gender } = caster.baseProp;
   const others = team === SoliderTeamType.A ? units.ATeamSoliderSummonerDic : units.BTeamSoliderSummonerDic;
   const record = unitRecord({
     uid: BSoliderMgr.NewSoliderUid(),
@@ -21,6 +21,7 @@ export function TryAddSummer(caster: BaseSolider, config: BattleSummoner, level:
     level,
     config,
     modelConfig,
+    gender,
     scale: config.scale,
     propertyMap,
     fieldIndex: team === SoliderTeamType.M ? 0 : others.size,

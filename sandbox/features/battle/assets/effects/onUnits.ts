@@ -198,19 +198,24 @@ effects({
 
   // Buffs
 
+  // These grow with their unit, and must leave a great boss's face free. So the stars' height is theirs, not their row's.
   stun: () =>
     looped(
       0.9,
-      piece(part("ring", "gold"), 84, 0.9, () => ({ tall: ON_GROUND })),
-      times(3, (index) =>
-        after(
-          0.3 * index,
-          piece(part("star", "gold"), 26, 0.9, (k) => ({
-            x: 36 * wave(k + 0.25),
-            y: 11 * wave(k),
-            scale: 1 - 0.25 * wave(k),
-            turn: 144 * k,
-          })),
+      placed(
+        0,
+        52,
+        piece(part("ring", "gold"), 72, 0.9, () => ({ tall: ON_GROUND })),
+        times(3, (index) =>
+          after(
+            0.3 * index,
+            piece(part("star", "gold"), 22, 0.9, (k) => ({
+              x: 31 * wave(k + 0.25),
+              y: 9 * wave(k),
+              scale: 1 - 0.25 * wave(k),
+              turn: 144 * k,
+            })),
+          ),
         ),
       ),
     ),
@@ -218,17 +223,19 @@ effects({
   burning: () =>
     looped(
       0.8,
-      piece(part("glow", "fire"), 120, 0.8, (k) => ({ y: 24, alpha: 0.45 + 0.1 * wave(k, 2) })),
-      [-27, 27, 0].map((x, index) =>
-        piece(part("flame", "fire"), x === 0 ? 30 : 40, 0.8, (k) => {
+      piece(part("glow", "fire"), 110, 0.8, (k) => ({ y: 14, alpha: 0.35 + 0.1 * wave(k, 2) })),
+      [-33, 33, 0].map((x, index) =>
+        piece(part("flame", "fire"), x === 0 ? 18 : 28, 0.8, (k) => {
           const tall = 1 + 0.2 * wave(k + index / 5, 2);
-          return { x, y: (x === 0 ? 8 : 17) * tall, tall, turn: 6 * wave(k + index / 3) };
+          return { x, y: (x === 0 ? 3 : 11) * tall, tall, turn: 6 * wave(k + index / 3) };
         }),
       ),
-      placed(
-        0,
-        30,
-        rise(part("flame", "fire"), { count: 4, size: 18, width: 64, height: 70, over: 0.8, seconds: 0.6 }),
+      [-34, 34].map((x) =>
+        placed(
+          x,
+          24,
+          rise(part("flame", "fire"), { count: 2, size: 12, width: 12, height: 50, over: 0.8, seconds: 0.6 }),
+        ),
       ),
     ),
 
@@ -236,10 +243,10 @@ effects({
     looped(
       1.6,
       piece(part("glow", "ice"), 120, 1.6, () => ({ tall: ON_GROUND })),
-      [-28, 28, -14, 14, 0].map((x) =>
-        piece(part("shard", "ice"), 22 + Math.abs(x) / 2, 1.6, () => ({
+      [-30, 30, -15, 15, 0].map((x) =>
+        piece(part("shard", "ice"), 12 + Math.abs(x) / 2.5, 1.6, () => ({
           x,
-          y: 4 + Math.abs(x) / 4,
+          y: Math.abs(x) / 5,
           turn: 90 - x,
           tall: 1.3,
         })),
@@ -247,7 +254,7 @@ effects({
       placed(
         0,
         84,
-        rise(part("flake", "ice"), { count: 3, size: 16, width: 70, height: -60, over: 1.6, seconds: 1.2 }),
+        rise(part("flake", "ice"), { count: 3, size: 11, width: 80, height: -60, over: 1.6, seconds: 1.2 }),
       ),
     ),
 
@@ -262,10 +269,12 @@ effects({
     looped(
       1.2,
       piece(part("ring", "fire"), 120, 1.2, (k) => ({ tall: ON_GROUND, scale: 1 + 0.06 * wave(k) })),
-      placed(
-        0,
-        14,
-        rise(part("arrow", "fire"), { count: 4, size: 28, width: 130, height: 80, over: 1.2, seconds: 0.9, turn: 90 }),
+      [-48, 48].map((x) =>
+        placed(
+          x,
+          14,
+          rise(part("arrow", "fire"), { count: 2, size: 20, width: 16, height: 64, over: 1.2, seconds: 0.9, turn: 90 }),
+        ),
       ),
     ),
 });
