@@ -1,5 +1,6 @@
 import type { Node } from "../../engine/core/Node.ts";
 import { Logger } from "../../framework/log/Logger.ts";
+import type { CdTask } from "../../framework/timers/TimerTask.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
 import { BattleTimer } from "../manager/BattleTimer.ts";
 import { SoliderTeamType, VideoResult } from "../manager/battleKinds.ts";
@@ -19,6 +20,8 @@ export enum DirectorState {
 
 const { Stoped, WaitStop, Paused, WaitPause, Playing, WaitPlaying } = DirectorState;
 const PAUSE_POLL = { name: "BATTLE_WAITPAUSE", seconds: 0.5 };
+/** Longer than any entry. A step that takes longer was abandoned, or waits for a load that never answers. */
+const STOP_PATIENCE = { name: "BATTLE_WAITSTOP", seconds: 8 };
 
 /** What the preparation of a stopped battle waits for. Nothing holds on to it, so it is simply collected. */
 const never = (): Promise<never> => new Promise(() => {});
@@ -49,6 +52,7 @@ export abstract class BaseBattleDirector {
   private run = {};
   private phase: "none" | "preparing" | "opening" | "tearingDown" = "none";
   private resumed: Promise<void> | undefined;
+  private patience: CdTask | undefined;
   private onCutShort: (() => void) | undefined;
 
   Setup(directorRoot: Node, soliderRoot: Node): void {
@@ -99,6 +103,9 @@ export abstract class BaseBattleDirector {
     this._waitStopCallback = callback ?? this._waitStopCallback;
     if (this.isBusy) {
       this.state = WaitStop;
+      this.patience ??= VTimer.instance.SetCd(STOP_PATIENCE.name, STOP_PATIENCE.seconds, null, () =>
+        this.CheckStopInBusy(),
+      );
       return Logger.logBattle("BattleDirector 停止-繁忙");
     }
     this.state = stateAfter;
@@ -340,6 +347,8 @@ export abstract class BaseBattleDirector {
     this.CancelCheckResultTimer();
     this.CancelTimeLimitCooldown();
     if (this.resumed) this.stopPolling();
+    if (this.patience) VTimer.instance.CancelCd(STOP_PATIENCE.name);
+    this.patience = undefined;
     this.onCutShort?.();
   }
 

@@ -28,6 +28,8 @@ export class DirectorMap extends BaseMap {
     // Place and music are the director's. The next map then starts its own tune again.
     BMapMgr.instance.CurMapId = undefined;
     BCameraMgr.instance.ResetPos();
+    // The main screen shows the fight until a page does, and again while a stop waits.
+    BCameraMgr.instance.fitCanvases();
     BattleMapManager.instance.forgetMap();
     BCameraMgr.instance.gameCamera?.setDrawing(true);
   }

@@ -30,6 +30,7 @@ import { BattlePosType, battleType, VideoResult } from "../manager/battleKinds.t
 import { battleRecord, type ClientVideo } from "../manager/records.ts";
 import { BattleHelper } from "../rules/BattleHelper.ts";
 import { isNeedOptimizeMonster } from "../rules/thinning.ts";
+import { clearInOutTween } from "../view/entrances/showInOut.ts";
 import { BMapMgr } from "../world/BMapMgr.ts";
 import { CameraManager } from "../world/CameraManager.ts";
 import { MapEnum } from "../world/mapKinds.ts";
@@ -125,6 +126,20 @@ describe("playback", () => {
     manager().stop(stopped);
     await wait(fight, 5);
     expect([stopped.mock.calls.length, opening.mock.calls.length]).toEqual([1, 0]);
+  });
+
+  test("a stop is answered although the entry that it waits for was abandoned", async () => {
+    const fight = await battle();
+    const director = playTrial(COPY2, recordOf());
+    await wait(fight, 1);
+    clearInOutTween();
+    const stopped = vi.fn();
+    manager().stop(stopped);
+    await wait(fight, 5);
+    expect(director.state).toBe(DirectorState.WaitStop);
+    await until(fight, () => stopped.mock.calls.length, 5);
+    expect(BMapMgr.instance.CurMap).toBe(MapEnum.HANGUP);
+    expect(fight.leave()).toEqual([]);
   });
 
   test("of three records in a row the last is played, whatever pauses come between", async () => {

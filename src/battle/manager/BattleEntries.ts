@@ -16,7 +16,7 @@ interface TestCanvas {
   display(): void;
 }
 
-interface TestDuel {
+export interface TestDuel {
   readonly battlePlayer: BattlePlayerResult;
   readonly serverWin: boolean;
   /** The page calls it when it is ready for the fight. */

@@ -75,7 +75,10 @@ export class BattleMapManager {
     this.ReleaseMapAssest();
   }
 
-  /** Lays the picture as its scene map says, but no smaller than what a camera at the origin sees. */
+  /**
+   * Lays the picture as its scene map says, but no smaller than what a camera at the origin sees. It grows from the line on
+   * which the hero stands, so that the ground stays under his feet.
+   */
   cover(seen: Size): void {
     const frame = this.background?.sp.spriteFrame;
     if (!this.background || !frame || !this.currentSceneMap) return;
@@ -83,9 +86,16 @@ export class BattleMapManager {
     const width = size?.x ?? frame.rect.width;
     const height = size?.y ?? frame.rect.height;
     const { x = 0, y = 0 } = place ?? {};
-    const scale = Math.max(1, (seen.width + 2 * Math.abs(x)) / width, (seen.height + 2 * Math.abs(y)) / height);
+    const ground = this.currentSceneMap.aPlayerPosition[0]?.y ?? 0;
+    const rise = y - ground;
+    const scale = Math.max(
+      1,
+      (seen.width + 2 * Math.abs(x)) / width,
+      (seen.height / 2 - ground) / (height / 2 + rise),
+      (seen.height / 2 + ground) / (height / 2 - rise),
+    );
     this.background.SetSize(width * scale, height * scale);
-    this.background.SetPosition(x, y);
+    this.background.SetPosition(x, ground + rise * scale);
   }
 
   /** Also for the player who switches the music on. Without a director's scene map it is the current map's. */

@@ -65,6 +65,11 @@ export class BCameraMgr {
     for (const camera of this.cameras.values()) camera.SetorthoHeight(height);
   }
 
+  /** For a fight that names no heights of its own: ground and units then agree. */
+  fitCanvases(): void {
+    for (const camera of this.cameras.values()) camera.fitCanvas();
+  }
+
   SetCameraRootActive(on: boolean): void {
     if (this.Root) this.Root.active = on;
   }

@@ -53,6 +53,11 @@ export class BaseCamera {
     this.Camera.orthoHeight = (height * view.designSize.height) / CAMERA_SCREEN_HEIGHT;
   }
 
+  /** A unit of the world becomes a pixel of its sprite. */
+  fitCanvas(): void {
+    if (this.sprite?.isValid) this.Camera.orthoHeight = this.sprite.node.transform!.height / 2;
+  }
+
   RefreshBattleCanvas(sprite: Sprite): void {
     if (!this.isLoaded) return;
     sprite.getComponent(Widget)?.updateAlignment();

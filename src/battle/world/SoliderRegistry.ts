@@ -148,7 +148,7 @@ export abstract class SoliderRegistry {
     this._waitCreates.delete(uid);
     if (this._allSoliderDic.Has(uid)) vemo.log.logBattleError(`添加${uid}重复`);
     this._allSoliderDic.Set(uid, unit);
-    // NPCs are the directors', who time their attacks themselves.
+    // An NPC is only there to be protected: in no side's table, it is never told to attack.
     if (baseProp.type !== SoliderType.NPC) this.tableOf(baseProp).Set(uid, unit);
     const own = baseProp.team === SoliderTeamType.A && baseProp.uid === GameManager.playerUid;
     if (own && IsHeroSolider(unit)) this.HeroSolider = unit;

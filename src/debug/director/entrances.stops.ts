@@ -1,3 +1,4 @@
+import { Field } from "../../../sandbox/tables/world/battle/ids.ts";
 import { ridersRecord, WALNUT_WAGON } from "../../../sandbox/testkit/riders.ts";
 import { type Step, type StopOptions, stop } from "../../../sandbox/tour/stop.ts";
 import { BattleManager } from "../../battle/manager/BattleManager.ts";
@@ -24,7 +25,8 @@ const standing =
   async ({ until, wait }) => {
     const record = ridersRecord(kind, kind === PVP ? WALNUT_WAGON : undefined);
     let director: TrialDirector | undefined;
-    watch(() => (director = playTrial(kind, record, { opening: async () => {} })));
+    const sceneMapId = kind === PVP ? undefined : Field.THIEVES_ROAD;
+    watch(() => (director = playTrial(kind, record, { sceneMapId, opening: async () => {} })));
     await until(() => director?.isFighting);
     units()?.stopAllSolider(true);
     await wait(0.3);

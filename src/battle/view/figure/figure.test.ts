@@ -46,21 +46,18 @@ function hero(looks: FigureLooks, use3D = false): RoleSpineNodeController {
   return ready.mock.calls[0]![0];
 }
 
-/** The names of the skeletons and pictures that can be seen, from the back to the front. */
-function seen(root = parent): string[] {
+/** The skeletons and pictures that can be seen, from the back to the front. */
+function drawn(): string[] {
   const paths: (string | undefined)[] = [];
-  root.walk((node) => {
+  parent.walk((node) => {
     if (node.activeInHierarchy)
       paths.push(node.getComponent(Skeleton)?.skeletonData?.path, node.getComponent(Sprite)?.spriteFrame?.name);
   });
-  return paths.flatMap(
-    (path) =>
-      path
-        ?.split("/")
-        .at(-1)
-        ?.replace(/^(?:held|worn)_([^_]+).*/, "$1") ?? [],
-  );
+  return paths.flatMap((path) => path?.split("/").at(-1) ?? []);
 }
+
+/** Their short names: gear without its materials. */
+const seen = (): string[] => drawn().map((name) => name.replace(/^(?:held|worn)_([^_]+).*/, "$1"));
 
 function find(name: string): Node {
   const found: Node[] = [];
@@ -217,7 +214,7 @@ test("all that the tables offer is drawn, and moves in every clip", () => {
       figure.onInitSpine({ factionId: 1, weaponId: NO_WEAPON, ...looks }, false, gender);
       settle();
       for (const clip of ["move", "atk", "dead", "idle"]) figure.playAllAnimationByName(clip);
-      sights.add(seen().join());
+      sights.add(drawn().join());
     }
   }
   expect(sights.size).toBe(2 * all.length);
