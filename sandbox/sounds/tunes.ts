@@ -87,9 +87,11 @@ export const tunes: Readonly<Record<string, Tune>> = {
   // On tiptoe, but in a hurry.
   chase: {
     step: 0.16,
-    chords: "Dm Dm Gm A Dm A# A Dm",
+    chords: "Dm Dm Gm A Dm A# A Dm F C Gm Dm A# Gm A A",
     melody: `D5 . F5 . A5 G#5 A5 . | F5 E5 D5 . A4 . . . | G5 . A#5 . D6 C#6 D6 . | C#6 . A5 . E5 . . . |
-      D5 E5 F5 G5 A5 . F5 . | A#5 A5 G5 F5 D5 . F5 . | E5 . A5 . G5 F5 E5 . | D5 . A4 . D5 . . .`,
+      D5 E5 F5 G5 A5 . F5 . | A#5 A5 G5 F5 D5 . F5 . | E5 . A5 . G5 F5 E5 . | D5 . A4 . D5 . . . |
+      A5 . C6 . A5 G5 F5 . | G5 . E5 . C5 . . . | G5 A5 A#5 . D6 . A#5 . | A5 . F5 . D5 . . . |
+      D5 F5 A#5 . D6 . A#5 . | G5 . A#5 . G5 F5 E5 . | C#5 . E5 . A5 . G5 . | E5 . C#5 . A4 . . .`,
     lead: "pluck",
     broken: ["pluck", ".2.2.2.2"],
     bass: "0.2.0.2.",
