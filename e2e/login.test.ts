@@ -45,7 +45,7 @@ flow("after a login and a verification that fail, the third try stands in the ga
   await game.wait(4);
   await logIn(game, "unlucky");
   await game.tap("enterBtn");
-  await game.until("NoticeView");
+  await game.until("GuideDialogue");
   await game.wait(1);
   const failure = "Error 已进入错误流程,3秒后将重启流程";
   const second = `${login} SelectServer CreatePlayer LoginPlayer ${failure}`;

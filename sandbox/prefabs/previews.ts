@@ -42,7 +42,8 @@ prefab("uiprefab/functionUnlock/FunctionUnlockView", FunctionUnlockView, (v) =>
     piece("functionRing", { y: 70, w: 216, h: 216 }),
     v.Icon("", { y: 72, w: 136, h: 136 }),
     ...[-1, 1].map((side) => sprite("icon/emoji/sparkles", { x: side * 156, y: 70 + side * 56, w: 56, h: 56 })),
-    box({ y: 290, w: 600, h: 100 }, [
+    // Above the ribbon of the power, which a new level brings at the same moment.
+    box({ y: 346, w: 600, h: 100 }, [
       titlePlate(label.title(text("新功能开启", "新功能開啟", "Unlocked!"), { size: 40 }), {
         top: 10,
         w: 440,

@@ -26,7 +26,7 @@ export function leftColumn(v: MainWords): Part[] {
     v.arenaBtn(roundCell, round("trophy", text("竞技", "競技", "Arena"), arenaCount)),
     v.gameClubBtn(roundCell, round("game-die", text("游戏圈", "遊戲圈", "Club"), v.RedNode_gameClub.badge(onCorner))),
     v.nobleBtn(roundCell, round("military-medal", text("贵族", "貴族", "Noble"))),
-    v.summonBtn(roundCell, round("magic-wand", text("召唤", "召喚", "Call"), v.RedNode_summon.badge(onCorner))),
+    v.summonBtn(roundCell, round("magic-wand", text("召唤", "召喚", "Summon"), v.RedNode_summon.badge(onCorner))),
     v.shopBtn(roundCell, round("shopping-bags", text("商城", "商城", "Shop"), v.RedNode_shop.badge(onCorner))),
   ];
   const layout = stack({ name: "ResidentFunctionLayout", left: 8, top: 114, w: 68, gap: 1, live: true }, entries);

@@ -4,6 +4,7 @@ import { Deed, did, reached } from "../../../sandbox/server/index.ts";
 import { item, rows, text } from "../../../sandbox/tables/rows.ts";
 import { enterGame, expectComplaint, isShown, step } from "../../../sandbox/testkit/windows.ts";
 import { MissionLogicEnum as Goal } from "../../config/enums.ts";
+import { GeneralQuality } from "../../config/openEnums.ts";
 import {
   FunctionManager,
   FunctionOpenEnum,
@@ -86,6 +87,7 @@ test("a mission counts deeds, is told complete once, pays, and opens what waits 
   const carrots = models.LoginModel.getBackItemById(GeneralItemId.RADISH);
   for (const boxes of [0, 1, 10]) {
     expect(missions.mainMissionInfo.canReceive ?? false).toBe(boxes === 0);
+    if (boxes === 1) reached(player, Deed.EQUIP_QUALITY, 1, GeneralQuality.WHITE);
     did(player, Deed.OPEN_TREASURE_BOX, boxes);
     expect(FunctionManager.instance.IsOpen(FunctionOpenEnum.EQUIP_BOX_UPGRADE)).toBe(false);
     missions.receiveMainMissionRewardsReq();

@@ -5,15 +5,14 @@ import { GuideManager } from "./GuideManager.ts";
 
 const newHero = { account: "newcomer", popUps: true };
 const aMoment = ({ wait }: Visit) => wait(0.6);
-const pastNotices = "NoticeView/BtnClose";
 const whole = [aMoment, "GuideDialogue"];
 const nextLine = [...whole, "GuideDialogue"];
 
-stop("GuideDialogue", { ...newHero, way: [pastNotices, ...whole] });
-stop("GuideDialogue of the other speaker", { ...newHero, way: [pastNotices, ...nextLine, ...whole] });
+stop("GuideDialogue", { ...newHero, way: whole });
+stop("GuideDialogue of the other speaker", { ...newHero, way: [...nextLine, ...whole] });
 stop("GuideView forced", {
   ...newHero,
-  way: [pastNotices, ...nextLine, ...nextLine, ...nextLine, ({ until }) => until("guideTip")],
+  way: [...nextLine, ...nextLine, ...nextLine, ({ until }) => until("guideTip")],
 });
 stop("GuideView gentle, at the left", { way: [() => GuideManager.instance.onShowGuide(Step.IDLE_REWARDS), aMoment] });
 stop("GuideView gentle, at the top", { way: [() => GuideManager.instance.onShowGuide(Step.POWER_SAVING), aMoment] });

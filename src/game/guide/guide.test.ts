@@ -41,7 +41,7 @@ rows("Guide", [
 ]);
 
 const guides = GuideManager.instance;
-const newHero = { account: "newcomer", popUps: true, way: ["NoticeView/BtnClose"] };
+const newHero = { account: "newcomer", popUps: true };
 /** Where nothing else hears a touch. */
 const NOWHERE = { x: 360, y: 700 };
 type Game = Awaited<ReturnType<typeof wholeGame>>;
@@ -82,7 +82,8 @@ describe("a new hero", () => {
     await tap("RewardsView");
     expect(models.MissionModel.mainMissionInfo.curMissionId).toBe(2);
     await expectHandOn(game, "BoxNode");
-    did(game.player, Deed.OPEN_TREASURE_BOX);
+    await tap("openBoxBtn");
+    await tap("equipBtn");
     await wait(0.1);
     await expectHandOn(game, "missionBtn");
   });
@@ -93,7 +94,6 @@ describe("a new hero", () => {
     await logIn(visitor, "newcomer");
     await wait(1);
     expect(guides.checkGuideShow()).toBe(false);
-    if (shows("NoticeView")) await tap("NoticeView/BtnClose");
     await tap("missionBtn");
     await until("dialogueNode");
   });

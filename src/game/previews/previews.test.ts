@@ -20,7 +20,7 @@ import { previewConditions } from "./previewConditions.ts";
 const isLit = (): boolean => RedDotManager.instance.GetRedDotNum(RedDef.Red_Main_FuncPreview) > 0;
 const diamonds = (): number => Number(models.LoginModel.getBackItemById(Id.DIAMOND));
 
-test("two previews reached at once are announced in turn, fly, start their guides, and are claimed by one tap", async () => {
+test("two previews reached at once are announced in turn, fly, start a guide, and are claimed by one tap", async () => {
   const { tap, until, player } = await wholeGame({
     account: "newcomer",
     player: ({ role, mainMission, previews }) => {
@@ -31,17 +31,14 @@ test("two previews reached at once are announced in turn, fly, start their guide
   });
   expect(isLit()).toBe(false);
   grantQuietly(player, [item(Id.EXP, rowOf("Grade", 5).needExp)], Reason.MAIL);
-  for (const [name, widget] of [
-    ["自动开箱", "BoxNode"],
-    ["战斗加速", "speedBtn"],
-  ] as const) {
+  for (const name of ["自动开箱", "战斗加速"]) {
     await until(() => text("FucName") === name);
     await tap("FunctionUnlockView/BtnMask");
     expect([shows("FlyNode"), shows("FucName")]).toEqual([true, false]);
     await until(() => !shows("FlyNode"));
-    await until("guideContent");
-    expect(nodeNamed("guideContent")!.worldPosition.y).toBeCloseTo(middleOf(nodeNamed(widget)!).y);
   }
+  await until("guideContent");
+  expect(nodeNamed("guideContent")!.worldPosition.y).toBeCloseTo(middleOf(nodeNamed("speedBtn")!).y);
 
   const before = diamonds();
   await tap("BtnFunctionPreview");

@@ -10,6 +10,8 @@ type Condition = ReturnType<typeof fromLevel>;
 
 /** What a new hero grows into, roughly in this order. Everything else is open from the start. */
 const gates: readonly (readonly [id: Feature, condition: Condition, name: Words])[] = [
+  // The notices open at a login, and would cover the guide's welcome.
+  [Feature.ANNOUNCEMENT, afterMission(2), ["公告", "公告", "Notices"]],
   [Feature.EQUIP_BOX_UPGRADE, afterMission(3), ["宝箱升级", "寶箱升級", "Box upgrade"]],
   // It unlocks the tab behind which the skills lie.
   [Feature.FACTION, fromLevel(3), ["职业", "職業", "Classes"]],

@@ -32,6 +32,11 @@ export enum Step {
   FIRST_SKILL_ON,
   FIRST_PARTNER,
   FIRST_PARTNER_ON,
+  BETTER_SKILL,
+  BETTER_SKILL_TAB,
+  STRENGTHEN_SKILLS,
+  BETTER_PARTNER,
+  STRENGTHEN_PARTNERS,
   // The client knows the hints by these numbers.
   HINT_BOSS = 1000,
   HINT_BOX_TAB = 1001,
@@ -75,9 +80,20 @@ const welcome = dialogue(1, [
   [
     bird,
     [
-      "别理它。先打倒五只挡路的蘑菇，我们就有胡萝卜喂它了。",
-      "別理牠。先打倒五隻擋路的蘑菇，我們就有胡蘿蔔餵牠了。",
-      "Never mind it. Beat five mushrooms, and we'll have carrots.",
+      "别理它。先打倒五只挡路的家伙，给它挣点胡萝卜。",
+      "別理牠。先打倒五隻擋路的傢伙，給牠掙點胡蘿蔔。",
+      "Never mind it. Beat five monsters, and we'll earn it some carrots.",
+    ],
+  ],
+]);
+
+const fightOn = dialogue(11, [
+  [
+    bird,
+    [
+      "战斗会自己打下去。趁现在喂喂宝箱，装备好了再去挑战首领。",
+      "戰鬥會自己打下去。趁現在餵餵寶箱，裝備好了再去挑戰首領。",
+      "The fight goes on by itself. Meanwhile feed the box: better gear beats the boss.",
     ],
   ],
 ]);
@@ -90,6 +106,7 @@ const gentle = (id: Step, viewConfigId: Spot, tip?: Words) => ({
 const forced = (id: Step, spot: Spot, tip: Words) => ({ ...gentle(id, spot, tip), forceGuide: true });
 
 const claim: Words = ["任务完成，快来领奖！", "任務完成，快來領獎！", "Done! Come and get your reward."];
+const strengthen: Words = ["重复的越多，就越强。", "重複的越多，就越強。", "Doubles make them stronger."];
 const feed: Words = [
   "喂它胡萝卜，它会吐出装备。",
   "餵牠胡蘿蔔，牠會吐出裝備。",
@@ -106,9 +123,10 @@ rows("Guide", [
   forced(Step.CLAIM_MISSION, Spot.MISSION_BAR, claim),
   forced(Step.FEED_THE_BOX, Spot.BOX, feed),
   gentle(Step.TO_BOX, Spot.BOX),
-  gentle(Step.TO_STAGE, Spot.STAGE),
+  // A hand on the stage's name wouldn't say that there is nothing to tap.
+  { id: Step.TO_STAGE, dialogId: fightOn },
   {
-    ...gentle(Step.TO_SKILL_SUMMON, Spot.SUMMON, [
+    ...forced(Step.TO_SKILL_SUMMON, Spot.SUMMON, [
       "卷轴拿到这里来念。",
       "捲軸拿到這裡來念。",
       "Scrolls are read out in here.",
@@ -121,7 +139,7 @@ rows("Guide", [
     "Read ten at once, and get one more.",
   ]),
   {
-    ...gentle(Step.TO_PARTNER_SUMMON, Spot.SUMMON, [
+    ...forced(Step.TO_PARTNER_SUMMON, Spot.SUMMON, [
       "铃铛拿到这里来摇。",
       "鈴鐺拿到這裡來搖。",
       "Bells are rung in here.",
@@ -169,6 +187,17 @@ rows("Guide", [
     "帶上牠，乾糧自備。",
     "Take it along. It brings its own lunch.",
   ]),
+  ...[
+    forced(Step.BETTER_SKILL, Spot.ROLE_TAB, [
+      "重复的卡片别扔。",
+      "重複的卡片別扔。",
+      "A card twice? Don't throw it away.",
+    ]),
+    forced(Step.BETTER_SKILL_TAB, Spot.SKILL_TAB, ["还是老地方。", "還是老地方。", "The usual place."]),
+    forced(Step.BETTER_PARTNER, Spot.PARTNER_TAB, ["伙伴也会长大。", "夥伴也會長大。", "Partners grow too."]),
+  ].map((step) => ({ ...step, nextId: step.id + 1 })),
+  forced(Step.STRENGTHEN_SKILLS, Spot.STRENGTHEN_SKILLS, strengthen),
+  forced(Step.STRENGTHEN_PARTNERS, Spot.STRENGTHEN_PARTNERS, strengthen),
   gentle(Step.IDLE_REWARDS, Spot.IDLE_REWARDS, [
     "路上捡到的都存在这里。",
     "路上撿到的都存在這裡。",

@@ -11,11 +11,12 @@ const worn = (quality: Quality, pieces: number): string => `${quality}:${pieces}
 
 /**
  * It follows the curve: no step asks for more than the hero has who is expected at the tollgate before it, and a reward pays
- * for what comes next. Summons are counted in all, so that nobody is stuck for having used his tickets early.
+ * for what comes next. Summons and upgrades are counted in all, so that nobody is stuck for having used his tickets early.
  */
 const story: readonly (readonly [goal: Goals, param: string, reward: Id, count: number])[] = [
   [Goal.KILL_MONSTER, "5", Id.RADISH, 20],
-  [Goal.OPEN_TREASURE_BOX, "1", Id.COIN, 500],
+  // Done with the first piece on, so that the call to claim it doesn't push the piece aside.
+  [Goal.EQUIP_QUALITY, worn(Quality.WHITE, 1), Id.COIN, 500],
   [Goal.OPEN_TREASURE_BOX, "10", Id.RADISH, 30],
   [Goal.BOX_GRADE, "2", Id.DIAMOND, 50],
   [Goal.TOLLGATE, past(1), Id.SKILL_TICKET, 10],
@@ -58,10 +59,10 @@ const story: readonly (readonly [goal: Goals, param: string, reward: Id, count: 
   [Goal.BOX_GRADE, "6", Id.RADISH, 60],
 
   [Goal.TOLLGATE, past(11), Id.SKILL_TICKET, 30],
-  [Goal.STRENGTHEN_SKILL, "2", Id.DIAMOND, 80],
+  [Goal.STRENGTHEN_SKILL, "10", Id.DIAMOND, 80],
   [Goal.TOLLGATE, past(12), Id.RADISH, 60],
   [Goal.GRADE, `${levelAt(12)}`, Id.PEER_TICKET, 30],
-  [Goal.STRENGTHEN_PARTNER, "2", Id.RADISH, 60],
+  [Goal.STRENGTHEN_PARTNER, "10", Id.RADISH, 60],
   [Goal.OPEN_TREASURE_BOX, "60", Id.COIN, 6000],
   [Goal.TOLLGATE, past(13), Id.DIAMOND, 100],
   [Goal.EQUIP_QUALITY, worn(Quality.PURPLE, 1), Id.SPEED_UP_TICKET, 8],
@@ -89,8 +90,8 @@ const ways: Partial<Record<Goals, Step>> = {
   [Goal.BOX_GRADE]: Step.TO_BOX_LEVEL,
   [Goal.EQUIP_QUALITY]: Step.TO_BOX,
   [Goal.SELL_EQUIP]: Step.TO_BOX,
-  [Goal.DRAW_SKILL_TOTAL]: Step.TO_SKILL_SUMMON,
-  [Goal.DRAW_PARTNER_TOTAL]: Step.TO_PARTNER_SUMMON,
+  [Goal.DRAW_SKILL_TOTAL]: Step.DRAW_SKILLS,
+  [Goal.DRAW_PARTNER_TOTAL]: Step.DRAW_PARTNERS,
   [Goal.SKILL_ON]: Step.TO_SKILLS,
   [Goal.STRENGTHEN_SKILL]: Step.TO_SKILLS,
   [Goal.PARTNER_ON]: Step.TO_PARTNERS,
@@ -103,6 +104,10 @@ const ways: Partial<Record<Goals, Step>> = {
 
 /** Shown step by step when such a goal comes for the first time. */
 const lessons: Partial<Record<Goals, Step>> = {
+  [Goal.DRAW_SKILL_TOTAL]: Step.TO_SKILL_SUMMON,
+  [Goal.DRAW_PARTNER_TOTAL]: Step.TO_PARTNER_SUMMON,
+  [Goal.STRENGTHEN_SKILL]: Step.BETTER_SKILL,
+  [Goal.STRENGTHEN_PARTNER]: Step.BETTER_PARTNER,
   [Goal.SKILL_ON]: Step.FIRST_SKILL,
   [Goal.PARTNER_ON]: Step.FIRST_PARTNER,
 };

@@ -29,6 +29,8 @@ export enum Spot {
   BOX_SEGMENT,
   BOX_UPGRADE,
   PREVIEWS,
+  STRENGTHEN_SKILLS,
+  STRENGTHEN_PARTNERS,
 }
 
 const main = (path: string): string => `LayerUILower/MainView/${path}`;
@@ -80,6 +82,8 @@ const spots: readonly (readonly [id: Spot, jumpToName: string, widgetName: strin
   [Spot.FAMILY_TAB, "NavigationView", tab("Family")],
   [Spot.SKILL_TAB, "RoleView", "LayerUIMiddle/RoleView/Botton/ToggleGroup/VToggle@skillToggle"],
   [Spot.PUT_ON_SKILLS, "SkillView", "LayerUIMiddle/SkillView/Panel/OneKey/VButton@putOnOneKeyBtn"],
+  [Spot.STRENGTHEN_SKILLS, "SkillView", "LayerUIMiddle/SkillView/Panel/OneKey/VButton@strengthenOneKeyBtn"],
+  [Spot.STRENGTHEN_PARTNERS, "PartnerView", "LayerUIMiddle/PartnerView/Panel/OneKey/Button@strengthenOneKeyBtn"],
   [Spot.PUT_ON_PARTNERS, "PartnerView", "LayerUIMiddle/PartnerView/Panel/OneKey/Button@putOnOneKeyBtn"],
 ];
 
