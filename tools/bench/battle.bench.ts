@@ -1,4 +1,3 @@
-import { getHeapCodeStatistics } from "node:v8";
 import "../../src/engine/index.ts";
 import { world } from "../../sandbox/tables/index.ts";
 import { Buff, Monster, Partner, Skill, Summon } from "../../sandbox/tables/world/battle/ids.ts";
@@ -17,6 +16,7 @@ import { AttackActionType } from "../../src/config/openEnums.ts";
 import { director } from "../../src/engine/core/Director.ts";
 import { Logger } from "../../src/framework/log/Logger.ts";
 import { borrow } from "../../src/framework/slots/slots.ts";
+import { heap } from "./heap.ts";
 
 const MONSTERS = 200;
 const BULLETS = 300;
@@ -88,13 +88,6 @@ function minute(fight: Battle, times: Float64Array): string {
   fight.step();
   fight.trace.length = 0;
   return `${Math.round(bullets / MINUTE)} bullets and ${Math.round(buffs / MINUTE)} buffs`;
-}
-
-/** In bytes. Compiled code lies on the heap too, but only data can leak. */
-function heap(): { data: number; code: number } {
-  globalThis.gc?.();
-  const code = getHeapCodeStatistics().code_and_metadata_size;
-  return { data: process.memoryUsage().heapUsed - code, code };
 }
 
 /** No public package plays these rules, so the figures stand against the frame's budget. */
