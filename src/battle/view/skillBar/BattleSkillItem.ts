@@ -99,7 +99,7 @@ export class BattleSkillItemController extends UIController<BattleSkillItem> {
     const { data, kind } = this;
     const { onlyShows, cast } = barKindOf(kind);
     if (!data || onlyShows) return Logger.logBattle(data ? " is PVP" : "data is null");
-    if (this.castTask?.isVaild || this.cooldownTask?.isVaild) return;
+    if (this.isBusy) return;
     if (kind === battleType.HANG_UP && !data.isUnlock) this.tellTollgate();
     if (this.isVacant) vemo.message.dispatchEvent(GameEvent.JumpToSkill, FunctionOpenEnum.SKILL_CONFIG);
     if (data.isUnlock) cast?.(data.skillId);
@@ -107,6 +107,10 @@ export class BattleSkillItemController extends UIController<BattleSkillItem> {
 
   private get kind(): battleType {
     return this.bar?.kind ?? battleType.NONE;
+  }
+  /** The cooldown begins where the cast's mask ends, and that outlasts its countdown when the battle is sped up meanwhile. */
+  private get isBusy(): boolean {
+    return this.view.DoingMask.node.active || this.castTask?.isVaild === true || this.cooldownTask?.isVaild === true;
   }
   /** A skill could be put here, and from here. */
   private get isVacant(): boolean {

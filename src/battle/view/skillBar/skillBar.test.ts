@@ -83,6 +83,17 @@ test.each([1, 2])(
   },
 );
 
+test("a battle that is sped up in mid-cast lets no tap through between the two masks", async () => {
+  const { fight, slots, press } = await withBar(battleType.HANG_UP);
+  const slot = slots[FILLED]!;
+  press(slot.node);
+  BattleConst.BATTLE_SPEED = 2;
+  fight.until(() => slot.view.DoingMask.progress > 0.75);
+  const cast = vi.spyOn(fight.hero, "doSkill");
+  slot.onClickBtnHandler();
+  expect([slot.view.DoingMask.node.active, cast.mock.calls]).toEqual([true, []]);
+});
+
 test("a cooldown that the hero shortens ends with his", async () => {
   const { fight, slots, press } = await withBar(battleType.HANG_UP, { speed: 2 });
   const { node, view } = slots[FILLED]!;
