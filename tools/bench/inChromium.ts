@@ -28,6 +28,13 @@ export async function inChromium<Result>(name: string, screen: Screen): Promise<
   const browser = await chromium.launch(launchOptions({ webGl: true }));
   try {
     const page = await browser.newPage(screen);
+    const devTools = await page.context().newCDPSession(page);
+    await devTools.send("Performance.enable");
+    // Milliseconds for which the main thread has had a core. Unlike the page's clock it stands still while others have it.
+    await page.exposeFunction("threadTime", async () => {
+      const { metrics } = await devTools.send("Performance.getMetrics");
+      return 1000 * metrics.find(({ name }) => name === "ThreadTime")!.value;
+    });
     await page.goto(`${await server.listen(0)}?draw=webgl`);
     const result = await page.evaluate(() => measured);
     // To see what was drawn.

@@ -13,13 +13,15 @@ import { drawCounts } from "../../../src/engine/draw/drawCounts.ts";
 import "../../../src/framework/components.ts";
 import { Logger } from "../../../src/framework/log/Logger.ts";
 
+declare function threadTime(): Promise<number>;
+
 const MONSTERS = 200;
 /** Different ones, as in a crowded wave. */
 const KINDS = 12;
 const FIRST_SET = 101;
 const DEATHLESS = 10n ** 12n;
 const FRAME = 1 / 60;
-const [WARM_UP, FRAMES] = [600, 60];
+const [WARM_UP, FRAMES] = [600, 100];
 
 const pause = (): Promise<unknown> => new Promise((resolve) => setTimeout(resolve));
 
@@ -38,12 +40,11 @@ function addCrowd(): void {
   }
 }
 
-async function run(): Promise<{ load: string; times: number[] }> {
+async function run(): Promise<{ load: string; times: number[]; work: number[] }> {
   const gl = openBrowser().getContext("webgl");
   if (!gl) throw new Error("This browser has no WebGL");
   Logger.tags = 0;
   const units = BSoliderMgr.instance;
-  const { target } = director;
   const frame = (): number => {
     units.HeroSolider?.ResetHp();
     const start = performance.now();
@@ -51,24 +52,27 @@ async function run(): Promise<{ load: string; times: number[] }> {
     return performance.now() - start;
   };
 
-  // Unseen until all has come: a graphics chip that is only emulated takes long over each picture.
-  director.target = undefined;
+  // While it warms up nothing is painted: a graphics chip that is only emulated takes long over each picture.
+  const { drawElements, clear } = gl;
+  gl.drawElements = gl.clear = () => {};
   showScene("battle");
   while (!units.HeroSolider?.isReadyGo) await pause().then(frame);
   addCrowd();
   for (let i = 0; i < WARM_UP || assetManager.loading; i++) await pause().then(frame);
 
-  director.target = target;
+  Object.assign(gl, { drawElements, clear });
   const times: number[] = [];
-  for (let i = -FRAMES / 2; i < FRAMES; i++) {
-    const time = frame();
-    if (i >= 0) times.push(time);
+  const work: number[] = [];
+  for (let i = 0; i < FRAMES; i++) {
+    const before = await threadTime();
+    times.push(frame());
+    work.push((await threadTime()) - before);
     // Waits for the pixels, so that no frame pays for the one before.
     gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
     await new Promise(requestAnimationFrame);
   }
   const load = `${units.allSoliders.length} units with bars, numbers, shots and skills: ${drawCounts().commands} commands`;
-  return { load, times: times.sort((a, b) => a - b) };
+  return { load, times, work };
 }
 
 Object.assign(globalThis, { measured: run() });
