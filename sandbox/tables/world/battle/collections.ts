@@ -54,7 +54,8 @@ for (const id of cards) {
       upgradeItem: cardItem(id),
       skillEffectId: id,
       propertyFormula: [{ type: Property.GLOBAL_ATK, formula: `${quality * 50}+${quality * 10}*LV` }],
-      fightPowerFormula: `${quality * 80}*LV`,
+      // A first card must not outweigh all that a new hero wears, while a grown one does decide fights.
+      fightPowerFormula: `${quality * 3}*LV*LV`,
       obtainType: id === FROM_ACTIVITIES ? 1 : 0,
       ...composing(quality, GeneralItemId.SKILL_TICKET),
     },

@@ -228,7 +228,7 @@ for (const [key, row] of Object.entries(partners)) {
       atkSpeedFormulas: `${row.speed}`,
       passiveSkills: [row.passive],
       propertyFormula: [{ type: Property.GLOBAL_HP, formula: `${row.quality * 50}+${row.quality * 10}*LV` }],
-      fightPowerFormula: `${row.quality * 80}*LV`,
+      fightPowerFormula: `${row.quality * 3}*LV*LV`,
       battleShouts: shouts.partner,
       obtainType: row.obtainType ?? 0,
       disable: row.disable ?? false,

@@ -37,7 +37,7 @@ const story: readonly (readonly [goal: Goals, param: string, reward: Id, count: 
   [Goal.SHOP_BUY, "1", Id.DIAMOND, 50],
   [Goal.TOLLGATE, past(5), Id.DIAMOND, 300],
 
-  [Goal.KILL_MONSTER, "30", Id.SKILL_TICKET, 20],
+  [Goal.KILL_MONSTER, "15", Id.SKILL_TICKET, 20],
   [Goal.STRENGTHEN_SKILL, "1", Id.RADISH, 40],
   [Goal.OPEN_TREASURE_BOX, "30", Id.COIN, 2000],
   [Goal.BOX_GRADE, "4", Id.RADISH, 40],
@@ -54,7 +54,7 @@ const story: readonly (readonly [goal: Goals, param: string, reward: Id, count: 
   [Goal.DRAW_PARTNER_TOTAL, "50", Id.RADISH, 50],
   [Goal.SELL_EQUIP, "30", Id.COIN, 4000],
   [Goal.TOLLGATE, past(10), Id.DIAMOND, 300],
-  [Goal.KILL_MONSTER, "80", Id.RADISH, 60],
+  [Goal.KILL_MONSTER, "30", Id.RADISH, 60],
   [Goal.EQUIP_QUALITY, worn(Quality.BLUE, 5), Id.SPEED_UP_TICKET, 5],
   [Goal.BOX_GRADE, "6", Id.RADISH, 60],
 
