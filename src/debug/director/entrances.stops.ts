@@ -89,8 +89,6 @@ const beatTheBoss: Step[] = [
 ];
 const inTheLoop: StopOptions = {
   battle: true,
-  // A random tap may hit a skill that is cooling down.
-  allow: [/正在冷却技能/],
   player: ({ idle }) => Object.assign(idle, { loops: true }),
 };
 stop("MainView drops of a boss", { ...inTheLoop, way: beatTheBoss });
