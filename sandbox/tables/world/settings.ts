@@ -5,6 +5,7 @@ import { bullet } from "./battle/assets.ts";
 import { Buff, Place } from "./battle/ids.ts";
 import { princess } from "./battle/npcs.ts";
 import { tollgates } from "./battle/tollgates.ts";
+import { PassGoods } from "./items/passGoods.ts";
 import { Gift } from "./progress/gifts.ts";
 import { hints } from "./progress/guides.ts";
 import { Source } from "./progress/sources.ts";
@@ -197,4 +198,12 @@ const company: Settings = {
   flyBombOffsetY: 80,
 };
 
-rows("GlobalParam", [{ ...battle, ...hero, ...family, ...arena, ...home, ...company }]);
+const funds: Settings = {
+  fundShopGoodPlayerGrade: PassGoods.GRADE_FUND,
+  fundShopGoodTreasureBox: PassGoods.BOX_FUND,
+  fundShopGoodTollgateOne: PassGoods.TOLLGATE_FUND_1,
+  fundShopGoodTollgateTwo: PassGoods.TOLLGATE_FUND_2,
+  fundShopGoodTollgateThree: PassGoods.TOLLGATE_FUND_3,
+};
+
+rows("GlobalParam", [{ ...funds, ...battle, ...hero, ...family, ...arena, ...home, ...company }]);

@@ -1,9 +1,14 @@
 import { BuyEnum, BuyLimitEnum } from "../../../../src/config/openEnums.ts";
 import { rows, text } from "../../rows.ts";
 
-/** Cards that open the second track of a pass. */
+/** Cards that open the second track of a pass or a fund. */
 export enum PassGoods {
   GOLDEN_LEAF = 9001,
+  GRADE_FUND = 9011,
+  BOX_FUND,
+  TOLLGATE_FUND_1,
+  TOLLGATE_FUND_2,
+  TOLLGATE_FUND_3,
 }
 
 const name = text("金叶通行证", "金葉通行證", "Golden leaf pass");

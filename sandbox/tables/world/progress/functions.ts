@@ -41,6 +41,17 @@ const gates: readonly (readonly [id: Feature, condition: Condition, name: Words]
   [Feature.FACTION_RUNE, fromLevel(45), ["符文", "符文", "Runes"]],
 ];
 
+/** Open from the start, and shown by their names in the list of passes and funds. */
+const names: Partial<Record<Feature, Words>> = {
+  [Feature.FUND_PLAYER_GRADE]: ["等级基金", "等級基金", "Level fund"],
+  [Feature.FUND_TREASURE_BOX]: ["宝箱基金", "寶箱基金", "Box fund"],
+  [Feature.FUND_TOLLGATE]: ["关卡基金", "關卡基金", "Stage fund"],
+  [Feature.FUND_ARENA]: ["竞技基金", "競技基金", "Arena fund"],
+  [Feature.FUND_ARENA_CROSS]: ["跨服竞技基金", "跨服競技基金", "Champions' fund"],
+  [Feature.ACTIVE_PASS_CARD]: ["活跃战令", "活躍戰令", "Adventure pass"],
+  [Feature.FARM_PASS_CARD]: ["农场战令", "農場戰令", "Farm pass"],
+};
+
 /** What needs a friend list or a store that the sandbox has no counterpart of. */
 const closed: readonly Feature[] = [Feature.RANKING_WECHAT, Feature.ACCOUNT_BIND_SWITCH];
 
@@ -51,7 +62,8 @@ rows(
   "FunctionOpen",
   all.map((id) => {
     const found = gated.get(id);
-    if (!found) return { id, sort: 100 + id, forceBan: closed.includes(id) };
+    const title = names[id];
+    if (!found) return { id, ...(title && named(title)), sort: 100 + id, forceBan: closed.includes(id) };
     const [, condition, name] = found.gate;
     return { id, ...named(name), sort: 1 + found.index, openConditions: [condition] };
   }),

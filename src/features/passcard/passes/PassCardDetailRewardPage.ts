@@ -1,0 +1,84 @@
+import { ProxyCommonReward } from "../../../game/common/CommonReward.ts";
+import { Button, GameEvent, Label, Node, ProgressBar, proxyOf, viewOf } from "../../../game/kit.ts";
+import { tellSupplyChange } from "../tracks.ts";
+import { PassCardDetailRewardItemController } from "./PassCardDetailRewardItem.ts";
+import { PassPage, pageFields } from "./PassWindow.ts";
+import type { PassKind } from "./passes.ts";
+
+/** So many rows are seen without scrolling. */
+const ROWS_AT_TOP = 4;
+
+/** The box's panel lies in the list's padding, and scrolls with the rows. */
+export class PassCardDetailRewardView extends viewOf("PassCardDetailRewardView", {
+  ...pageFields,
+  SpecialLabel: Label,
+  NormalLabel: Label,
+  BoxProgressLabel: Label,
+  BoxProgress: ProgressBar,
+  BoxCountLabel: Label,
+  BoxGetBtn: Button,
+  RedDot: Node,
+  BoxTipsLabel: Label,
+}) {}
+
+/** The grades of a pass, and the box that experience beyond the last one fills. */
+export class PassCardDetailRewardController extends PassPage<PassCardDetailRewardView> {
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap("BoxGetBtn", () => this.openBox());
+    this.hearPass("rewardChanged", this.redraw);
+    this.hearPass("boxChanged", this.redraw);
+    this.hear(GameEvent.PassCardActiveFarmBuySuccess, this.onBuyCallBack);
+  }
+
+  override updateView(kind: PassKind): void {
+    super.updateView(kind);
+    const { traits, grades, bought, record, topGrade, firstClaim } = this.pass;
+    const { SpecialLabel, NormalLabel, listView } = this.view;
+    SpecialLabel.string = traits.specialTitle;
+    NormalLabel.string = traits.normalTitle;
+    this.showBox();
+    this.fillList(listView, grades, PassCardDetailRewardItemController, (cell, row) =>
+      cell.updateItem(row, bought, record?.passCardGradeMap?.get(row.id), kind, record, topGrade),
+    );
+    const place = grades.findIndex(({ id }) => id === firstClaim) + 1;
+    if (place === 0) return;
+    listView.scrollToPercentVertical(
+      place <= ROWS_AT_TOP ? 1 : 1 - (place - ROWS_AT_TOP) / (grades.length - ROWS_AT_TOP),
+    );
+  }
+
+  /** The special rewards of the grades that are reached follow the purchase at once. */
+  override onBuyCallBack(): void {
+    tellSupplyChange();
+    if (this.pass.grade >= 1) this.pass.claimRewards();
+    super.onBuyCallBack();
+  }
+
+  private showBox(): void {
+    const { box, record, topGrade, traits } = this.pass;
+    const { limitCount = 0, exp = -1 } = box ?? {};
+    const { boxCount = 0, rewardedBoxCount: opened = 0, extExp = 0 } = record ?? {};
+    const { view } = this;
+    view.BoxTipsLabel.string = `达到${topGrade}阶后,每获得${exp}通行证经验值都可以领取最多${limitCount}次大型召唤箱`;
+    view.BoxCountLabel.string = opened >= limitCount ? "已领完" : `${boxCount}/${limitCount - opened}`;
+    view.BoxProgressLabel.string = `${extExp}/${exp}`;
+    view.BoxProgress.progress = exp > 0 ? extExp / exp : 0;
+    this.redMark("RedDot", traits.red.box);
+  }
+
+  private openBox(): void {
+    const { pass } = this;
+    ProxyCommonReward.Open((popUp) => {
+      const isReady = (pass.record?.boxCount ?? 0) > 0;
+      popUp.updateView(pass.box?.reward ?? [], "额外礼包", isReady);
+      popUp.setGetCallBack(() => isReady && pass.bought && pass.claimBox());
+    });
+  }
+}
+
+export class ProxyPassCardDetailReward extends proxyOf({
+  view: PassCardDetailRewardView,
+  controller: PassCardDetailRewardController,
+  prefab: "uiprefab/PassCardDetailRewardView",
+}) {}
