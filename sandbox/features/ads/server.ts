@@ -1,4 +1,4 @@
-import { AdProfitEnum as Slot } from "../../../src/config/enums.ts";
+import { PrivilegeEnum, AdProfitEnum as Slot } from "../../../src/config/enums.ts";
 import {
   Ad_Close_SubCMD,
   Ad_Info_SubCMD,
@@ -42,7 +42,8 @@ class Ads extends PlayerPart {
   check(id: number): void {
     const { dailyLimit, useInterval } = rowOf("AdProfit", id);
     const { count = 0, lastTime = 0n } = this.slots.get(id) ?? {};
-    if (count >= dailyLimit) refuse(ErrorCode.usedUp);
+    const extra = id === Slot.DOUBLE_BATTLE ? this.player.privileges.sum(PrivilegeEnum.BATTLE_SPEED_UP_LIMIT) : 0;
+    if (count >= dailyLimit + extra) refuse(ErrorCode.usedUp);
     if (this.player.clock.date() < Number(lastTime) + useInterval * MINUTE) refuse(ErrorCode.coolingDown);
   }
 

@@ -67,7 +67,7 @@ prefab("uiprefab/HookSpeedUpPopup", HookSpeedUpPopup, (v) =>
         card(v.perpetualCard.picture("", CARD), text("终身卡", "終身卡", "Lifetime")),
       ]),
     ]),
-    v.privilegeCardNode({ w: WIDTH, h: 150, hidden: true }),
+    v.privilegeCardNode({ w: WIDTH, h: 200, hidden: true }),
     box({ w: WIDTH, h: 106 }, [v.adBtn.adButton({ bottom: 0 })]),
   ]),
 );

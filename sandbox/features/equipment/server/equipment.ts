@@ -1,5 +1,5 @@
 // The pieces that a player wears, and those that wait on the box.
-import { GeneralItemId as Id, UseLogicType } from "../../../../src/config/enums.ts";
+import { GeneralItemId as Id, PrivilegeEnum, UseLogicType } from "../../../../src/config/enums.ts";
 import { ConditionEnum, EquipPartEnum as Part, GeneralQuality as Quality } from "../../../../src/config/openEnums.ts";
 import {
   Equip_EquipBox_SubCMD,
@@ -116,7 +116,11 @@ serve(Equip_OpenBox_SubCMD, (player, { count = 1 }) => {
   const { equipment, box, backpack, role, dice } = player;
   if (equipment.waiting.length > 0) refuse(ErrorCode.inUse);
   const { conditionEnum, value } = rowOf("TreasureBox", count);
-  if ((conditionEnum === ConditionEnum.PLAYER_LEVEL ? role.level : box.level) < value) refuse(ErrorCode.levelTooLow);
+  const isOpen =
+    conditionEnum === ConditionEnum.PLAYER_LEVEL
+      ? role.level >= value || player.privileges.sum(PrivilegeEnum.AUTO_OPEN_BOX) > 0
+      : box.level >= value;
+  if (!isOpen) refuse(ErrorCode.levelTooLow);
   const boxes = Math.min(count, Number(backpack.count(Id.RADISH))) || refuse(ErrorCode.notEnough);
   take(player, [item(Id.RADISH, boxes)]);
   const extras = box.row.randomItemShow;
