@@ -39,6 +39,8 @@ export interface FlowAccess extends DrawingAccess {
   answered(): Promise<void>;
   /** Where a tap gets through to the node, in points of the page. */
   reach(name: string): Promise<{ x: number; y: number }>;
+  /** The same for the node's origin, whatever lies there: the tip of the guide's hand, say. */
+  place(name: string): Promise<{ x: number; y: number }>;
   /** Right now, without waiting. */
   shows(name: string): boolean;
   text(name: string): Promise<string | null>;

@@ -5,6 +5,7 @@ import { nodeNamed, openWindows } from "../../sandbox/tour/screen.ts";
 import { FRAME, Visitor } from "../../sandbox/tour/Visitor.ts";
 import { ManualClock } from "../../src/engine/base/clock.ts";
 import { output } from "../../src/engine/base/console.ts";
+import type { Vec2 } from "../../src/engine/base/math.ts";
 import { DirectorEvent, director } from "../../src/engine/core/Director.ts";
 import { view } from "../../src/engine/core/view.ts";
 import { middleOf } from "../../src/engine/testing.ts";
@@ -66,6 +67,11 @@ function accessOf(visitor: Visitor, paint: () => Promise<void>): FlowAccess {
   addEventListener("error", ({ error }) => complaints.add(failureOf(error)));
   addEventListener("unhandledrejection", ({ reason }) => complaints.add(failureOf(reason)));
   const canvas = (): HTMLCanvasElement => document.querySelector("canvas")!;
+  const inPage = (spot: Vec2): Vec2 => {
+    const { x, y } = view.toWindow(spot.x, spot.y);
+    const { left, top } = canvas().getBoundingClientRect();
+    return { x: left + x, y: top + y };
+  };
 
   return {
     ...drawingAccess(canvas, paint),
@@ -79,12 +85,8 @@ function accessOf(visitor: Visitor, paint: () => Promise<void>): FlowAccess {
     until: visitor.until,
     answered: () => visitor.answered(),
     rest: () => visitor.rest(),
-    async reach(name) {
-      const spot = await visitor.reach(name);
-      const { x, y } = view.toWindow(spot.x, spot.y);
-      const { left, top } = canvas().getBoundingClientRect();
-      return { x: left + x, y: top + y };
-    },
+    reach: async (name) => inPage(await visitor.reach(name)),
+    place: async (name) => inPage((await visitor.find(name)).worldPosition),
     shows: (name) => nodeNamed(name) !== undefined,
     async text(name) {
       const { renderers } = await visitor.find(name);
