@@ -3,6 +3,7 @@ import { BattlePropertyType as Property } from "../../src/config/enums.ts";
 import { type MonsterType2, SpawnType } from "../../src/config/openEnums.ts";
 import type { TableName } from "../../src/config/tableRecords.ts";
 import { EvalMathHelper } from "../../src/framework/text/EvalMathHelper.ts";
+import "../features/index.ts";
 import { exportWorld, world } from "./index.ts";
 
 /** The least that a unit needs: without these it stands still, can't be hit or hits for nothing. */
