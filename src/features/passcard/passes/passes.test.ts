@@ -133,3 +133,19 @@ test("an answer keeps what it leaves out and replaces a map whole; a push goes b
     missionMap: new Map([...missions(1n, 2), ...missions(2n, 3)]),
   });
 });
+
+test.each([
+  [4, 0],
+  [17, 0.5],
+  [30, 1],
+])("with the first claim at grade %i the page scrolls %f of its way", async (grade, share) => {
+  const { activePass } = await openPass(ACTIVE, 100 * (grade - 1));
+  activePass.takeDue("reward");
+  activePass.exp += 100;
+  models.PassCardDetailModel.passCardActiveInfoReq();
+  await step(0.5);
+  const page = await openWindow(ProxyPassCardDetailReward);
+  page.updateView(ACTIVE);
+  const { scrollOffset, maxScrollOffset } = page.view.listView;
+  expect(scrollOffset.y / maxScrollOffset.y).toBeCloseTo(share);
+});
