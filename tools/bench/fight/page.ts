@@ -21,7 +21,7 @@ const KINDS = 12;
 const FIRST_SET = 101;
 const DEATHLESS = 10n ** 12n;
 const FRAME = 1 / 60;
-const [WARM_UP, FRAMES] = [600, 100];
+const [WARM_UP, FRAMES, PAINTED_FRAMES] = [600, 240, 40];
 
 const pause = (): Promise<unknown> => new Promise((resolve) => setTimeout(resolve));
 
@@ -40,7 +40,22 @@ function addCrowd(): void {
   }
 }
 
-async function run(): Promise<{ load: string; times: number[]; work: number[] }> {
+/** `frame` answers its time by the clock. */
+async function measure(gl: WebGLRenderingContext, count: number, frame: () => number) {
+  const times: number[] = [];
+  const work: number[] = [];
+  for (let i = 0; i < count; i++) {
+    const before = await threadTime();
+    times.push(frame());
+    work.push((await threadTime()) - before);
+    // Waits for the pixels, so that no frame pays for the one before.
+    gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
+    await new Promise(requestAnimationFrame);
+  }
+  return { times, work };
+}
+
+async function run() {
   const gl = openBrowser().getContext("webgl");
   if (!gl) throw new Error("This browser has no WebGL");
   Logger.tags = 0;
@@ -52,27 +67,19 @@ async function run(): Promise<{ load: string; times: number[]; work: number[] }>
     return performance.now() - start;
   };
 
-  // While it warms up nothing is painted: a graphics chip that is only emulated takes long over each picture.
-  const { drawElements, clear } = gl;
-  gl.drawElements = gl.clear = () => {};
+  // Every call is made, but for no triangle: an emulated chip paints with the cores and caches that the main thread needs.
+  const drawElements = gl.drawElements.bind(gl);
+  gl.drawElements = (mode, _count, type, offset) => drawElements(mode, 0, type, offset);
   showScene("battle");
   while (!units.HeroSolider?.isReadyGo) await pause().then(frame);
   addCrowd();
   for (let i = 0; i < WARM_UP || assetManager.loading; i++) await pause().then(frame);
 
-  Object.assign(gl, { drawElements, clear });
-  const times: number[] = [];
-  const work: number[] = [];
-  for (let i = 0; i < FRAMES; i++) {
-    const before = await threadTime();
-    times.push(frame());
-    work.push((await threadTime()) - before);
-    // Waits for the pixels, so that no frame pays for the one before.
-    gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, new Uint8Array(4));
-    await new Promise(requestAnimationFrame);
-  }
+  const unpainted = await measure(gl, FRAMES, frame);
+  gl.drawElements = drawElements;
+  const painted = await measure(gl, PAINTED_FRAMES, frame);
   const load = `${units.allSoliders.length} units with bars, numbers, shots and skills: ${drawCounts().commands} commands`;
-  return { load, times, work };
+  return { load, unpainted, painted };
 }
 
 Object.assign(globalThis, { measured: run() });
