@@ -41,6 +41,8 @@ const LINES_OF_FAULTS = [/^Answer \d+-\d+ of the server can't be read/, /错误�
 const REFUSAL = new RegExp(`错误码\\[?(?!${ErrorCode.failed}\\b)\\d+`);
 /** So is a skill that is tapped between two fights, or while it cools down. */
 const UNTIMELY = /不允许放技能|无可用目标|正在冷却技能/;
+/** After this tap the client logs in again by itself, and no login window waits. */
+const CHANGE_OF_SERVER = "SelectServerView/BtnRestart";
 /** Models and managers stay from login to login, and may go on listening, once; windows may not. */
 const LASTING = /^listener: \w+(?:Model|Mgr|Manager) /;
 
@@ -48,7 +50,8 @@ export async function roughUp(outing: Outing, faults: readonly FaultName[]): Pro
   const { stop, visitor, stage, complaints } = outing;
   const random = seeded([...`${stop.name}${faults}`].reduce((seed, sign) => (seed * 31 + sign.codePointAt(0)!) | 0, 0));
   const taps: string[] = [];
-  const hasLeft = (): boolean => stage.host.calls.some((call) => call === "exit" || call === "restart");
+  const hasLeft = (): boolean =>
+    stage.host.calls.some((call) => call === "exit" || call === "restart") || taps.includes(CHANGE_OF_SERVER);
   let atLogin: string[] = [];
 
   const tapAround = async (count: number): Promise<void> => {
