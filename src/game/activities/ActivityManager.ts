@@ -146,9 +146,11 @@ export class ActivityManager extends BaseModel {
   OnActivityCloseTime(activity: ActivityStatusPush): void {
     const { cfgId, type, functionId } = this.keysOf(activity);
     const name = `Activity_Close_${functionId}`;
-    if (this.IsActivityOpen(cfgId, type)) {
-      this.setAlarm(name, endOf(activity), () => this.onActivityClose(functionId));
-    } else this.cancel(name);
+    if (!this.IsActivityOpen(cfgId, type)) return this.cancel(name);
+    // Word of the next round may come before the alarm of the last one has rung, and that round has ended all the same.
+    const last = this.alarms.get(name);
+    this.setAlarm(name, endOf(activity), () => this.onActivityClose(functionId));
+    if (last && last.time <= DateHelper.getTime()) last.ring();
   }
 
   onFunctionOpen(functionId: FunctionOpenEnum): void {

@@ -1,0 +1,49 @@
+import { expect, test } from "vitest";
+import { DAY, VETERAN } from "../../../sandbox/server/index.ts";
+import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
+import { logIn } from "../../../sandbox/tour/launch.ts";
+import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
+import { DateHelper, GameEvent, models, vemo } from "../../game/kit.ts";
+import { PassCardEnum } from "./PassCardEnum.ts";
+
+const passWindows = (): string[] =>
+  ["PassCardDetailView", "PassCardDetailRewardView", "PassCardDetailTaskView"].filter(UIModuleManager.isOpen);
+
+test("the missions begin anew at midnight, and the round's end closes the pass, which then starts over", async () => {
+  const { tap, until, stage } = await wholeGame();
+  const pass = models.PassCardDetailModel.passOf(PassCardEnum.PASS_CARD_ACTIVE);
+  for (const name of ["BtnFunctionChargeGift", "PassCardView/summaryButton[2]", "taskToggle"]) await tap(name);
+  await until("RemainTimeLabel");
+  expect(text("RemainTimeLabel")).toMatch(/^剩余时间：11:59:/);
+
+  stage.server.skip(DateHelper.getNextDayZeroTime() - DateHelper.getTime() + 1000);
+  await until(() => text("RemainTimeLabel")?.startsWith("剩余时间：23:59:"), 30);
+  await until(() => [...pass.record!.missionMap!.values()].filter(({ status }) => status === "FINISH").length <= 1);
+  expect(passWindows()).toEqual(["PassCardDetailView", "PassCardDetailTaskView"]);
+
+  stage.server.skip(4 * DAY);
+  await until(() => pass.grade === 0, 30);
+  expect([passWindows(), shows("PassCardView")]).toEqual([[], true]);
+});
+
+test("a logout forgets passes, funds and the selected tier, and after the next login claims are answered again", async () => {
+  const { tap, until, visitor } = await wholeGame();
+  const { PassCardDetailModel: passes, PassCardModel: funds, PassCardTollgateFundModel: tollgates } = models;
+  const known = () => [passes.passCardFarmInfo, funds.passCardBoxFundData, tollgates.tollgateFundInfo].map(Boolean);
+  const toTollgateFund = ["BtnFunctionChargeGift", "PassCardView/summaryButton[4]"];
+  for (const name of toTollgateFund) await tap(name);
+  await until(() => tollgates.curSelectType === 5);
+  expect(known()).toEqual([true, true, true]);
+
+  vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
+  await until(() => !shows("MainView"));
+  expect([known(), tollgates.curSelectType, shows("PassCardView")]).toEqual([[false, false, false], 4, false]);
+
+  await logIn(visitor, VETERAN);
+  await visitor.closePopUps();
+  await until(() => known().every(Boolean));
+  for (const name of [...toTollgateFund, "getAllBtn", "RewardsView"]) await tap(name);
+  expect(shows("getAllBtn_redDot")).toBe(false);
+  models.ChickPrivilegeModel.takeGift();
+  await until(() => models.ChickPrivilegeModel.isGiftTaken);
+});
