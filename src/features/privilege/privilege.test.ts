@@ -119,6 +119,9 @@ test("the month card is bought, pays every day, and is on sale again after its t
   stage.server.skip(DAY);
   await until(() => stateOf(MONTH) === State.NONE, 30);
   expect([text("timeLabel2"), privilege(Privilege.BATTLE_SPEED_UP_LIMIT)]).toEqual(["未开通", 0]);
+  await tap("PrivilegeCardView/summaryButton");
+  await collect(game, "buyBtn");
+  expect(stateOf(MONTH)).toBe(State.CAN_RECEIVE);
 });
 
 test("the speed-up offers one card after the other, whose privileges hold at once and on both sides", async () => {
@@ -143,13 +146,32 @@ test("the speed-up offers one card after the other, whose privileges hold at onc
   expect(player.ads.slots.get(id)?.count).toBe(5 + 2 + 3);
 });
 
-test("the fly bomb leads to the cards, although the passes have a dot", async () => {
-  const { tap, until, player } = await wholeGame();
-  push(player, advertisementCommands[50], { value: true });
-  await tap("FlyBombNode");
-  await tap("AdFlyBombView/buyBtn");
+test.each([
+  ["the fly bomb", 1, ["FlyBombNode", "AdFlyBombView/buyBtn"]],
+  ["the ad window", 1, ["FlyBombNode", "AdFlyBombView/sureBtn", "AdView/otherBtn"]],
+  ["the automatic box", 1, ["menuBtnItemBox", "autoBoxBtn", "TipsView/sureButton"]],
+  ["the box's speed-up", 20, ["menuBtnItemBox", "autoBoxBtn", "addSpeedToggle", "TipsView/sureButton"]],
+])("%s leads to the cards, although the passes have a dot", async (_, level, way) => {
+  const { tap, until, player } = await wholeGame({
+    account: "newcomer",
+    player: ({ role }) => void (role.level = level),
+  });
+  if (way.includes("FlyBombNode")) push(player, advertisementCommands[50], { value: true });
+  for (const name of way) await tap(name);
   await until("PrivilegeCardView");
   expect([isLit(RedDef.Red_BattleToggle_Tab), contents()]).toEqual([true, ["PrivilegeCardView"]]);
+});
+
+test("the lifetime card allows the automatic box and its speed-up to a new hero, as soon as it is bought", async () => {
+  const game = await wholeGame({ account: "newcomer" });
+  const { tap, wait } = game;
+  for (const name of ["BtnFunctionChargeGift", "privilegeToggle", "PrivilegeCardView/summaryButton[1]"])
+    await tap(name);
+  await collect(game, "buyBtn");
+  for (const name of ["PrivilegeCardDetailView/closeBtn", "ChargeGiftView/closeBtn"]) await tap(name);
+  for (const name of ["menuBtnItemBox", "autoBoxBtn", "addSpeedToggle"]) await tap(name);
+  await wait(0.5);
+  expect([shows("TipsView"), models.EquipmentModel.getAddSpeed()]).toEqual([false, true]);
 });
 
 test("a kind counts as often as it is asked for, and not at all behind a closed gate or without one", async () => {

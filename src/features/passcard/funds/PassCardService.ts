@@ -11,8 +11,7 @@ import {
   PassCard_GradeFund_getExtra_SubCMD,
   PassCard_GradeFund_Info_SubCMD,
 } from "../../../net/commands/funds.ts";
-import { row, serviceOf } from "../../../net/services/service.ts";
-import { loggedAs } from "../loggedAs.ts";
+import { loggedAs, row, serviceOf } from "../../../net/services/service.ts";
 
 export const PassCardService = serviceOf("PassCardService", {
   passCardGradeFundInfo: row(PassCard_GradeFund_Info_SubCMD, loggedAs("查询战令等级基金信息")),

@@ -11,8 +11,7 @@ import {
   PassCardDetail_Farm_Info_SubCMD,
   PassCardDetail_FarmMission_Update_SubCMD,
 } from "../../../net/commands/funds.ts";
-import { row, serviceOf } from "../../../net/services/service.ts";
-import { loggedAs } from "../loggedAs.ts";
+import { loggedAs, row, serviceOf } from "../../../net/services/service.ts";
 
 export const PassCardDetailService = serviceOf("PassCardDetailService", {
   passCardActiveInfo: row(PassCardDetail_Active_Info_SubCMD, loggedAs("查询活跃战令信息")),
