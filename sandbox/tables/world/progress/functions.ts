@@ -45,7 +45,7 @@ const gates: readonly (readonly [id: Feature, condition: Condition, name: Words]
 const names: Partial<Record<Feature, Words>> = {
   [Feature.FUND_PLAYER_GRADE]: ["等级基金", "等級基金", "Level fund"],
   [Feature.FUND_TREASURE_BOX]: ["宝箱基金", "寶箱基金", "Box fund"],
-  [Feature.FUND_TOLLGATE]: ["关卡基金", "關卡基金", "Tollgate fund"],
+  [Feature.FUND_TOLLGATE]: ["闯关基金", "闖關基金", "Tollgate fund"],
   [Feature.FUND_ARENA]: ["竞技基金", "競技基金", "Arena fund"],
   [Feature.FUND_ARENA_CROSS]: ["跨服竞技基金", "跨服競技基金", "Champions' fund"],
   [Feature.ACTIVE_PASS_CARD]: ["活跃战令", "活躍戰令", "Adventure pass"],
