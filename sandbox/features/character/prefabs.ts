@@ -59,7 +59,7 @@ const skillMark = (v: SlotWords, size: number, inset: number): Part =>
     v.useSkillGrayNode.sprite("icon/emoji/high-voltage", { w: size * 0.62, h: size * 0.62, gray: true }),
   ]);
 
-prefab("uiprefab/SpecialEquipmentItem", SpecialEquipmentItem, (v) =>
+export const SpecialCellPrefab = prefab("uiprefab/SpecialEquipmentItem", SpecialEquipmentItem, (v) =>
   button({ w: 76, h: 76 }, [
     v.borderSprite("uiatlas/atlas_common/icon_border_1", { w: 80, h: 80 }),
     v.iconSprite("icon/print_padlock", { w: 48, h: 48, y: 3 }),
@@ -69,7 +69,7 @@ prefab("uiprefab/SpecialEquipmentItem", SpecialEquipmentItem, (v) =>
   ]),
 );
 
-prefab("uiprefab/SpecialEquipmentItemTall", SpecialEquipmentItem, (v) =>
+export const TallCellPrefab = prefab("uiprefab/SpecialEquipmentItemTall", SpecialEquipmentItem, (v) =>
   button({ w: 108, h: 174 }, [
     v.borderSprite("uiatlas/atlas_common/icon_border_special_1", { w: 108, h: 174 }),
     v.iconSprite("icon/print_snail", { w: 80, h: 80, y: 16 }),

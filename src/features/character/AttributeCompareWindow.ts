@@ -1,14 +1,11 @@
 import { BattlePropertyTypeGroup as Group } from "../../config/openEnums.ts";
 import type { BattlePower } from "../../config/records/properties.ts";
 import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
-import { Button, Label, models, modelsAs, Node, proxyOf, texts, UIController, viewOf } from "../../game/kit.ts";
+import { Button, Label, models, Node, proxyOf, texts, UIController, viewOf } from "../../game/kit.ts";
 import type { SimplePlayerResult } from "../../net/messages/players.ts";
 import { groupTitles, listedIn, ownValue, type StatGroup } from "./statGroups.ts";
 
-/** The player whose card is open. */
-export const visited = modelsAs<{
-  VisitPlayerDetailModel: { readonly simplePlayerResult: SimplePlayerResult | undefined };
-}>({ VisitPlayerDetailModel: { simplePlayerResult: undefined } });
+type Properties = SimplePlayerResult["basicProperty"];
 
 export class AttributeCompareItem extends viewOf("AttributeCompareItem", {
   nameLabel: Label,
@@ -21,10 +18,10 @@ export class AttributeCompareItem extends viewOf("AttributeCompareItem", {
 class AttributeCompareItemController extends UIController<AttributeCompareItem> {
   static override readonly View = AttributeCompareItem;
 
-  setData(row: BattlePower): void {
+  setData(row: BattlePower, theirs: Properties): void {
     const { view } = this;
     const selfValue = ownValue(row);
-    const otherValue = visited.VisitPlayerDetailModel.simplePlayerResult?.basicProperty?.get(row.id) ?? 0n;
+    const otherValue = theirs?.get(row.id) ?? 0n;
     view.nameLabel.string = texts.get(row.nameId);
     view.selfLabel.string = EquipHelper.getProperty(row, selfValue);
     view.otherLabel.string = EquipHelper.getProperty(row, otherValue);
@@ -38,9 +35,11 @@ export class AttributeCompareGroup extends viewOf("AttributeCompareGroup", { typ
 class AttributeCompareGroupController extends UIController<AttributeCompareGroup> {
   static override readonly View = AttributeCompareGroup;
 
-  setData(group: StatGroup): void {
+  setData(group: StatGroup, theirs: Properties): void {
     this.view.typeLabel.string = texts.get(groupTitles[group]);
-    this.fillChildren("list_attr", comparedIn(group), AttributeCompareItemController, (cell, row) => cell.setData(row));
+    this.fillChildren("list_attr", comparedIn(group), AttributeCompareItemController, (cell, row) =>
+      cell.setData(row, theirs),
+    );
   }
 }
 
@@ -66,9 +65,11 @@ export class AttributeCompareController extends UIController<AttributeCompareVie
     this.tap("closeBtn", "Close");
   }
 
-  override OnStartShow(): void {
+  setData({ basicProperty }: SimplePlayerResult): void {
     const groups = ORDER.filter((group) => comparedIn(group).length > 0);
-    this.fillChildren("content", groups, AttributeCompareGroupController, (cell, group) => cell.setData(group));
+    this.fillChildren("content", groups, AttributeCompareGroupController, (cell, group) =>
+      cell.setData(group, basicProperty),
+    );
   }
 }
 

@@ -151,10 +151,10 @@ test("the comparison lists the player's own properties with arrows, also when it
     [dodge, 200n],
     [counter, 900n],
   ]);
-  modelForTest("VisitPlayerDetailModel", { simplePlayerResult: { basicProperty } });
-  await openWindow(ProxyAttributeCompare);
+  (await openWindow(ProxyAttributeCompare)).setData({});
   ProxyAttributeCompare.Close(false);
-  await openWindow(ProxyAttributeCompare);
+  (await openWindow(ProxyAttributeCompare)).setData({ basicProperty });
+  await step();
   const rows = all("nameLabel").map((name, index) => {
     const arrow = seen("nameLabel", index)!.parent!.children.find((node) => node.active && node.name.includes("icon_"));
     return [name, text("selfLabel", index), text("otherLabel", index), arrow?.name];

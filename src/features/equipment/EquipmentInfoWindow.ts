@@ -1,6 +1,6 @@
+import { lookSlots } from "../../game/common/EquipmentItem.ts";
 import { AppearanceHelper } from "../../game/common/looks/AppearanceHelper.ts";
 import { Label, LayerType, Node, proxyOf, Sprite, texts, UITweenType, viewOf } from "../../game/kit.ts";
-import { lookSlots } from "./EquipmentItem.ts";
 import { PieceCard, pieceCardFields } from "./PieceCard.ts";
 import type { EquipPiece } from "./pieces.ts";
 

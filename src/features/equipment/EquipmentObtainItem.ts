@@ -1,6 +1,6 @@
 import { StringUtil } from "../../framework/text/StringUtil.ts";
+import { lookSlots } from "../../game/common/EquipmentItem.ts";
 import { Color, Label, models, Node, viewOf } from "../../game/kit.ts";
-import { lookSlots } from "./EquipmentItem.ts";
 import { PieceCard, pieceCardFields } from "./PieceCard.ts";
 import type { EquipPiece } from "./pieces.ts";
 

@@ -1,3 +1,4 @@
+import { EquipmentItemController } from "../../game/common/EquipmentItem.ts";
 import {
   Button,
   GameEvent,
@@ -10,7 +11,6 @@ import {
   viewOf,
 } from "../../game/kit.ts";
 import { askFirst } from "./askFirst.ts";
-import { EquipmentItemController } from "./EquipmentItem.ts";
 import { ProxyEquipmentObtain } from "./EquipmentObtainWindow.ts";
 
 const SOME_ARE_STRONGER = 900000402;

@@ -1,10 +1,10 @@
 import { EquipmentInfoView } from "../../../../src/features/equipment/EquipmentInfoWindow.ts";
-import { EquipmentItem } from "../../../../src/features/equipment/EquipmentItem.ts";
 import { EquipmentObtainItem } from "../../../../src/features/equipment/EquipmentObtainItem.ts";
 import { EquipmentObtainView } from "../../../../src/features/equipment/EquipmentObtainWindow.ts";
 import { EquipmentSellListView } from "../../../../src/features/equipment/EquipmentSellListWindow.ts";
 import type { pieceCardFields } from "../../../../src/features/equipment/PieceCard.ts";
 import { viewOf } from "../../../../src/framework/mvc/viewOf.ts";
+import { EquipmentItem } from "../../../../src/game/common/EquipmentItem.ts";
 import {
   box,
   button,

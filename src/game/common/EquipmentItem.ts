@@ -1,9 +1,14 @@
 import { AppearanceEnum, EquipPartEnum, GeneralQuality } from "../../config/openEnums.ts";
+import { Node } from "../../engine/core/Node.ts";
+import { Sprite } from "../../engine/draw/Sprite.ts";
+import { Label } from "../../engine/text/Label.ts";
+import type { EquipPiece } from "../../features/equipment/pieces.ts";
+import { ResHelper } from "../../framework/assets/ResHelper.ts";
+import { UIController } from "../../framework/mvc/UIController.ts";
+import { viewOf } from "../../framework/mvc/viewOf.ts";
 import { GameOptimize } from "../../framework/settings/Config.ts";
-import { AppearanceHelper } from "../../game/common/looks/AppearanceHelper.ts";
-import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
-import { Label, Node, ResHelper, Sprite, UIController, viewOf } from "../../game/kit.ts";
-import type { EquipPiece } from "./pieces.ts";
+import { AppearanceHelper } from "./looks/AppearanceHelper.ts";
+import { EquipHelper } from "./properties/EquipHelper.ts";
 
 /** The parts that show on the hero, with their slots of his looks. */
 export const lookSlots: Readonly<Record<number, AppearanceEnum>> = {
