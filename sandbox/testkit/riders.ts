@@ -3,10 +3,9 @@ import { type battleType, SoliderTeamType } from "../../src/battle/manager/battl
 import { GetMyPlayerSoliderData } from "../../src/battle/manager/ownHero.ts";
 import { battleRecord, type ClientVideo, type PlayerData } from "../../src/battle/manager/records.ts";
 import { newSoliderUid } from "../../src/battle/manager/uids.ts";
-import { mounts } from "../tables/world/looks/ids.ts";
+import { Mount } from "../tables/world/looks/ids.ts";
 
-export const LEAF_CART = mounts.length + 1;
-export const WALNUT_WAGON = mounts.length + 2;
+export const { LEAF_CART, WALNUT_WAGON } = Mount;
 
 function rider(kind: battleType, mountId: number): PlayerData {
   const own = GetMyPlayerSoliderData(kind);

@@ -1,7 +1,9 @@
 /** The night before the expedition: a plot in which every kind of track has a part. */
+
 import { BattlePropertyType as Property } from "../../../../src/config/enums.ts";
 import { GenderType, WarnType } from "../../../../src/config/openEnums.ts";
 import { at, type RowOf, rows, text } from "../../rows.ts";
+import { Mount } from "../looks/ids.ts";
 import { bird, dialogue } from "../progress/guides.ts";
 import { Drill } from "./drills.ts";
 import { HeroClass, Monster, Partner, Passive, Place, Skill } from "./ids.ts";
@@ -27,7 +29,7 @@ enum Pickup {
 }
 const pickups = [Pickup.PILL, Pickup.LIGHTNING, Pickup.FEATHER, Pickup.BOX];
 
-const LEAF_CART = { mountId: 4, foundationId: 1 };
+const LEAF_CART = { mountId: Mount.LEAF_CART, foundationId: 1 };
 const SKILLS_STEP = 7001;
 const RIVALS_ATTRIBUTES = 101;
 

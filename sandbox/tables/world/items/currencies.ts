@@ -121,6 +121,7 @@ goods([
     Quality.BLUE,
     ["改装手册", "改裝手冊", "Refit manual"],
     ["第一章：请先找到蜗牛的尾灯。", "第一章：請先找到蝸牛的尾燈。", "Chapter one: find the snail's tail light."],
+    { obtainSourceIds: [Source.SHOP] },
   ],
   [
     Id.LADDER_TOKEN,

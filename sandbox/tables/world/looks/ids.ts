@@ -1,8 +1,7 @@
 /** The names under which things are drawn. Each one's id in its table is its place here, counted from 1. */
 export const classBodies = ["explorer", "knight", "mage", "archer"] as const;
 export const fashions = ["frog", "bee"] as const;
-export const mounts = ["snail", "turtle", "duck"] as const;
-/** Each has a mount that names it; their ids follow those of the animals. */
+/** Each has a senior mount that names it. */
 export const foundations = ["leafCart", "walnutWagon"] as const;
 export const wings = ["dragonfly", "moth"] as const;
 export const soulRings = ["firefly", "moon"] as const;
@@ -12,3 +11,26 @@ export const genders = ["man", "woman"] as const;
 
 /** What a hero holds and wears is drawn at twice its size. */
 export const WORN_SCALE = 0.5;
+
+export const mountAnimals = [
+  "snail",
+  "turtle",
+  "duck",
+  "piglet",
+  "rabbit",
+  "ladybird",
+  "fox",
+  "lamb",
+  "hedgehog",
+] as const;
+export type MountAnimal = (typeof mountAnimals)[number];
+
+/** The senior mounts. The id of a normal one is the stage that brings it. */
+export enum Mount {
+  WALNUT_WAGON = 101,
+  LEAF_CART,
+  LADYBIRD,
+  FOX,
+  LAMB,
+  HEDGEHOG,
+}

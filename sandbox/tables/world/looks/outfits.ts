@@ -1,7 +1,6 @@
-// What a hero can ride and wear besides his equipment. Prices and growth belong to the features that hand these out.
+// What a hero can wear besides his equipment. Prices and growth belong to the features that hand these out.
 import { BattlePropertyType as Property } from "../../../../src/config/enums.ts";
 import {
-  AnimEnum,
   ArtifactType,
   BackTypeEnum,
   DressPositionEnum as Dress,
@@ -11,10 +10,10 @@ import {
 import { rows, text } from "../../rows.ts";
 import { bullet, figure, heroFigure } from "../battle/assets.ts";
 import { named, type Words } from "../words.ts";
-import { artifacts, fashions, foundations, mounts, soulRings, wings } from "./ids.ts";
+import { artifacts, fashions, soulRings, wings } from "./ids.ts";
 
 const IN_WINDOWS = 2;
-const FirstModel = { fashion: 20, mount: 40, wing: 60 };
+const FirstModel = { fashion: 20, wing: 60 };
 
 const gives = (type: Property, points: number) => ({
   holdProperties: [{ type, formula: `${points}` }],
@@ -39,64 +38,6 @@ rows(
     ...gives(Property.DEF, 10 + 10 * index),
   })),
 );
-
-function mountHalf(id: number, path: string, pos: Dress) {
-  rows("Model", [
-    { id, animType: AnimEnum.SPINE, assetPath: `actor/mount/${path}`, assetScale: 1, uiAssetScale: IN_WINDOWS },
-  ]);
-  return { modelId: id, pos };
-}
-
-const mountWords: readonly (readonly [Words, Words])[] = [
-  [
-    ["慢递蜗牛", "慢遞蝸牛", "Slow-post snail"],
-    ["使命必达，日期不限。", "使命必達，日期不限。", "Always delivers. Don't ask when."],
-  ],
-  [
-    ["苔背龟", "苔背龜", "Mossback turtle"],
-    ["赢过一次赛跑，至今还在讲。", "贏過一次賽跑，至今還在講。", "Won a race once, and still talks about it."],
-  ],
-  [
-    ["加急小鸭", "加急小鴨", "Express duckling"],
-    ["见到水坑就停。", "見到水坑就停。", "Stops at every puddle."],
-  ],
-];
-rows(
-  "Mount",
-  mounts.map((name, index) => ({
-    id: index + 1,
-    ...named(...mountWords[index]!),
-    icon: `saddled_${name}`,
-    mainIcon: `saddled_${name}`,
-    model: name,
-    dress: [
-      mountHalf(FirstModel.mount + 2 * index + 1, `${name}_front`, Dress.DRESS_POSITION_9),
-      mountHalf(FirstModel.mount + 2 * index + 2, `${name}_back`, Dress.DRESS_POSITION_10),
-    ],
-    quality: Quality.BLUE + index,
-    ...gives(Property.HP, 200 + 200 * index),
-  })),
-);
-
-const foundationWords: readonly (readonly [Words, Words])[] = [
-  [
-    ["橙轮叶车", "橙輪葉車", "Leaf cart"],
-    ["饿了也别吃轮子。", "餓了也別吃輪子。", "However hungry, leave the wheels alone."],
-  ],
-  [
-    ["核桃战车", "核桃戰車", "Walnut wagon"],
-    ["另一半还在找。", "另一半還在找。", "Still looking for its other half."],
-  ],
-];
-for (const [index, name] of foundations.entries()) {
-  const { nameId, descId } = named(...foundationWords[index]!);
-  const icon = `foundation_${name}`;
-  const shared = { nameId, icon, quality: Quality.PURPLE + index, ...gives(Property.DEF, 20 + 20 * index) };
-  const look = { spineAsset: `actor/foundation/${name}`, runEffectAsset: `effect/run_${name}` };
-  const accessId = text("随坐骑获得", "隨坐騎獲得", "Comes with its mount");
-  rows("Foundation", [{ ...shared, ...look, id: index + 1, accessId }]);
-  rows("Mount", [{ ...shared, id: mounts.length + index + 1, descId, mainIcon: icon, foundationId: index + 1 }]);
-}
 
 const wingWords: readonly (readonly [Words, Words])[] = [
   [
@@ -174,4 +115,3 @@ rows("Halidom", [
     quality: Quality.GREEN,
   },
 ]);
-rows("MagicNetBall", [{ id: 1, nameId: text("露珠", "露珠", "Dewdrop"), icon: "magic", quality: Quality.BLUE }]);

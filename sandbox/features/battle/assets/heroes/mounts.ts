@@ -10,7 +10,7 @@ import { circle, clipped, down, ellipse, line, moved, path, rect, round } from "
 import { cycle } from "../../../../skeletons/build.ts";
 import { boots, edge, flower, gloss, inked, type Parts, puppet, type Shades, still, trousers } from "./puppet.ts";
 
-interface Mount {
+export interface Mount {
   /** The height of the saddle. */
   seat: number;
   cloth: Shades;
@@ -24,10 +24,11 @@ const { gold, red, blue, green } = materials;
 /** How far a hero's seat is above his soles. */
 const HIPS = 14;
 
-const eye = (x: number, y: number): string => ellipse(x, y, 3, 4.4, "#2A1712") + circle(x + 1, y - 1.7, 1.3, "#FFFFFF");
-const cheek = (x: number, y: number): string => ellipse(x, y, 4, 2.6, "#FF8C6E90");
-const bob = (height: number) => [xy(0, 0), xy(0, height), xy(0, 0), xy(0, height), xy(0, 0)];
-const steps = (angle: number) => ({ rotate: [angle, 0, -angle, 0, angle] });
+export const eye = (x: number, y: number): string =>
+  ellipse(x, y, 3, 4.4, "#2A1712") + circle(x + 1, y - 1.7, 1.3, "#FFFFFF");
+export const cheek = (x: number, y: number): string => ellipse(x, y, 4, 2.6, "#FF8C6E90");
+export const bob = (height: number) => [xy(0, 0), xy(0, height), xy(0, 0), xy(0, height), xy(0, 0)];
+export const steps = (angle: number) => ({ rotate: [angle, 0, -angle, 0, angle] });
 
 function snail(): Mount {
   const flesh = down("#FFE6B8", "#F0BC80 60", "#D8945C");
@@ -288,7 +289,8 @@ function half(mount: Mount, shown: Parts, other: Parts) {
   };
 }
 
-for (const [name, make] of Object.entries({ snail, turtle, duck })) {
+/** Enters both halves and the still picture. */
+export function enterMount(name: string, make: () => Mount): void {
   const halves = () => {
     const mount = make();
     return [mount, { ...shadow, ...mount.back }, { ...mount.front, ...tack(mount) }] as const;
@@ -303,3 +305,5 @@ for (const [name, make] of Object.entries({ snail, turtle, duck })) {
     return still(Object.values({ ...back, ...front }), [-70, -128, 168]);
   });
 }
+
+for (const [name, make] of Object.entries({ snail, turtle, duck })) enterMount(name, make);

@@ -1,0 +1,110 @@
+import { FunctionOpenEnum as Feature } from "../../../../src/config/enums.ts";
+import * as cmd from "../../../../src/net/commands/mounts.ts";
+import {
+  Deed,
+  findRow,
+  grant,
+  inform,
+  item,
+  type Player,
+  playerPart,
+  propertySource,
+  push,
+  Reason,
+  reached,
+  rowOf,
+  rowsOf,
+  serve,
+  shows,
+  type TableRow,
+  townsmanShare,
+  veteranShare,
+} from "../../../server/index.ts";
+import { Ball, SILK } from "../rows/magicNet.ts";
+import { Gear, type GearKind, gateLevel, pairsOf, passGate, payTowards } from "./Gear.ts";
+
+declare module "../../../server/game/Player.ts" {
+  interface Player {
+    readonly magicNet: MagicNet;
+  }
+}
+
+const kind: GearKind<TableRow<"MagicNetBall">> = {
+  seniorRows: () => rowsOf("MagicNetBall").filter(({ itemId }) => itemId),
+  fragmentOf: (row) => row.itemId,
+  skills: {
+    passivesOf: (row) => row.equipPassives,
+    announce: (player, value) => push(player, cmd.magicNetCommands[50], { value }),
+  },
+  starTable: "MagicNetBallUpgrade",
+  firstStar: 1,
+  seniorGate: Feature.MAGIC_NET,
+  reasons: { unlock: Reason.MAGIC_NET_SENIOR_UNLOCK, star: Reason.MAGIC_NET_SENIOR_UPGRADE },
+};
+
+export class MagicNet extends Gear<TableRow<"MagicNetBall">> {
+  level = 1;
+  smithCount = 0;
+
+  get kind() {
+    return kind;
+  }
+
+  protected hasNormal(id: number): boolean {
+    const row = findRow("MagicNetBall", id);
+    return row !== undefined && !row.itemId && row.unlockLevel <= this.level;
+  }
+
+  standAt(level: number): void {
+    this.level = level;
+    reached(this.player, Deed.MAGIC_NET_LV, level);
+  }
+
+  get upgradeInfo() {
+    return { level: this.level, smithCount: this.smithCount };
+  }
+
+  smith(count?: number) {
+    passGate(this.player, Feature.MAGIC_NET);
+    const cost = rowOf("MagicNetUpgrade", this.level).upgradeItem;
+    this.smithCount = payTowards(this.player, { cost, paid: this.smithCount, count, reason: Reason.MAGIC_NET_SMITH });
+    if (this.smithCount === 0) this.standAt(this.level + 1);
+    return this.upgradeInfo;
+  }
+}
+playerPart("magicNet", MagicNet);
+
+const infoOf = ({ magicNet }: Player) => ({
+  curId: magicNet.wornId,
+  upgradeInfo: magicNet.upgradeInfo,
+  hasSeniorMap: magicNet.described,
+  curIdUseSkill: magicNet.skillId,
+});
+
+inform((player) => ({ magicNet: infoOf(player) }));
+serve(cmd.MagicNet_Info_CMD, infoOf);
+serve(cmd.MagicNet_Smith_CMD, ({ magicNet }) => magicNet.smith(1));
+serve(cmd.MagicNet_SmithOneKey_CMD, ({ magicNet }) => magicNet.smith());
+
+propertySource(({ magicNet }) => {
+  const { properties, propertiesHigh } = rowOf("MagicNetUpgrade", magicNet.level);
+  return magicNet.contribution(pairsOf([...properties, ...propertiesHigh].filter(({ v }) => v > 0)));
+});
+
+shows({ figure: ({ magicNet }) => ({ magicNetId: magicNet.wornId }) });
+
+veteranShare("magic net", (player) => {
+  const { magicNet } = player;
+  magicNet.standAt(9);
+  magicNet.smithCount = 6;
+  magicNet.season(Ball.MOON, Ball.EMBER, Ball.BURR);
+  grant(player, [item(SILK, 60)]);
+});
+
+townsmanShare("magic net", ({ magicNet, role }) => {
+  const beyond = role.level - gateLevel(Feature.MAGIC_NET);
+  if (beyond < 0) return;
+  magicNet.standAt(Math.min(rowsOf("MagicNetUpgrade").length, 1 + Math.floor(beyond / 4)));
+  if (magicNet.has(Ball.DEWDROP)) magicNet.wear(Ball.DEWDROP);
+  magicNet.collectSome();
+});

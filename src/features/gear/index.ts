@@ -1,0 +1,2 @@
+import "./magicNet/index.ts";
+import "./mount/index.ts";

@@ -1,0 +1,13 @@
+import { battleView } from "../../../battle/view/battleView.ts";
+import { UseLogicType } from "../../../config/enums.ts";
+import { itemOpeners } from "../../../game/common/itemOpeners.ts";
+import { FunctionOpenEnum } from "../../../game/kit.ts";
+import { specialOpeners } from "../../character/characterSlots.ts";
+import { MagicNetComp } from "./MagicNetComp.ts";
+import "./MagicNetModel.ts";
+import { ProxyMagicNetPre } from "./MagicNetPreWindow.ts";
+import { ProxyMagicNet } from "./MagicNetWindow.ts";
+
+battleView.MagicNetComp = MagicNetComp;
+specialOpeners[FunctionOpenEnum.MAGIC_NET] = () => ProxyMagicNet.Open();
+itemOpeners[UseLogicType.MAGIC_NET] = (ballId) => ProxyMagicNetPre.Open((preview) => preview.onSetData(ballId));

@@ -1,0 +1,47 @@
+import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
+import { Button, Node, Toggle, UIController } from "../../../game/kit.ts";
+
+export const windowFrameFields = {
+  blockBg: Button,
+  closeBtn: Button,
+  content: Node,
+  smithToggle: Toggle,
+  seniorToggle: Toggle,
+  RedNode_tab1: Node,
+  RedNode_tab2: Node,
+} as const;
+
+/** The proxy of a page. */
+interface PageWindow {
+  Open(onOpened: (page: { initData(): void }) => void): void;
+  Close(): void;
+}
+
+export type FrameTab = readonly [toggle: Toggle, page: PageWindow];
+
+/** A frame whose pages are windows of their own above it. One is open at a time, and none outlasts the frame. */
+export abstract class WindowFrame<V extends BaseView & BoundFields<typeof windowFrameFields>> extends UIController<V> {
+  protected abstract get tabs(): readonly FrameTab[];
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    for (const button of [this.view.blockBg, this.view.closeBtn]) this.tap(button, () => this.Close());
+    for (const [toggle, page] of this.tabs) {
+      this.tap(toggle, () => this.openPage(toggle));
+      this.onDispose(() => page.Close());
+    }
+  }
+
+  /** For the answer that the first page waits for. */
+  protected thenShow(toggle: Toggle): () => void {
+    return this.ifOpen(() => {
+      toggle.isChecked = true;
+      this.openPage(toggle);
+    });
+  }
+
+  private openPage(chosen: Toggle): void {
+    for (const [toggle, page] of this.tabs) if (toggle !== chosen) page.Close();
+    this.tabs.find(([toggle]) => toggle === chosen)?.[1].Open((page) => page.initData());
+  }
+}
