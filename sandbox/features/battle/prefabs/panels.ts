@@ -66,11 +66,11 @@ function feet(place: Part): Part {
   return place;
 }
 
-const POINT = { w: 0, h: 0 };
-const BAND = { w: 720, h: 340 };
+export const POINT = { w: 0, h: 0 };
+export const BAND = { w: 720, h: 340 };
 const HERO_SCALE = 0.9;
 
-function duel(flag: Part, own: Part, other: Part): Part {
+export function duel(flag: Part, own: Part, other: Part): Part {
   const side = (name: string, x: number, figure: Part): Part =>
     box({ ...POINT, name, x, y: -113, scale: HERO_SCALE }, [feet(figure)]);
   const stage = box(BAND, [

@@ -50,10 +50,13 @@ precondition(Kind.HOME_LEVEL, () => false);
 precondition(Kind.GOODS_SELL_OUT, ({ shop }, goodsId) => shop.left(rowOf("ShopGoods", Number(goodsId))) <= 0);
 precondition(Kind.MAIN_HOOK_ID, ({ idle }, tollgateId) => idle.tollgateId >= Number(tollgateId));
 precondition(Kind.PAY_MONEY_SUM, ({ shop }, fen) => shop.paid >= Number(fen));
-precondition(Kind.SERVER_OPEN_DAY_GE, ({ town, role, clock }, day) => {
+precondition(Kind.SERVER_OPEN_DAY_GE, (player, day) => serverDayOf(player) >= Number(day));
+
+/** 1 on the day on which the player's server opened. */
+export function serverDayOf({ town, role, clock }: Player): number {
   const opened = serversAt(town.founded).find(({ id }) => id === role.serverId)?.openTime ?? town.founded;
-  return daysBetween(opened, clock.date()) + 1 >= Number(day);
-});
+  return daysBetween(opened, clock.date()) + 1;
+}
 
 /** The row of a goods of which this player may have so many now. */
 function offered(player: Player, goodsId: number, count: number): Goods {

@@ -11,6 +11,7 @@ import {
 import { rows, text } from "../../rows.ts";
 import { upTo } from "../growth.ts";
 import type { Words } from "../words.ts";
+import { copyRewards } from "./copyRewards.ts";
 import { companyAt, powerAt, tollgateAt } from "./curve.ts";
 import { fieldDwellers } from "./fieldFoes.ts";
 import { Field, Monster as M } from "./ids.ts";
@@ -45,12 +46,12 @@ const boss = (key: number, name: Words, field: Field, opensAt: number, kind: M):
 export const modes = {
   chase: {
     key: Copy.CHASE_THIEF, name: ["追捕小偷", "追捕小偷", "After the thief"], field: Field.THIEVES_ROAD,
-    opensAt: 15, levels: 10, stride: 4, seconds: 30, atOnce: true,
+    opensAt: 15, levels: 20, stride: 4, seconds: 30, atOnce: true,
     waves: [[[M.SACK_THIEF, 4, 300, 1], [M.FAT_THIEF, 1, 300, 1]]],
   },
   invasion: {
     key: Copy.MONSTER_INVADE, name: ["怪物入侵", "怪物入侵", "Invasion"], field: Field.FROZEN_PASS,
-    opensAt: 20, levels: 10, stride: 4, seconds: 60,
+    opensAt: 20, levels: 20, stride: 4, seconds: 60,
     waves: [
       [[M.FROST_RAIDER, 4, 110, 20], [M.FROST_SLINGER, 2, 110, 20]],
       [[M.FROST_BRUTE, 2, 100, 20], [M.FROST_SLINGER, 3, 100, 20]],
@@ -59,7 +60,7 @@ export const modes = {
   },
   refit: {
     key: Copy.REFIT_FACTORY, name: ["改装工厂", "改裝工廠", "Refit factory"], field: Field.WORKSHOP,
-    opensAt: 24, levels: 10, stride: 4, seconds: 30,
+    opensAt: 24, levels: 20, stride: 4, seconds: 30,
     waves: [
       [[M.LOOSE_NUT, 6, 150, 20]],
       [[M.OLD_BOILER, 2, 110, 20], [M.OIL_CAN, 3, 110, 20]],
@@ -68,7 +69,7 @@ export const modes = {
   },
   guard: {
     key: Copy.GUARD_PRINCESS, name: ["护送公主", "護送公主", "Guard the princess"], field: Field.GATE,
-    opensAt: 32, levels: 10, stride: 4, seconds: 0,
+    opensAt: 32, levels: 20, stride: 4, seconds: 0,
     waves: [
       [[M.GATE_ARCHER, 6, 140, 10]],
       [[M.GATE_BOMBER, 3, 120, 10], [M.GATE_ARCHER, 6, 120, 10]],
@@ -146,6 +147,17 @@ function timeLimit(mode: Mode, level: number) {
   return seconds ? { timeLimitType: Limit.TOTAL, timeLimitParam: [seconds] } : { timeLimitType: Limit.NONE };
 }
 
+/** Who stands for a mode in its intro and on its pictures: the first of its last wave. Model and character share the id. */
+export const figureOf = ({ waves }: Mode): number => 200 + waves.at(-1)![0]![0];
+
+/** The guard's verdict weighs the whole party of three, whose mates may be weaker. */
+const GUARD_PARTY = 2;
+const BOSS_RULE = text(
+  "在时间内造成尽可能多的伤害。",
+  "在時間內造成盡可能多的傷害。",
+  "Do all the damage you can in time.",
+);
+
 const stage = (mode: Mode, level: number) => ({
   name: nameOf(mode, level),
   sceneMapId: mode.field,
@@ -157,6 +169,8 @@ const bossLevels = (mode: Mode) =>
   upTo(mode.levels).map((id) => ({
     id,
     nameId: nameOf(mode, id),
+    descId: BOSS_RULE,
+    modelId: figureOf(mode),
     mapId: mode.field,
     timeLimitEnum: Limit.TOTAL,
     time: mode.seconds,
@@ -174,7 +188,10 @@ for (const mode of [modes.chase, modes.invasion, modes.guard, modes.refit, modes
       level,
       fromId: idOf(level - 1),
       nextId: idOf(level + 1),
-      needFightPower: powerAt(tollgateOf(mode, level)),
+      modelId: figureOf(mode),
+      scoreShow: powerAt(tollgateOf(mode, level)),
+      needFightPower: powerAt(tollgateOf(mode, level)) * (mode === modes.guard ? GUARD_PARTY : 1),
+      ...copyRewards(mode.key, level, tollgateOf(mode, level)),
     })),
   );
 }
@@ -183,6 +200,7 @@ rows(
   "SoulTower",
   upTo(modes.tower.levels).map((id) => ({
     ...stage(modes.tower, id),
+    characterId: figureOf(modes.tower),
     id,
     nextId: id < modes.tower.levels ? id + 1 : 0,
   })),

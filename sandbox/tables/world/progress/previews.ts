@@ -16,6 +16,7 @@ const conditions = {
     "%s server days, and level %s",
   ],
   [Condition.SERVER_DAY_AND_TOLLGATE]: ["开服 %s 天，通过 %s", "開服 %s 天，通過 %s", "%s server days, and past %s"],
+  [Condition.COPY]: ["通过追捕小偷第 3 关", "通過追捕小偷第 3 關", "Clear level 3 of the thief hunt"],
 } satisfies Partial<Record<Condition, Words>>;
 
 type Preview = readonly [
@@ -48,6 +49,7 @@ const previews: readonly Preview[] = [
   [["坐骑", "坐騎", "Mounts"], "mount", Condition.GRADE, "14", Spot.BOX_TAB],
   [["家族", "家族", "Family"], "family", Condition.GRADE, "16", Spot.FAMILY_TAB],
   [["家园", "家園", "Home"], "home", Condition.GRADE, "18", Spot.HOME_TAB],
+  [["捉贼赏金", "捉賊賞金", "Thief's bounty"], "money-bag", Condition.COPY, "1:3"],
   [["远行补给", "遠行補給", "Supplies"], "backpack", Condition.SERVER_DAY_AND_TOLLGATE, "7:105"],
   [["森林长老", "森林長老", "Forest elder"], "deciduous-tree", Condition.SERVER_DAY_AND_GRADE, "60:70", Spot.ROLE_TAB],
 ];

@@ -2,6 +2,18 @@ import { texts } from "../../rows.ts";
 
 // The expeditions: their lists, battles and the world boss.
 texts({
+  306: ["家族首领", "家族首領", "Family boss"],
+  308: ["世界首领", "世界首領", "World boss"],
+  356: [
+    "客人不肯走。打得越狠，谢礼越多。",
+    "客人不肯走。打得越狠，謝禮越多。",
+    "The guest won't leave. The harder you hit, the more you get.",
+  ],
+  502: [
+    "在时间内击败本层所有守塔者，即可登上下一层。",
+    "在時間內擊敗本層所有守塔者，即可登上下一層。",
+    "Beat all keepers of this floor in time, and the stairs open.",
+  ],
   900000978: ["首通奖励", "首通獎勵", "First clear"],
   900000979: ["挑战", "挑戰", "Challenge"],
   900001457: ["挑战", "挑戰", "Challenge"],
@@ -14,6 +26,9 @@ texts({
   900003336: ["协力", "協力", "Together"],
   900003337: ["在时间用完前击败对手！", "在時間用完前擊敗對手！", "Beat them before time runs out!"],
   900003338: ["击败守塔者，再上一层楼！", "擊敗守塔者，再上一層樓！", "Beat the keeper and climb on!"],
+  900003339: ["怪物波次：%s/%s", "怪物波次：%s/%s", "Wave %s/%s"],
+  900003340: ["看广告", "看廣告", "Watch ad"],
+  900003341: ["通关当前难度后解锁扫荡功能", "通關當前難度後解鎖掃蕩功能", "Clear this level first, then you can sweep"],
   900005600: ["下一场：%s-%s", "下一場：%s-%s", "Next: %s-%s"],
   900005601: ["进行中：%s-%s", "進行中：%s-%s", "Now: %s-%s"],
   900005609: [

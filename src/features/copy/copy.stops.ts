@@ -1,0 +1,55 @@
+import { keyOf } from "../../../sandbox/features/copy/rows.ts";
+import { setPassed } from "../../../sandbox/features/copy/server/progress.ts";
+import { item, type Player, withdraw } from "../../../sandbox/server/index.ts";
+import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { BBattleMgr } from "../../battle/world/BBattleMgr.ts";
+import { CopyTypeEnum as Copy } from "../../config/openEnums.ts";
+import { GameEvent, vemo } from "../../game/kit.ts";
+import { ProxyCopyPrepare } from "./entry/CopyPrepareWindow.ts";
+
+const pause =
+  (seconds: number): Step =>
+  ({ wait }) =>
+    wait(seconds);
+const toTab = (type: Copy): Step[] => [() => vemo.message.dispatchEvent(GameEvent.JumpToUncharted, type), pause(0.6)];
+const toPage = (type: Copy): Step[] => [...toTab(type), `CopyItem${type}`, pause(0.3)];
+const door = () => BBattleMgr.instance.CopyEnterHelper!;
+
+function withoutKeys(player: Player): void {
+  const key = keyOf(Copy.CHASE_THIEF);
+  withdraw(player, [item(key, Number(player.backpack.count(key)))]);
+}
+
+stop("CopyView", { way: ["menuBtnItemUncharted", pause(0.6)] });
+stop("CopyView challenges", { way: toTab(Copy.FACTION_TRANSFER) });
+stop("CopyView together", { way: toTab(Copy.GUARD_PRINCESS) });
+stop("CopyView locks", {
+  account: "beginner",
+  allow: [/is covered by .*lock/],
+  player: ({ role }) => void (role.level = 16),
+  way: toTab(Copy.CHASE_THIEF),
+});
+
+stop("CopyReadyEnterView", { way: toPage(Copy.CHASE_THIEF) });
+stop("CopyReadyEnterView without keys", { player: withoutKeys, way: toPage(Copy.CHASE_THIEF) });
+stop("CopyReadyEnterView refit", { way: toPage(Copy.REFIT_FACTORY) });
+stop("CopyReadyEnterView guard", {
+  player: (player) => setPassed(player, Copy.GUARD_PRINCESS, 10),
+  way: toPage(Copy.GUARD_PRINCESS),
+});
+stop("CopyReadyEnterView trial", { way: toPage(Copy.FACTION_TRANSFER) });
+stop("CopyTollgateMissionView", { way: [...toPage(Copy.CHASE_THIEF), "targetBtn"] });
+stop("CopyTollgateGiftView", { way: [...toPage(Copy.CHASE_THIEF), "giftBtn"] });
+
+const prepare =
+  (type: Copy): Step =>
+  () =>
+    ProxyCopyPrepare.Open((window) => window.initData(type));
+stop("CopyPrepareView", { way: [prepare(Copy.REFIT_FACTORY), pause(0.4), "leftBtn"] });
+stop("CopyPrepareView without keys", { player: withoutKeys, way: [prepare(Copy.CHASE_THIEF)] });
+
+stop("CopyMainView intro", { battle: true, way: [() => door().ToTollgate(2005, true), pause(0.3)] });
+stop("CopyMainView invasion", { battle: true, way: [...toPage(Copy.MONSTER_INVADE), "challengeButton", pause(3)] });
+stop("CopyMainView refit", { battle: true, way: [...toPage(Copy.REFIT_FACTORY), "challengeButton", pause(2)] });
+stop("CopyMainView trial", { battle: true, way: [() => door().ToTollgate(8001, true), pause(1.5)] });
+stop("CopyMainView tower", { battle: true, way: [() => door().ToSoulTower(1), pause(1.5)] });

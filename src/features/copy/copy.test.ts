@@ -1,0 +1,163 @@
+import { expect, test } from "vitest";
+import { keyOf } from "../../../sandbox/features/copy/rows.ts";
+import { setPassed } from "../../../sandbox/features/copy/server/progress.ts";
+import { item, type Player, withdraw } from "../../../sandbox/server/index.ts";
+import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
+import type { StopOptions } from "../../../sandbox/tour/stop.ts";
+import { BBattleMgr } from "../../battle/world/BBattleMgr.ts";
+import { MapEnum } from "../../battle/world/mapKinds.ts";
+import { CopyTypeEnum as Copy, RewardStatusType } from "../../config/openEnums.ts";
+import { BattleEvent } from "../../framework/events/BattleEvent.ts";
+import { DataCache, GameEvent, models, RedDotManager, vemo } from "../../game/kit.ts";
+import { ProxyCopyPrepare } from "./entry/CopyPrepareWindow.ts";
+import { CopyReadEnterStatus as Status, statusOf } from "./entry/tollgateRules.ts";
+import { missionStates } from "./missionStates.ts";
+
+async function onPage(type: Copy, options: StopOptions = {}) {
+  const game = await wholeGame({ battle: true, ...options });
+  vemo.message.dispatchEvent(GameEvent.JumpToUncharted, type);
+  await game.wait(0.6);
+  await game.tap(`CopyItem${type}`);
+  await game.wait(0.4);
+  const keys = (): number => Number(game.player.backpack.count(keyOf(type)));
+  const fightUntil = async (name: string): Promise<void> => {
+    for (let second = 0; second < 100 && !shows(name); second++) await game.wait(1);
+    expect(shows(name)).toBe(true);
+  };
+  const takeRewards = async (): Promise<void> => {
+    await fightUntil("RewardsView");
+    await game.wait(0.8);
+    await game.tap("RewardsView/blockBg");
+    await game.wait(0.5);
+    expect(shows("RewardsView")).toBe(false);
+  };
+  return { ...game, keys, fightUntil, takeRewards };
+}
+
+const isIdle = (): boolean => BBattleMgr.instance.IsMap(MapEnum.HANGUP) && !shows("CopyMainView");
+const lit = (key: string): boolean => RedDotManager.instance.GetRedDotNum(key) > 0;
+
+test("a thief tollgate is won and swept, and without keys both rows offer the ad", async () => {
+  const { tap, wait, player, keys, takeRewards } = await onPage(Copy.CHASE_THIEF, {
+    player: (player) => withdraw(player, [item(keyOf(Copy.CHASE_THIEF))]),
+  });
+  const level = player.copies.levelIn(Copy.CHASE_THIEF);
+  await tap("challengeButton");
+  await wait(0.3);
+  expect([shows("VSBackground"), shows("TimeLimitProgress"), keys()]).toEqual([true, false, 2]);
+  await wait(1.4);
+  expect([shows("VSBackground"), shows("TimeLimitProgress")]).toEqual([false, true]);
+  await takeRewards();
+  expect([isIdle(), keys()]).toEqual([true, 1]);
+  expect(models.CopyModel.getCopyElementResultById(Copy.CHASE_THIEF)?.maxTollgateId).toBe(1000 + level + 2);
+  expect(models.CopyModel.copyMissionResultDic.get(Copy.CHASE_THIEF)?.logicNum?.values().next().value).toBe(level + 1);
+
+  await tap("sweepButton");
+  await takeRewards();
+  expect([keys(), shows("sweepButton"), shows("challengeButton"), lit("Red_Copy_Chase_Thief_Item")]).toEqual([
+    0,
+    false,
+    false,
+    false,
+  ]);
+  await tap("adButton");
+  await tap("AdView/sureBtn");
+  await takeRewards();
+  expect([keys(), shows("sweepButton"), shows("challengeButton")]).toEqual([1, true, true]);
+});
+
+test("an invasion that is too strong counts its waves, is lost, and costs no key", async () => {
+  const { tap, wait, keys, fightUntil } = await onPage(Copy.MONSTER_INVADE, {
+    player: (player) => setPassed(player, Copy.MONSTER_INVADE, 19),
+  });
+  await tap("challengeButton");
+  await wait(2);
+  expect(text("waveLabel")).toBe("1 / 3");
+  await fightUntil("BattleFailedView");
+  await wait(1.2);
+  expect([isIdle(), keys()]).toEqual([true, 3]);
+});
+
+test("giving up in the intro starts no fight, and the refit's switch is stored by the start", async () => {
+  const { tap, wait, keys } = await onPage(Copy.REFIT_FACTORY);
+  let starts = 0;
+  const count = (): void => void starts++;
+  vemo.message.on(BattleEvent.COPY_BattleStarted, count, null);
+  await tap("toggle");
+  expect(models.CopyModel.isRefitFactoryAutoCollect).toBe(false);
+  await tap("challengeButton");
+  await wait(0.2);
+  await tap("giveUpBtn");
+  await wait(2.5);
+  vemo.message.off(BattleEvent.COPY_BattleStarted, count, null);
+  expect([starts, isIdle(), keys(), models.CopyModel.isRefitFactoryAutoCollect]).toEqual([0, true, 3, true]);
+});
+
+test("one tap claims all missions, gifts are bought in three ways, and the dots follow", async () => {
+  const { tap, wait, keys, takeRewards } = await onPage(Copy.CHASE_THIEF, { battle: false });
+  const dots = () => ["Red_Copy_Chase_Thief_Mission", "Red_Copy_Chase_Thief_Gift"].map(lit);
+  expect([...dots(), lit("Menum_Uncharted")]).toEqual([true, true, true]);
+  await tap("targetBtn");
+  await tap("CopyTollgateMissionView/rewardButton");
+  await takeRewards();
+  await tap("closeBtn");
+  await tap("giftBtn");
+  for (let gift = 0; gift < 3; gift++) {
+    await tap("CopyTollgateGiftView/rewardButton");
+    await wait(0.5);
+    if (shows("sureBtn")) await tap("sureBtn");
+    await takeRewards();
+  }
+  expect([...dots(), keys()]).toEqual([false, false, 3 + 1 + 3]);
+});
+
+test("the older window sweeps the tollgate before the shown one, and closes when its fight opens", async () => {
+  const { tap, wait, until, player } = await wholeGame({ battle: true });
+  ProxyCopyPrepare.Open((window) => window.initData(Copy.CHASE_THIEF));
+  await wait(0.5);
+  await tap("leftBtn");
+  expect(text("currLevel")).toBe(String(player.copies.levelIn(Copy.CHASE_THIEF)));
+  await tap("raidButton");
+  await until("RewardsView");
+  await wait(0.8);
+  await tap("RewardsView/blockBg");
+  await wait(0.5);
+  expect(text("CopyPrepareView/currencyLabel")).toBe("2/3");
+  await tap("enterButton");
+  await wait(0.6);
+  expect([shows("CopyMainView"), ProxyCopyPrepare.IsOpened()]).toEqual([true, false]);
+});
+
+test("row statuses, mission states, and a party that is matched one by one", async () => {
+  const { wait, player } = await wholeGame();
+  const { TbCopyTollgate, TbCopyType } = DataCache.tables;
+  const statuses = (maxTollgateId: number, tollgatePassed: boolean): string =>
+    [1001, 1002, 1003, 1004]
+      .map((id) => Status[statusOf(TbCopyTollgate.get(id)!, TbCopyType.get(1)!, { maxTollgateId, tollgatePassed })])
+      .join(" ");
+  expect(statuses(1001, false)).toBe("CHALLENGE LOCK LOCK LOCK");
+  expect(statuses(1003, false)).toBe("PASSED SWEEP CHALLENGE LOCK");
+  expect(statuses(1003, true)).toBe("PASSED PASSED SWEEP LOCK");
+  expect(statuses(0, false)).toBe("LOCK LOCK LOCK LOCK");
+
+  // Levels and runs take turns in the chain; the walk back from 103 passes over 102.
+  const runs = DataCache.tables.TbCopyMission.get(102)!.logicId;
+  const states = missionStates({ type: 1, logicNum: new Map([[runs, 3]]), receiveMIdMap: new Map([[0, 103]]) });
+  expect([101, 102, 103, 104].map((id) => RewardStatusType[states.get(id)!])).toEqual([
+    "RECEIVED",
+    "CAN_RECEIVE",
+    "RECEIVED",
+    "NO_RECEIVE",
+  ]);
+
+  const party = (of: Player) => [models.CopyModel.matchList.length, of.copies.mates.length];
+  models.CopyModel.addMatchReq();
+  await wait(2.5);
+  expect(party(player)).toEqual([1, 1]);
+  models.CopyModel.cancelMatchReq(() => models.CopyModel.changeData_clearMatchList());
+  await wait(3);
+  expect(party(player)).toEqual([0, 0]);
+  models.CopyModel.addMatchReq();
+  await wait(7);
+  expect(party(player)).toEqual([2, 2]);
+});

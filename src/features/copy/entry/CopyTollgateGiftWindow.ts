@@ -1,0 +1,95 @@
+import { BuyEnum, type CopyTypeEnum } from "../../../config/openEnums.ts";
+import type { ShopGoods } from "../../../config/records/shop.ts";
+import { yuanText } from "../../../game/common/goodsTexts.ts";
+import {
+  Button,
+  GameEvent,
+  Label,
+  models,
+  Node,
+  PropItem2Controller,
+  proxyOf,
+  texts,
+  UIController,
+  VirtualList,
+  viewOf,
+} from "../../../game/kit.ts";
+import { isFreeGift } from "../CopyModel.ts";
+
+const Text = { left: 900003609, free: 900010022, forAnAd: 900003340 };
+
+export class CopyTollgateGiftItem extends viewOf("CopyTollgateGiftItem", {
+  nameLabel: Label,
+  nameLabel2: Label,
+  limitLabel: Label,
+  rewardLayout: Node,
+  rewardButton: Button,
+  payIcon: Node,
+  valueLabel: Label,
+  RedNode: Node,
+  noButton: Node,
+}) {}
+
+function priceOf({ buyEnum, buyNeedCount, payPrice }: ShopGoods): string {
+  if (buyEnum === BuyEnum.INTER_BUY) return yuanText(payPrice);
+  return buyEnum === BuyEnum.ITEM ? buyNeedCount || texts.get(Text.free) : texts.get(Text.forAnAd);
+}
+
+class CopyTollgateGiftItemController extends UIController<CopyTollgateGiftItem> {
+  static override readonly View = CopyTollgateGiftItem;
+  private buy: (() => void) | undefined;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap("rewardButton", () => this.buy?.());
+  }
+
+  UpdateItem(goods: ShopGoods, copyType: CopyTypeEnum): void {
+    const { view } = this;
+    this.buy = () => models.CopyModel.C2SShopBuy(goods, copyType);
+    const left = goods.limitStatusCount - models.ShopModel.getbuyCount(goods.id);
+    const [name = "", aside = ""] = texts.get(goods.name).split("##");
+    view.nameLabel.string = name;
+    view.nameLabel2.string = aside;
+    view.limitLabel.string = `${texts.get(Text.left)}${left}/${goods.limitStatusCount}`;
+    view.valueLabel.string = priceOf(goods);
+    view.RedNode.active = isFreeGift(goods);
+    view.payIcon.active = goods.buyEnum === BuyEnum.ITEM && !isFreeGift(goods);
+    view.rewardButton.node.active = left > 0;
+    view.noButton.active = left <= 0;
+    this.fillChildren("rewardLayout", goods.items, PropItem2Controller, (cell, item) => cell.onSetData(item));
+  }
+}
+
+export class CopyTollgateGiftView extends viewOf("CopyTollgateGiftView", {
+  BtnMask: Button,
+  closeBtn: Button,
+  listView: VirtualList,
+  notHasGift: Node,
+}) {}
+
+/** The gift shop of one type of copy. */
+export class CopyTollgateGiftController extends UIController<CopyTollgateGiftView> {
+  private copyType: CopyTypeEnum | undefined;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap("BtnMask", "Close");
+    this.tap("closeBtn", "Close");
+    this.hear(GameEvent.CopyGiftBuyChange, () => this.copyType && this.UpdateView(this.copyType));
+  }
+
+  UpdateView(copyType: CopyTypeEnum): void {
+    this.copyType = copyType;
+    const gifts = models.CopyModel.giftsOf(copyType);
+    this.fillList("listView", gifts, CopyTollgateGiftItemController, (row, goods) => row.UpdateItem(goods, copyType));
+    this.view.notHasGift.active = gifts.length === 0;
+  }
+}
+
+export class ProxyCopyTollgateGift extends proxyOf({
+  view: CopyTollgateGiftView,
+  controller: CopyTollgateGiftController,
+  prefab: "uiprefab/CopyTollgateGiftView",
+  close: "destroyRelease",
+}) {}

@@ -1,0 +1,19 @@
+import { battleParts } from "../../battle/manager/battleParts.ts";
+import { navigationPages } from "../../game/main/mainSlots.ts";
+import { CopyEnterHelper } from "./CopyEnterHelper.ts";
+import "./entry/CopyPrepareWindow.ts";
+import { ProxyCopyReadyEnter } from "./entry/CopyReadyEnterWindow.ts";
+import { ProxyCopy } from "./list/CopyWindow.ts";
+import { ProxyCopyMain } from "./screen/CopyMainWindow.ts";
+import "./screen/tollgateHandlers.ts";
+
+battleParts.CopyEnterHelper = CopyEnterHelper;
+battleParts.ProxyCopyMain = { Close: () => ProxyCopyMain.Close() };
+
+navigationPages.Uncharted = {
+  open: (copyType) => void ProxyCopy.OpenAsync_copyType(copyType),
+  // The defeat panel leads to other tabs, and the entry page would hide them.
+  close: () => {
+    for (const proxy of [ProxyCopyReadyEnter, ProxyCopy]) if (proxy.IsOpened()) proxy.Close();
+  },
+};
