@@ -4,8 +4,11 @@ import { item, type Player, withdraw } from "../../../sandbox/server/index.ts";
 import { type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { BBattleMgr } from "../../battle/world/BBattleMgr.ts";
 import { CopyTypeEnum as Copy } from "../../config/openEnums.ts";
+import { VTimer } from "../../framework/timers/VTimer.ts";
 import { GameEvent, vemo } from "../../game/kit.ts";
+import { challenge } from "./CopyEnterHelper.ts";
 import { ProxyCopyPrepare } from "./entry/CopyPrepareWindow.ts";
+import { ProxyCopyMain } from "./screen/CopyMainWindow.ts";
 
 const pause =
   (seconds: number): Step =>
@@ -48,8 +51,20 @@ const prepare =
 stop("CopyPrepareView", { way: [prepare(Copy.REFIT_FACTORY), pause(0.4), "leftBtn"] });
 stop("CopyPrepareView without keys", { player: withoutKeys, way: [prepare(Copy.CHASE_THIEF)] });
 
-stop("CopyMainView intro", { battle: true, way: [() => door().ToTollgate(2005, true), pause(0.3)] });
+/** It is over sooner than a stop is judged. */
+function holdIntro(): void {
+  VTimer.instance.CancelCd("MainConVSUIDelayCloseCd");
+  ProxyCopyMain.Open((screen) => screen.unscheduleAllCallbacks());
+}
+
+stop("CopyMainView intro", { battle: true, way: [() => challenge(2005), pause(0.5), holdIntro] });
 stop("CopyMainView invasion", { battle: true, way: [...toPage(Copy.MONSTER_INVADE), "challengeButton", pause(3)] });
 stop("CopyMainView refit", { battle: true, way: [...toPage(Copy.REFIT_FACTORY), "challengeButton", pause(2)] });
-stop("CopyMainView trial", { battle: true, way: [() => door().ToTollgate(8001, true), pause(1.5)] });
-stop("CopyMainView tower", { battle: true, way: [() => door().ToSoulTower(1), pause(1.5)] });
+stop("CopyMainView trial", {
+  account: "beginner",
+  player: ({ role }) => void (role.level = 20),
+  battle: true,
+  way: [() => door().ToTollgate(8001, true), pause(1.5)],
+});
+stop("CopyMainView tower", { battle: true, way: [() => door().ToSoulTower(20), pause(1.5)] });
+stop("CopyMainView guard", { battle: true, way: [() => challenge(4008), pause(2)] });

@@ -1,7 +1,7 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { keyOf } from "../../../sandbox/features/copy/rows.ts";
-import { setPassed } from "../../../sandbox/features/copy/server/progress.ts";
-import { item, type Player, withdraw } from "../../../sandbox/server/index.ts";
+import { setPassed, tollgatesOf } from "../../../sandbox/features/copy/server/progress.ts";
+import { item, type Player, powerOf, withdraw } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import type { StopOptions } from "../../../sandbox/tour/stop.ts";
 import { BBattleMgr } from "../../battle/world/BBattleMgr.ts";
@@ -9,9 +9,12 @@ import { MapEnum } from "../../battle/world/mapKinds.ts";
 import { CopyTypeEnum as Copy, RewardStatusType } from "../../config/openEnums.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
 import { DataCache, GameEvent, models, RedDotManager, vemo } from "../../game/kit.ts";
+import { challenge } from "./CopyEnterHelper.ts";
 import { ProxyCopyPrepare } from "./entry/CopyPrepareWindow.ts";
 import { CopyReadEnterStatus as Status, statusOf } from "./entry/tollgateRules.ts";
 import { missionStates } from "./missionStates.ts";
+import { BaseCopyHandler } from "./screen/BaseCopyHandler.ts";
+import { ProxyCopyMain } from "./screen/CopyMainWindow.ts";
 
 async function onPage(type: Copy, options: StopOptions = {}) {
   const game = await wholeGame({ battle: true, ...options });
@@ -38,15 +41,15 @@ const isIdle = (): boolean => BBattleMgr.instance.IsMap(MapEnum.HANGUP) && !show
 const lit = (key: string): boolean => RedDotManager.instance.GetRedDotNum(key) > 0;
 
 test("a thief tollgate is won and swept, and without keys both rows offer the ad", async () => {
-  const { tap, wait, player, keys, takeRewards } = await onPage(Copy.CHASE_THIEF, {
+  const { tap, wait, until, player, keys, takeRewards } = await onPage(Copy.CHASE_THIEF, {
     player: (player) => withdraw(player, [item(keyOf(Copy.CHASE_THIEF))]),
   });
   const level = player.copies.levelIn(Copy.CHASE_THIEF);
   await tap("challengeButton");
   await wait(0.3);
   expect([shows("VSBackground"), shows("TimeLimitProgress"), keys()]).toEqual([true, false, 2]);
-  await wait(1.4);
-  expect([shows("VSBackground"), shows("TimeLimitProgress")]).toEqual([false, true]);
+  await until("TimeLimitProgress");
+  expect(shows("VSBackground")).toBe(false);
   await takeRewards();
   expect([isIdle(), keys()]).toEqual([true, 1]);
   expect(models.CopyModel.getCopyElementResultById(Copy.CHASE_THIEF)?.maxTollgateId).toBe(1000 + level + 2);
@@ -61,9 +64,39 @@ test("a thief tollgate is won and swept, and without keys both rows offer the ad
     false,
   ]);
   await tap("adButton");
-  await tap("AdView/sureBtn");
   await takeRewards();
   expect([keys(), shows("sweepButton"), shows("challengeButton")]).toEqual([1, true, true]);
+});
+
+test.each([Copy.CHASE_THIEF, Copy.MONSTER_INVADE])(
+  "the hardest tollgate of type %i with a true verdict is won in time",
+  async (type) => {
+    const { tap, takeRewards } = await onPage(type, {
+      player: (player) => {
+        const winnable = tollgatesOf(type).filter(({ needFightPower }) => needFightPower <= powerOf(player));
+        setPassed(player, type, winnable.length - 1);
+      },
+    });
+    await tap("challengeButton");
+    await takeRewards();
+  },
+);
+
+test("a new fight takes over the intro, and the claim of the old one doesn't close its screen", async () => {
+  const { wait, until } = await wholeGame({ battle: true });
+  const handlers: BaseCopyHandler[] = [];
+  const played = vi.spyOn(BaseCopyHandler.prototype, "playCopy").mockImplementation(function (this: BaseCopyHandler) {
+    handlers.push(this);
+  });
+  challenge(1001);
+  await wait(1.8);
+  handlers[0]!.win(1);
+  BBattleMgr.instance.CopyEnterHelper?.ToSoulTower(1);
+  await until("RewardsView");
+  BBattleMgr.instance.CopyEnterHelper?.ToSoulTower(2);
+  await wait(2);
+  played.mockRestore();
+  expect([handlers.map(({ UIData }) => UIData.id), ProxyCopyMain.IsOpened()]).toEqual([[1001, 2], true]);
 });
 
 test("an invasion that is too strong counts its waves, is lost, and costs no key", async () => {

@@ -2,7 +2,7 @@ import { Deed, did, powerOf, veteranShare } from "../../../server/index.ts";
 import { KEYED_TYPES } from "../rows.ts";
 import { refillKeys, setPassed, tollgatesOf } from "./progress.ts";
 
-const MIDWAY = 9;
+const MIDWAY = 12;
 /** Levels that he can still win with ease. */
 const AHEAD = 2;
 
