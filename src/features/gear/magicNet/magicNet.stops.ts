@@ -1,5 +1,10 @@
 import { Ball } from "../../../../sandbox/features/gear/rows/magicNet.ts";
-import { stop } from "../../../../sandbox/tour/stop.ts";
+import { ridersRecord, WALNUT_WAGON } from "../../../../sandbox/testkit/riders.ts";
+import { type Step, stop } from "../../../../sandbox/tour/stop.ts";
+import { BattleManager } from "../../../battle/manager/BattleManager.ts";
+import { battleType } from "../../../battle/manager/battleKinds.ts";
+import { watch } from "../../../debug/director/DirectorTrial.ts";
+import { playTrial, type TrialDirector } from "../../../debug/director/TrialDirector.ts";
 import { ProxyMagicNetPre } from "./MagicNetPreWindow.ts";
 import { ProxyMagicNet } from "./MagicNetWindow.ts";
 
@@ -19,3 +24,17 @@ stop("MagicNetSeniorView unlocked and ridden", { way: [...toSenior, "unlockBtn",
 stop("MagicNetSeniorView starred", { way: [...toSenior, "clickBtn[2]", "upgradeBtn", "useSkillBtn"] });
 stop("MagicNetSeniorView at the top star", { way: [...toSenior, "rightBtn"] });
 stop("MagicNetPreView", { way: [() => ProxyMagicNetPre.Open((preview) => preview.onSetData(Ball.MOON))] });
+
+const duelWithNets: Step = async ({ until, wait }) => {
+  const record = ridersRecord(battleType.PVP, WALNUT_WAGON);
+  Object.assign(record.aTeamUnits[0]!.soliderFigure!, { magicNetId: Ball.MOON });
+  Object.assign(record.bTeamUnits[0]!.soliderFigure!, { magicNetId: Ball.EMBER });
+  let director: TrialDirector | undefined;
+  watch(() => (director = playTrial(battleType.PVP, record, { opening: async () => {} })));
+  await until(() => director?.isFighting);
+  const units = BattleManager.instance.soliderMgr;
+  units?.stopAllSolider(true);
+  for (const unit of units?.allSoliders ?? []) unit.setMagicNet();
+  await wait(1);
+};
+stop("DirectorTrialView with a net on each side", { battle: true, way: [duelWithNets] });

@@ -25,6 +25,8 @@ const USE_SKILL = 900020100;
 const STOP_USING = 900020101;
 /** Each place of the row shows a second star over its first. */
 const STARS_A_TIER = 5;
+const WHITE = "#ffffff";
+const RED = "#ff0000";
 
 export const seniorFields = {
   ...detailsFields,
@@ -137,11 +139,12 @@ export abstract class SeniorPage<
     this.setPicture(this.view.frameSprite, fragment && ResHelper.getBorderPath(fragment.quality));
     this.setPicture(fragmentIcon, fragment?.icon);
     const held = PlayerHelper.getBackItemById(itemId);
-    const coloured = `<color=${held < itemCount ? "#ff0000" : "#ffffff"}>${held}</color><color=#ffffff>/${itemCount}</color>`;
-    fragmentCount.string =
-      fragmentCount instanceof RichText
-        ? `<outline color=#000000 width=2>${coloured}</outline>`
-        : `${held}/${itemCount}`;
+    const isRich = fragmentCount instanceof RichText;
+    const paint = (text: string, colour: string): string => (isRich ? `<color=${colour}>${text}</color>` : text);
+    const count = this.kind.stars().isAtTop(row.id)
+      ? paint(texts.get(MAX_LEVEL), WHITE)
+      : paint(`${held}`, held < itemCount ? RED : WHITE) + paint(`/${itemCount}`, WHITE);
+    fragmentCount.string = isRich ? `<outline color=#000000 width=2>${count}</outline>` : count;
   }
 
   private showUse({ id }: Row): void {

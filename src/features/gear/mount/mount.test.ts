@@ -1,0 +1,170 @@
+import { expect, test, vi } from "vitest";
+import { ENERGY_BERRY, HORSESHOE } from "../../../../sandbox/features/gear/rows/mount.ts";
+import { grant, item, type Player } from "../../../../sandbox/server/index.ts";
+import { Mount } from "../../../../sandbox/tables/world/looks/ids.ts";
+import { mountFragment } from "../../../../sandbox/tables/world/looks/mounts.ts";
+import { useFeatures } from "../../../../sandbox/testkit/features.ts";
+import {
+  enterGame,
+  faults,
+  isShown,
+  openWindow,
+  type PlayerState,
+  sent,
+  step,
+  tap,
+  text,
+} from "../../../../sandbox/testkit/windows.ts";
+import { GeneralItemId as Id, models, RedDef, RedDotManager, TipsManager } from "../../../game/kit.ts";
+import { Mount_Refit_CMD } from "../../../net/commands/mounts.ts";
+import { mountViewType } from "./MountModel.ts";
+import { ProxyMountPreview } from "./MountPreviewWindow.ts";
+import { ProxyMountSmith } from "./MountSmithWindow.ts";
+import { ProxyMount } from "./MountWindow.ts";
+
+await useFeatures("battle");
+
+async function rider(
+  mounts: PlayerState["mounts"],
+  items: Record<number, number>,
+  tab?: mountViewType,
+): Promise<Player> {
+  const player = await enterGame({ role: { level: 30 }, mounts: { step: 1, wornId: 1, ...mounts } });
+  grant(
+    player,
+    Object.entries(items).map(([id, count]) => item(Number(id), count)),
+  );
+  (await openWindow(ProxyMount)).initView(tab);
+  await step(0.6);
+  sent();
+  return player;
+}
+
+async function play(...names: string[]): Promise<void> {
+  for (const name of names) {
+    tap(name);
+    await step(0.6);
+  }
+}
+
+const dot = (key: string): number => RedDotManager.instance.GetRedDotNum(key);
+const shown = (...names: string[]): string[] => names.filter((name) => isShown(name));
+
+test("smithing fills the bar, a new stage brings its mount, and without items nothing is sent", async () => {
+  await rider({ step: 10, smithCount: 7 }, { [HORSESHOE]: 7 });
+  expect(["progressLabel", "smithOneKeyNeedLabel"].map((name) => text(name))).toEqual(["7/12", "5"]);
+  await play("smithBtn");
+  expect([text("progressLabel"), text("nameLabel"), dot(RedDef.Mount_Tab1)]).toEqual(["8/12", "慢递蜗牛·1阶", 1]);
+  await play("smithOneKeyBtn");
+  expect(["nameLabel", "currLvLabel", "smithOneKeyNeedLabel"].map((name) => text(name))).toEqual([
+    "苔背龟·2阶",
+    "2阶1星",
+    "2",
+  ]);
+  await play("smithOneKeyBtn");
+  sent();
+  await play("smithBtn");
+  expect([sent(), dot(RedDef.Mount_Tab1)]).toEqual([[], 0]);
+});
+
+test("the arrows browse stages while the bonus stays the player's; mounts are ridden and left", async () => {
+  await rider({ step: 11 }, {});
+  const bonus = text("currDesLabel");
+  expect(shown("leftBtn", "rideBtn", "cancelRideBtn")).toEqual(["cancelRideBtn"]);
+  await play("rightBtn", "rightBtn");
+  expect([shown("rideBtn", "cancelRideBtn"), text("currDesLabel"), bonus]).toEqual([[], bonus, "额外提升3%全局增伤"]);
+  await play("leftBtn", "rideBtn");
+  expect(models.MountModel.currId).toBe(2);
+  await play("cancelRideBtn");
+  expect([models.MountModel.currId, shown("rideBtn", "cancelRideBtn")]).toEqual([0, ["rideBtn"]]);
+});
+
+test("an information that comes after the frame has closed opens no page", async () => {
+  const frame = await openWindow(ProxyMount);
+  faults().next("14-1", { delay: 500 });
+  frame.initView();
+  await play("closeBtn");
+  await step(1);
+  expect(ProxyMountSmith.IsOpened()).toBe(false);
+});
+
+test("a failure raises the chance, and a success shows before and after", async () => {
+  const fields = new Map([1, 3].map((field) => [field, 20]));
+  const player = await rider({ fields }, { [ENERGY_BERRY]: 9 }, mountViewType.empower);
+  const roll = vi.spyOn(Object.getPrototypeOf(player.dice), "chance").mockReturnValueOnce(false);
+  expect(text("probabilityLabel")).toBe("32%");
+  await play("empowerBtn");
+  expect([text("probabilityLabel"), isShown("afterLabel")]).toEqual(["37%", false]);
+  roll.mockReturnValueOnce(false).mockReturnValueOnce(true);
+  await play("empowerOneKeyBtn");
+  roll.mockRestore();
+  expect(["beforeLabel", "afterLabel"].map((name) => text(name))).toEqual(["0%", "0.75%"]);
+  await play("blockBg");
+  expect(["levelLabel", "probabilityLabel", "empowerOneKeyNeedLabel"].map((name) => text(name))).toEqual([
+    "LV.41",
+    "30.8%",
+    "6",
+  ]);
+});
+
+test("a senior mount keeps its place when it is unlocked, and its first ride switches its skill on", async () => {
+  const stars = new Map([[Mount.LADYBIRD, 10]]);
+  await rider(
+    { stars },
+    { [mountFragment(Mount.LEAF_CART)]: 15, [mountFragment(Mount.LAMB)]: 10 },
+    mountViewType.senior,
+  );
+  const order = () => models.MountSeniorModel.stars.sorted().map(({ id }) => id);
+  expect(order()).toEqual([Mount.LAMB, Mount.LEAF_CART, Mount.LADYBIRD, Mount.WALNUT_WAGON, Mount.FOX]);
+  await play("rightBtn");
+  expect([text("currAttrLabel"), shown("rideBtn", "useSkillBtn", "unlockBtn")]).toEqual(["0%", ["unlockBtn"]]);
+  await play("unlockBtn");
+  expect([text("currAttrLabel"), text("nextAttrLabel"), dot(RedDef.Mount_Upgrade)]).toEqual(["1.6%", "2.2%", 1]);
+  await play("upgradeBtn", "rideBtn");
+  expect([models.MountModel.getCurUseSkill(), text("useSkillLabel"), dot(RedDef.Mount_Upgrade)]).toEqual([
+    Mount.LEAF_CART,
+    "停用技能",
+    0,
+  ]);
+  await play("useSkillBtn", "rightBtn");
+  expect([models.MountModel.getPassiveSkillList(), text("nameLabel")]).toEqual([[], "七星瓢虫"]);
+  expect(shown("upgradeBtn", "unlockBtn", "nextAttrLabel")).toEqual([]);
+});
+
+test("a retired mount is listed once it can be unlocked", async () => {
+  await rider({}, { [mountFragment(Mount.HEDGEHOG)]: 10 }, mountViewType.senior);
+  expect(text("nameLabel")).toBe("退休刺猬");
+});
+
+test("guides raise the chosen mount alone, and none that aren't there are sent", async () => {
+  await rider({ step: 11 }, { [Id.MOUNT_REFIT_GUIDE]: 4 });
+  models.MountRefitModel.curSelectIndex = 7;
+  await play("modifiedToggle");
+  expect([text("nameLabel"), text("parkTime")]).toEqual(["慢递蜗牛", "已停车0分钟"]);
+  await play("addBtn", "addBtn10", "sureButton");
+  expect([sent(Mount_Refit_CMD), text("currLvLabel"), text("progressLabel")]).toEqual([
+    [{ values: [1, 4] }],
+    "2",
+    "10/40",
+  ]);
+  const toast = vi.spyOn(TipsManager, "toastText").mockImplementation(() => {});
+  await play("leftBtn", "addBtn", "sureButton");
+  expect([sent(), toast.mock.calls, text("currLvLabel")]).toEqual([[], [[900020105]], "1"]);
+  toast.mockRestore();
+});
+
+test("a preview shows the newest mount alone, whatever was still on its way", async () => {
+  const preview = await openWindow(ProxyMountPreview);
+  const standing = () =>
+    preview.view.spineContent.children
+      .map((node) => (node.name === "Cart" ? node.children.length && "cart" : "animal"))
+      .filter(Boolean);
+  for (const [choices, last] of [
+    [[Mount.FOX, Mount.LEAF_CART, Mount.WALNUT_WAGON], "cart"],
+    [[Mount.LEAF_CART, Mount.FOX, Mount.LAMB], "animal"],
+  ] as const) {
+    for (const id of choices) preview.onInitView(id);
+    await step(0.5);
+    expect(standing()).toEqual([last]);
+  }
+});
