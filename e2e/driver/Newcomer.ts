@@ -4,7 +4,7 @@ import type { Game } from "./Game.ts";
 
 /** The main screen's own, and what only lies over it. */
 const SCENERY = /^(Main|Navigation|TollgateInfo|Guide|Battle\w*)View$|^BattleCanves|Tips$/;
-const ABOVE_THE_GUIDE = /RewardsView|FunctionUnlockView/;
+const ABOVE_THE_GUIDE = /RewardsView|CreateRoleGiftView|FunctionUnlockView/;
 /** Moves after which he asks the mission bar again. */
 const PATIENCE = 12;
 const BESIDE_ALL_PANELS = { x: 360, y: 40 };
@@ -13,6 +13,7 @@ const BESIDE_ALL_PANELS = { x: 360, y: 40 };
 const obvious: Record<string, readonly string[]> = {
   RewardsView: ["blockBg"],
   FunctionUnlockView: ["BtnMask"],
+  CreateRoleGiftView: ["sureButton"],
   HookView: ["startBtn"],
   HookSpeedUpPopup: ["closeBtn"],
   ShopSummonRewardView: ["CloseBtn"],

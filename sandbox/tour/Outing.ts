@@ -73,6 +73,7 @@ export class Outing {
       player();
       await logIn(visitor, account);
       if (!stop.popUps) await visitor.closePopUps();
+      else if (stop.popUps !== "all") await visitor.closeOffers();
       if (!stop.battle) this.endings.push(...brakes.map((halt) => halt()));
     }
     const { tap, type, drag, wait, until } = visitor;

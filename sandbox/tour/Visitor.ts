@@ -20,6 +20,8 @@ const QUIET = 0.3;
 export const RESTLESS = 2;
 const FINGER = 0;
 
+/** These open by themselves at a login. */
+const OFFERS = ["CreateRoleGiftView", "DiscountBenefitsView", "NoviceGiftView", "SoaringGiftView", "WarCarGiftView"];
 const POP_UP_LAYERS: readonly string[] = [LayerType.UI, LayerType.PopUp, LayerType.Dialog, LayerType.System];
 
 /**
@@ -121,6 +123,12 @@ export class Visitor {
       UIModuleManager.close(window.name);
     }
     throw new Error(`${top()?.name} keeps popping up`);
+  }
+
+  /** Leaves the guide, the notices and all else that a login brings. */
+  async closeOffers(): Promise<void> {
+    await this.answered();
+    for (const name of OFFERS.filter((offer) => UIModuleManager.isOpen(offer))) UIModuleManager.close(name);
   }
 
   private async poll<T>(look: () => T | undefined, failure: () => string, seconds = PATIENCE): Promise<T> {

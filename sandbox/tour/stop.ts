@@ -27,7 +27,7 @@ export interface StopOptions {
   /** The way begins on this test page, without a game. */
   readonly page?: string;
   /** What pops up at the login stays open. */
-  readonly popUps?: boolean;
+  readonly popUps?: boolean | "all";
   /** The stop is about the battle, which otherwise stands still. */
   readonly battle?: boolean;
   /** Findings and complaints that are meant. */

@@ -15,6 +15,8 @@ interface GoodsRecord {
   /** In the limit's present period. */
   buyCount: number;
   payCount: number;
+  /** For an offer with a deadline of the player's own. */
+  linkBuyExpireTime?: bigint;
 }
 
 /** What a player has bought, and the money that he has paid, in fen. */

@@ -1,0 +1,72 @@
+import { ShopEnum } from "../../../config/enums.ts";
+import type { ShopGoods } from "../../../config/records/shop.ts";
+import {
+  BaseModel,
+  FunctionManager,
+  FunctionOpenEnum,
+  GameEvent,
+  models,
+  PlayerHelper,
+  RedDef,
+  registerModel,
+  vemo,
+} from "../../../game/kit.ts";
+import { goodsOnSale, isBought, refreshEntry, setDot } from "../shared.ts";
+import { ProxyDiscountBenefits } from "./DiscountBenefitsWindow.ts";
+
+const { TEN_PERCENT_OFF } = FunctionOpenEnum;
+const chain = (): ShopGoods[] => goodsOnSale(ShopEnum.SHOP_802);
+
+/** A chain of reduced goods, of which one is on offer at a time. */
+export class DiscountBenefitsModel extends BaseModel {
+  /** It runs on across logins. */
+  private static closeCount = 0;
+  /** Only a login's first check may open the window. */
+  private isCheckOpen = true;
+
+  override AddMessageListener(): void {
+    this.RegisterMessageListener(GameEvent.ShopInfoUpdate, this.onEnterGame);
+  }
+
+  IsOpen(): boolean {
+    const last = chain().at(-1);
+    return FunctionManager.instance.IsOpen(TEN_PERCENT_OFF) && last !== undefined && !isBought(last);
+  }
+
+  get currentGoods(): ShopGoods | undefined {
+    return chain().find((goods) => !isBought(goods));
+  }
+
+  onEnterGame(): void {
+    if (!PlayerHelper.mainViewInitFinish) return;
+    if (this.isCheckOpen && this.IsOpen()) {
+      ProxyDiscountBenefits.Open();
+      setDot(RedDef.Red_Discount_Benefits_Icon, true);
+    }
+    refreshEntry(TEN_PERCENT_OFF);
+    this.isCheckOpen = false;
+  }
+
+  buy(goods: ShopGoods): void {
+    models.ShopModel.buy(goods, () => {
+      if (goods === chain().at(-1)) return vemo.message.dispatchEvent(GameEvent.DiscountBenefitsCloseIcon);
+      ProxyDiscountBenefits.Close();
+      setDot(RedDef.Red_Discount_Benefits_Icon, true);
+    });
+  }
+
+  /** Every second close puts the dot out. */
+  setClickCloseBtnCount(): void {
+    if (++DiscountBenefitsModel.closeCount < 2) return;
+    DiscountBenefitsModel.closeCount = 0;
+    setDot(RedDef.Red_Discount_Benefits_Icon, false);
+  }
+}
+
+registerModel(DiscountBenefitsModel);
+
+declare module "../../../framework/models/ModelManager.ts" {
+  interface Models {
+    DiscountBenefitsModel: DiscountBenefitsModel;
+  }
+}
