@@ -1,10 +1,12 @@
 // All that a feature needs to play the server's side. docs/sandbox.md says what each of these is for.
 import "./rules/hero.ts";
 import "./rules/levels.ts";
+import "./rules/worn.ts";
 
 export { ItemTraceEnum as Reason } from "../../src/game/common/itemTrace.ts";
 export { errorCodes, item } from "../tables/rows.ts";
 export { ErrorCode } from "./game/errorCodes.ts";
+export { onInvited } from "./game/LoginDesk.ts";
 export { onLogin, onLogout, type Player, PlayerPart, playerPart } from "./game/Player.ts";
 export { Refusal, refuse } from "./game/Refusal.ts";
 export { inform, perform, push, pushAfter, serve } from "./game/serve.ts";

@@ -50,7 +50,6 @@ inform((player) => ({
   ...introduce(player.role),
   backpackInfo: { itemMap: player.backpack.items, itemRecoverMap: player.backpack.recovering },
   userPropertyPush: firstStrength(player),
-  factionInfo: { factionId: player.hero.classId },
   gmOpen: true,
 }));
 

@@ -6,6 +6,7 @@ import { Buff, Place } from "./battle/ids.ts";
 import { princess } from "./battle/npcs.ts";
 import { tollgates } from "./battle/tollgates.ts";
 import { PassGoods } from "./items/passGoods.ts";
+import { RuneItem } from "./items/runeGoods.ts";
 import { Gift } from "./progress/gifts.ts";
 import { hints } from "./progress/guides.ts";
 import { Source } from "./progress/sources.ts";
@@ -87,8 +88,8 @@ const hero: Settings = {
   playerChangedGenderConsume: item(Id.DIAMOND, 200),
   factionSkillOpenLv: 3,
   factionResetConsume: item(Id.DIAMOND, 500),
-  runeUnlockConsume: item(Id.POTENTIAL, 10),
-  runeConvert: item(Id.COIN, 1000),
+  runeUnlockConsume: item(RuneItem.ALARM_CLOCK),
+  runeConvert: item(RuneItem.DUST, 50),
   equipPartPlayerLv: Array.from({ length: 10 }, (_, index) => ({ key: index + 1, value: 1 + index })),
   boxAutoFilterCondition: [
     Property.ATK_CRIT_RATE,

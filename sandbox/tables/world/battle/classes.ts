@@ -1,10 +1,11 @@
 import { BattlePropertyType as Property } from "../../../../src/config/enums.ts";
 import { GeneralQuality as Quality, WeaponType } from "../../../../src/config/openEnums.ts";
 import { rows, text } from "../../rows.ts";
-import { classBodies, genders, WORN_SCALE } from "../looks/ids.ts";
-import { newcomer, resident } from "../progress/titles.ts";
+import { callingBodies, callingBody, classBodies, genders, WORN_SCALE } from "../looks/ids.ts";
+import { titleOfStage } from "../progress/titles.ts";
 import { named, type Words } from "../words.ts";
 import { bullet, heroFigure } from "./assets.ts";
+import { callingSkill, callings } from "./callings.ts";
 import { HeroClass, Passive, Skill } from "./ids.ts";
 import { shouts } from "./shouts.ts";
 
@@ -17,7 +18,7 @@ interface ClassRow {
   /** A picture below "uiimage/weapon/". */
   readonly picture: string;
   readonly throws: string;
-  readonly skill: Skill;
+  readonly skill: number;
   readonly passives: readonly Passive[];
   /** Formulas of the level that differ from everybody's. */
   readonly properties?: Partial<Record<Property, string>>;
@@ -111,34 +112,57 @@ const classes: Readonly<Record<HeroClass, ClassRow>> = {
 
 const choices = [KNIGHT, MAGE, ARCHER];
 
-for (const [key, row] of Object.entries(classes)) {
-  const id: HeroClass = Number(key);
-  const isRoot = id === EXPLORER;
-  const bodies = genders.map((gender) => `${classBodies[id - 1]}_${gender}`);
-  const portraits = bodies.map((body) => `portrait_${body}`);
+const FIRST_CALLING_STAGE = 2;
+export const AWAKENED = 5;
+/** What every stage of a calling adds to health, attack and defence, in 1/10000. */
+const A_STAGE = 200;
+const FIRST_MODEL = 600;
+
+/** Ids count through the tree row by row. */
+export const classOfCalling = (calling: number, stage: number): number =>
+  ARCHER + 1 + callingBodies.length * (stage - FIRST_CALLING_STAGE) + calling;
+
+interface Place {
+  readonly id: number;
+  readonly stage: number;
+  readonly body: string;
+  readonly fromIds: readonly number[];
+  readonly nextIds: readonly number[];
+  /** The skills of the stages 1, 2 and 5, as far as the way is chosen. */
+  readonly skills: readonly number[];
+}
+
+function enter({ id, stage, body, fromIds, nextIds, skills }: Place, row: ClassRow): void {
+  const bodies = genders.map((gender) => `${body}_${gender}`);
+  const portraits = bodies.map((one) => `portrait_${one}`);
+  const later = [1, FIRST_CALLING_STAGE, AWAKENED].map((awakenId, index) => ({
+    skillId: (awakenId <= stage && skills[index]) || 0,
+    awakenId,
+  }));
   rows("Faction", [
     {
       id,
       ...named(row.name, row.description),
       icon: portraits,
       factionIcon: portraits,
-      showRole: bodies.map((body) => `standing_${body}`),
-      quality: isRoot ? Quality.GREEN : Quality.PURPLE,
+      showRole: bodies.map((one) => `standing_${one}`),
+      quality: stage === 0 ? Quality.GREEN : Quality.PURPLE + Math.floor((stage - 1) / 2),
       orientId: text(...row.bent),
-      nextIds: isRoot ? choices : [],
-      fromIds: isRoot ? [] : [EXPLORER],
+      nextIds,
+      fromIds,
       showWeapon: [row.picture],
       weaponScale: [WORN_SCALE],
       showBullet: bullet(row.throws),
       scale: [1],
-      characterId: bodies.map((body, index) => heroFigure(id + 10 * index, body)),
+      characterId: bodies.map((one, index) => heroFigure(FIRST_MODEL + 2 * id + index, one)),
       weaponType: row.weaponType,
       weaponId: text(...row.weapon),
       activeSkills: [row.skill],
-      showActiveSkills: [{ skillId: row.skill, awakenId: isRoot ? 0 : 1 }],
+      showActiveSkills: [{ skillId: Skill.ACORN_VOLLEY, awakenId: 0 }, ...later],
       passiveSkills: row.passives,
-      unlockTitle: isRoot ? newcomer : resident,
-      awakenId: isRoot ? 0 : 1,
+      unlockTitle: titleOfStage(stage),
+      awakenId: stage,
+      awakenSign: stage === AWAKENED,
       propertyFormula: Object.entries({ ...everybody, ...row.properties }).map(([type, formula]) => ({
         type: Number(type),
         formula,
@@ -146,4 +170,53 @@ for (const [key, row] of Object.entries(classes)) {
       battleShouts: shouts.hero,
     },
   ]);
+}
+
+enter({ id: EXPLORER, stage: 0, body: classBodies[0], fromIds: [], nextIds: choices, skills: [] }, classes[EXPLORER]);
+
+for (const id of choices) {
+  const nextIds = callingBodies.flatMap((name, index) =>
+    callings[name].from === id ? [classOfCalling(index, FIRST_CALLING_STAGE)] : [],
+  );
+  enter(
+    { id, stage: 1, body: classBodies[id - 1]!, fromIds: [EXPLORER], nextIds, skills: [classes[id].skill] },
+    classes[id],
+  );
+}
+
+for (let stage = FIRST_CALLING_STAGE; stage <= AWAKENED; stage++) {
+  for (const [index, name] of callingBodies.entries()) {
+    const { from, names, description, bent, material, passive } = callings[name];
+    const first = classes[from];
+    const isAwakened = stage === AWAKENED;
+    const extra = `${A_STAGE * (stage - 1)}`;
+    const place = {
+      id: classOfCalling(index, stage),
+      stage,
+      body: callingBody(name, stage),
+      fromIds: [stage === FIRST_CALLING_STAGE ? from : classOfCalling(index, stage - 1)],
+      nextIds: isAwakened ? [] : [classOfCalling(index, stage + 1)],
+      skills: [first.skill, callingSkill(index, false), callingSkill(index, true)],
+    };
+    enter(place, {
+      ...first,
+      name: names[stage - FIRST_CALLING_STAGE]!,
+      description,
+      bent,
+      picture: first.picture.replace(/[a-z]+$/, material),
+      skill: callingSkill(index, isAwakened),
+      passives: [
+        ...first.passives,
+        passive,
+        ...(stage > FIRST_CALLING_STAGE ? [Passive.OLD_HAND] : []),
+        ...(isAwakened ? [Passive.WIDE_AWAKE] : []),
+      ],
+      properties: {
+        ...first.properties,
+        [Property.EXTRA_HP]: extra,
+        [Property.EXTRA_ATK]: extra,
+        [Property.EXTRA_DEF]: extra,
+      },
+    });
+  }
 }

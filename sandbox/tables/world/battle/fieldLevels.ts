@@ -10,6 +10,7 @@ import {
 } from "../../../../src/config/openEnums.ts";
 import { rows, text } from "../../rows.ts";
 import { upTo } from "../growth.ts";
+import { trialTitles } from "../progress/trials.ts";
 import type { Words } from "../words.ts";
 import { copyRewards } from "./copyRewards.ts";
 import { companyAt, powerAt, tollgateAt } from "./curve.ts";
@@ -78,7 +79,7 @@ export const modes = {
   },
   transfer: {
     key: Copy.FACTION_TRANSFER, name: ["转职试炼", "轉職試煉", "Class trial"], field: Field.TRAINING_HALL,
-    opensAt: 20, levels: 3, stride: 17, seconds: 45, atOnce: true,
+    opensAt: 20, levels: 4, stride: 17, seconds: 45, atOnce: true,
     waves: [[[M.CLASS_MASTER, 1, 1800, 35]]],
   },
   tower: {
@@ -186,6 +187,7 @@ for (const mode of [modes.chase, modes.invasion, modes.guard, modes.refit, modes
       id: idOf(level),
       type: mode.key,
       level,
+      ...(mode === modes.transfer && { preParam: trialTitles[level - 1] }),
       fromId: idOf(level - 1),
       nextId: idOf(level + 1),
       modelId: figureOf(mode),

@@ -1,5 +1,8 @@
 /** The names under which things are drawn. Each one's id in its table is its place here, counted from 1. */
 export const classBodies = ["explorer", "knight", "mage", "archer"] as const;
+/** The later classes: each of these at the stages 2 to 5. */
+export const callingBodies = ["guard", "lancer", "dew", "spore", "wind", "thorn"] as const;
+export const callingBody = (calling: string, stage: number): string => `${calling}${stage}`;
 export const fashions = ["frog", "bee"] as const;
 /** Each has a senior mount that names it. */
 export const foundations = ["leafCart", "walnutWagon"] as const;

@@ -26,6 +26,7 @@ const goals = {
   [Goal.DEC_DIAMOND]: ["花掉 %s 颗钻石", "花掉 %s 顆鑽石", "Spend %s diamonds"],
   [Goal.ARENA]: ["参加 %s 场竞技", "參加 %s 場競技", "Fight %s times in the arena"],
   [Goal.CONSUME_ITEM]: ["用掉%s %s 个", "用掉%s %s 個", "%s used up: %s"],
+  [Goal.FACTION_AWAKEN]: ["完成职业觉醒", "完成職業覺醒", "Awaken your class"],
   [Goal.LOGIN]: ["登录 %s 次", "登入 %s 次", "Log in ×%s"],
   [Goal.CHAT]: ["在聊天里说 %s 句话", "在聊天裡說 %s 句話", "Say hello in the chat ×%s"],
 } satisfies Partial<Record<Goal, Words>>;

@@ -7,6 +7,7 @@ import { genders } from "../../../../tables/world/looks/ids.ts";
 import { type Costume, costumes } from "./costumes.ts";
 import { heroClips } from "./heroClips.ts";
 import { ball, boots, edge, inked, type Parts, puppet, type Shades, skin, trousers } from "./puppet.ts";
+import { rankedCostumes } from "./ranks.ts";
 
 const ribbon = (x: number, y: number): string => ball(x, y, 3.2, materials.gold);
 
@@ -110,7 +111,7 @@ const whole = (parts: Parts, names: readonly string[]): string =>
 
 const bodies = new Map<string, () => Parts>();
 
-for (const [name, dress] of Object.entries(costumes)) {
+for (const [name, dress] of Object.entries({ ...costumes, ...rankedCostumes })) {
   for (const gender of genders) {
     const woman = gender === "woman";
     bodies.set(`${name}_${gender}`, () => heroParts(dress(woman), woman));

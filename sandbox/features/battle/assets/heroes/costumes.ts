@@ -71,8 +71,7 @@ function explorer(woman: boolean): Costume {
   };
 }
 
-function knight(woman: boolean): Costume {
-  const colour = woman ? red : blue;
+export function knight(woman: boolean, colour: Shades = woman ? red : blue): Costume {
   const metal = woman ? ["#FFFFFF", "#F1E6CF", "#C2AE8C"] : steel;
   return {
     hair: woman ? ["#FFE89A", "#E0A032"] : ["#8A5E3C", "#4E311E"],
@@ -103,8 +102,8 @@ function knight(woman: boolean): Costume {
   };
 }
 
-function mage(woman: boolean): Costume {
-  const cap = woman ? ["#FF9C9C", "#E8455A", "#A82444"] : ["#C9A4FF", "#8650D0", "#54309A"];
+export function mage(woman: boolean, colour?: Shades): Costume {
+  const cap = colour ?? (woman ? ["#FF9C9C", "#E8455A", "#A82444"] : ["#C9A4FF", "#8650D0", "#54309A"]);
   const shape = "M7 35Q10 -2 50 -2Q90 -2 93 33Q92 39 84 37Q50 26 16 39Q7 41 7 35Z";
   const spots = [
     [26, 17, 8],
@@ -134,8 +133,7 @@ function mage(woman: boolean): Costume {
   };
 }
 
-function archer(woman: boolean): Costume {
-  const colour = woman ? autumn : green;
+export function archer(woman: boolean, colour: Shades = woman ? autumn : green): Costume {
   const feather = woman ? blue : red;
   const arrow = (x: number): string =>
     line(`M${x} 72V54`, cream[2], 2) + inked(`M${x} 46l4 5v7l-4 -3l-4 3v-7Z`, feather, 1);

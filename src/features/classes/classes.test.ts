@@ -1,0 +1,121 @@
+import { expect, test, vi } from "vitest";
+import { atTitle, completeTitle } from "../../../sandbox/features/classes/fixtures.ts";
+import { Deed, did } from "../../../sandbox/server/index.ts";
+import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
+import { BattlePropertyType as Property } from "../../config/enums.ts";
+import { CopyTypeEnum, RunePartEnum } from "../../config/openEnums.ts";
+import { TouchType, touches } from "../../engine/input/index.ts";
+import { middleOf, seen } from "../../engine/testing.ts";
+import { GameEvent, models, RedDef, RedDotManager, TipsManager, texts, vemo } from "../../game/kit.ts";
+import { upgradeOffer } from "./runes/upgradeOffer.ts";
+
+const toClass = ["menuBtnItemRole", "factionToggle"];
+const stage = () => models.FactionModel.faction?.awakenId;
+const isLit = (key: string) => RedDotManager.instance.GetRedDotNum(key) > 0;
+
+/** The events among these that are raised from now on. */
+function hearing(...events: string[]): () => string[] {
+  const raised = vi.spyOn(vemo.message, "dispatchEvent");
+  raised.mockClear();
+  return () => raised.mock.calls.map(([event]) => event).filter((event) => events.includes(event));
+}
+
+test("a held button raises its property until it is let go, and at most to the cap", async () => {
+  const { wait } = await wholeGame({ player: atTitle(2), way: toClass });
+  const toast = vi.spyOn(TipsManager, "toastText");
+  const hold = async (seconds: number, end: TouchType): Promise<number> => {
+    const at = middleOf(seen("upgradeBtn", 1)!);
+    TOUCH(TouchType.start);
+    await wait(seconds);
+    TOUCH(end);
+    await wait(1);
+    return models.TitleModel.levelOf(Property.ATK);
+  };
+  expect(await hold(0.55, TouchType.cancel)).toBe(3);
+  expect(await hold(3, TouchType.end)).toBe(10);
+  expect([text("titleLvLabel"), toast.mock.calls]).toEqual(["10/30", [[900000983]]]);
+});
+
+test("missions are claimed on the reward and on the row, and one that is done later is pushed", async () => {
+  const { tap, wait, player } = await wholeGame({ player: atTitle(2), way: [...toClass, "evolutionBtn"] });
+  const claimed = () => models.TitleModel.missions.map((mission) => Boolean(mission.received));
+  models.TitleModel.onTitleReceiveMissionReq = vi.fn(models.TitleModel.onTitleReceiveMissionReq);
+  await tap("propItem[1]");
+  await tap("RewardsView");
+  await wait(1);
+  await tap("descLabel[2]");
+  expect([claimed(), isLit(RedDef.Red_Title_Reward)]).toEqual([[false, true, true], false]);
+  expect(models.TitleModel.onTitleReceiveMissionReq).toHaveBeenCalledTimes(2);
+  did(player, Deed.OPEN_TREASURE_BOX, 50);
+  await wait(0.5);
+  expect(isLit(RedDef.Red_Faction_Evolution)).toBe(true);
+});
+
+test("the first title leads to a choice of three, the second to a plain promotion", async () => {
+  const { tap, wait, player } = await wholeGame({ player: atTitle(1, { complete: true }), way: toClass });
+  const order = [GameEvent.FactionInfoUpdate, GameEvent.FactionIdUpdate, GameEvent.FactionIdUpdateAfter];
+  const heard = hearing(...order);
+  for (const name of ["evolutionBtn", "factionToggle3", "sureBtn"]) await tap(name);
+  await wait(6.5);
+  expect([heard(), text("factionLabel"), models.TitleModel.getTitleId()]).toEqual([order, "落叶弓手", 2]);
+  expect([shows("FactionTransferAnim"), shows("FactionTransferView")]).toEqual([false, false]);
+  completeTitle(player);
+  models.TitleModel.onTitleInfoReq();
+  await wait(0.5);
+  await tap("evolutionBtn");
+  expect([models.TitleModel.getTitleId(), stage()]).toEqual([3, 1]);
+});
+
+test("a title with a trial leads to the copies, and its promotion opens the transfer by itself", async () => {
+  const { tap, wait, until, player } = await wholeGame({ player: atTitle(3, { complete: true }), way: toClass });
+  const jumped = vi.spyOn(vemo.message, "dispatchEvent");
+  await tap("evolutionBtn");
+  expect(jumped).toHaveBeenCalledWith(GameEvent.JumpToUncharted, CopyTypeEnum.FACTION_TRANSFER);
+  player.town.change(() => player.title.promoteAndTell());
+  await until("PreviewToggle2");
+  for (const name of ["PreviewToggle2", "sureBtn"]) await tap(name);
+  await wait(6.5);
+  expect([models.FactionModel.getFactionName(), player.title.id]).toEqual(["辣椒剑客", 4]);
+});
+
+test("the awakening waits for six runes, which are unlocked, raised and paid from the surplus", async () => {
+  const { tap, wait, until } = await wholeGame({ way: [...toClass, "evolutionBtn"] });
+  const level = () => models.FactionModel.runeOf(RunePartEnum.WAR)?.level;
+  expect([shows("sureBtn"), isLit(RedDef.Red_Faction_Rune_Awake)]).toEqual([false, true]);
+  for (const name of ["goRuneBtn", "randomBtn", "randomBtn", "upgradeBtn"]) await tap(name);
+  expect([level(), text("upgradeLabel"), isLit(RedDef.Red_Faction_Rune_Transform)]).toEqual([
+    5,
+    texts.fill(900000943, 4),
+    true,
+  ]);
+  await tap("upgradeMoreBtn");
+  expect(level()).toBe(9);
+  const heard = hearing(GameEvent.FactionConvertRuneSuccess);
+  for (const name of ["transformBtn", "CONFIRM", "RewardsView"]) await tap(name);
+  expect(heard()).toHaveLength(1);
+  for (const name of ["factionToggle", "evolutionBtn", "sureBtn"]) await tap(name);
+  await wait(6.5);
+  await until("FactionView");
+  expect([stage(), isLit(RedDef.Red_Faction_Rune)]).toEqual([5, false]);
+});
+
+test("a reset asks first, and the way back needs no trial", async () => {
+  const { tap, until } = await wholeGame({ player: atTitle(10), way: toClass });
+  expect(shows("evolutionBtn")).toBe(false);
+  await tap("resetBtn");
+  expect(stage()).toBe(5);
+  await tap("sureBtn");
+  expect([stage(), shows("resetBtn")]).toEqual([0, false]);
+  await tap("evolutionBtn");
+  await until("factionToggle3");
+});
+
+test.each([
+  ["less than one level costs", 1, 9n, { single: 10, levels: 1, cost: 10 }],
+  ["exactly two levels", 1, 30n, { single: 10, levels: 2, cost: 30 }],
+  ["more than the top takes", 2, 999n, { single: 20, levels: 2, cost: 50 }],
+  ["the top itself", 4, 999n, { single: 0, levels: 1, cost: 0 }],
+])("a rune's offer with %s", (_what, level, owned, offer) => {
+  const rows = [10, 20, 30, 0].map((needCount, index) => ({ id: index + 1, needCount }));
+  expect(upgradeOffer(rows, level, owned)).toEqual(offer);
+});
