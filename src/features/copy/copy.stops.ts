@@ -66,5 +66,20 @@ stop("CopyMainView trial", {
   battle: true,
   way: [() => door().ToTollgate(8001, true), pause(1.5)],
 });
-stop("CopyMainView tower", { battle: true, way: [() => door().ToSoulTower(20), pause(1.5)] });
+stop("CopyMainView tower", {
+  account: "beginner",
+  player: ({ role }) => void (role.level = 30),
+  battle: true,
+  way: [() => door().ToSoulTower(1), pause(0.6)],
+});
 stop("CopyMainView guard", { battle: true, way: [() => challenge(4008), pause(2)] });
+stop("CopyTollgateMissionView claimed", {
+  way: [
+    ...toPage(Copy.CHASE_THIEF),
+    "targetBtn",
+    "CopyTollgateMissionView/rewardButton",
+    ({ until }) => until("RewardsView"),
+    pause(0.8),
+    "RewardsView/blockBg",
+  ],
+});

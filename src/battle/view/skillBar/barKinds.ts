@@ -50,7 +50,9 @@ const idle: BarKind = {
 
 const copy: BarKind = {
   refreshedBy: [BattleEvent.COPY_BattleStarted],
-  cast: (skillId) => vemo.message.dispatchEvent(BattleEvent.SoliderDoSkillEvent3, [skillId]),
+  cast: (skillId) => {
+    if (skillId) vemo.message.dispatchEvent(BattleEvent.SoliderDoSkillEvent3, [skillId]);
+  },
   setAuto: (on) => vemo.message.dispatchEvent(BattleEvent.SoliderAutoSkillEvent3, [on]),
 };
 
