@@ -8,7 +8,9 @@ stop("NoviceGiftView with a box", {
   way: [
     "BtnFunctionNoviceGift",
     "sureButton",
-    ({ until }) => until("RewardsView"),
+    ({ wait }) => wait(3),
+    ({ closePopUps }) => closePopUps(),
+    ({ wait }) => wait(2),
     ({ closePopUps }) => closePopUps(),
     "BtnFunctionNoviceGift",
   ],

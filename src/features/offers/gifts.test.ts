@@ -157,7 +157,7 @@ test("the war car's third day is claimed before the missed second, then the entr
   await tap("BtnFunctionWarCarGift");
   await get("WarCarGiftView/timeLabel[2]");
   expect([shows("BtnFunctionWarCarGift"), isLit(RedDef.Red_War_Car_Gift_Icon)]).toEqual([true, true]);
-  await get("WarCarGiftView/timeLabel[1]");
+  await get("WarCarGiftView/PropItem[3]");
   expect([shows("BtnFunctionWarCarGift"), isLit(RedDef.Red_War_Car_Gift_Icon)]).toEqual([false, false]);
   await visitor.closePopUps();
 

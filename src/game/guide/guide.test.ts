@@ -92,6 +92,7 @@ describe("a new hero", () => {
     const { visitor, tap, wait, until } = await wholeGame(newHero);
     vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
     await logIn(visitor, "newcomer");
+    await visitor.closeOffers();
     await wait(1);
     expect(guides.checkGuideShow()).toBe(false);
     await tap("missionBtn");

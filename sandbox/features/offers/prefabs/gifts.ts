@@ -117,10 +117,8 @@ prefab("uiprefab/activity/OneRMBChargeView", OneRMBChargeView, (v) =>
 
 const WarCarDay = prefab("uiprefab/warcargift/WarCarGiftItem", WarCarGiftItem, (v) =>
   box({ w: 538, h: 120 }, [
-    v.clickBtn({ w: 538, h: 120 }, [
-      piece("row", { fill: true }),
-      v.timeLabel.rowTitle("", { left: 16, w: 160, h: 34 }),
-    ]),
+    piece("row", { fill: true }),
+    v.timeLabel.rowTitle("", { left: 16, w: 160, h: 34 }),
     v.listView({ ...rowContents, right: 16 }),
     v.hookSprite({ fill: true, hidden: true }, [
       piece("rowRead", { fill: true, opacity: 110 }),
@@ -133,7 +131,7 @@ const WarCarDay = prefab("uiprefab/warcargift/WarCarGiftItem", WarCarGiftItem, (
 prefab("uiprefab/warcargift/WarCarGiftView", WarCarGiftView, (v) => {
   const stage = sprite("uiimage/offers/dusk", STAGE, [
     v.effNode({ w: 0, h: 0 }),
-    v.warCarNode({ y: -150, w: 0, h: 0, scale: 2 }),
+    v.warCarNode({ y: -110, w: 0, h: 0, scale: 1.35 }),
     label.title(text("买一次，领三天", "買一次，領三天", "One purchase, three days"), { top: 16, w: 500, h: 48 }),
     v.textSprite("", { w: 160, h: 52, top: 66 }),
   ]);

@@ -68,7 +68,7 @@ prefab("uiprefab/activity/SoaringGiftItem", SoaringGiftItem, (v) => {
   const onStage = [
     light(),
     v.spineContent(FEET),
-    v.spineWarCarContent(FEET),
+    v.spineWarCarContent({ ...FEET, y: -85 }),
     v.spineSkillContent(IN_THE_AIR),
     showpieceName(v),
     v.giftNameLabel.label("", { w: 250, h: 40, right: 16, y: 70, size: 28, color: "gold" }),

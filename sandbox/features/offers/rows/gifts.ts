@@ -117,7 +117,7 @@ const soaring: readonly (readonly [
     68,
     ["叶车礼包", "葉車禮包", "A light ride"],
     item(mountFragment(Mount.LEAF_CART), UNLOCK_COST),
-    "actor/foundation/leafCart|1.6",
+    "actor/foundation/leafCart|1.05",
   ],
   [7, 98, ["雷雨礼包", "雷雨禮包", "A change of weather"], item(cardItem(Skill.THUNDERSTORM)), SKILL_FIGURE],
 ];
