@@ -1,5 +1,7 @@
 import { availableParallelism } from "node:os";
 import { defineConfig, type Plugin } from "vitest/config";
+import { servedSdkSettings } from "./sandbox/settings.ts";
+import { apart } from "./tools/apart.mjs";
 
 const tool = process.env.BUILD_TOOL === "1";
 
@@ -25,13 +27,13 @@ const uncachedGlobs: Plugin = {
 
 export default defineConfig({
   base: "./",
-  plugins: [uncachedGlobs],
+  plugins: [uncachedGlobs, apart],
   define: tool
     ? {}
     : {
         __TEST_PAGES__: JSON.stringify(type === "TEST2"),
         __LOGIN_SETTINGS__: JSON.stringify(login),
-        __SDK_SETTINGS__: process.env.SDK_SETTINGS ?? "{}",
+        __SDK_SETTINGS__: process.env.SDK_SETTINGS ?? JSON.stringify(type === "TEST2" ? servedSdkSettings : {}),
       },
   build: {
     outDir: "dist/client",

@@ -3,6 +3,7 @@
 import { createRequire } from "node:module";
 import { fileURLToPath } from "node:url";
 import { build } from "vite";
+import { apart } from "./apart.mjs";
 
 export const root = fileURLToPath(new URL("..", import.meta.url));
 
@@ -43,7 +44,7 @@ const shared = (plugins, options, output) => ({
   base: "./",
   configFile: false,
   logLevel: "silent",
-  plugins: [...plugins, allFeatures],
+  plugins: [apart, ...plugins, allFeatures],
   build: {
     target: "es2022",
     minify: false,

@@ -7,6 +7,7 @@ import {
 } from "../../../src/net/commands/funds.ts";
 import type { PrivilegeCardInfoDto } from "../../../src/net/messages/funds.ts";
 import {
+  checkRecovery,
   DAY,
   daysBetween,
   ErrorCode,
@@ -102,12 +103,15 @@ every("day", ({ privileges, clock }) => {
   }
 });
 
-onSold(({ privileges }, { goods, count }) => {
+onSold((player, { goods, count }) => {
+  const { privileges } = player;
   const { id } = rowsOf("PrivilegeCard").find(({ shopGoodsId }) => shopGoodsId === goods.id) ?? {};
   if (id === undefined) return;
   if (count > 1 || privileges.cards.has(id)) refuse(ErrorCode.soldOut);
   if (isTribal(id) && isTribal(id - 1) && !privileges.cards.has(id - 1)) refuse(ErrorCode.locked);
   privileges.gain(id);
+  // A card may raise the ceiling of the arena's tickets.
+  checkRecovery(player, Id.CHALLENGE);
 });
 
 inform(({ privileges }) => ({ privilegeCardInfoDto: privileges.tell() }));

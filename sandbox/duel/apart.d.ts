@@ -1,0 +1,5 @@
+/** See tools/apart.mjs. */
+declare module "*?apart" {
+  const code: string;
+  export default code;
+}

@@ -1,0 +1,98 @@
+import { expect, test } from "vitest";
+import { DAY, HOUR } from "../../../sandbox/server/index.ts";
+import { useFeatures } from "../../../sandbox/testkit/features.ts";
+import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
+import { BBattleMgr } from "../../battle/world/BBattleMgr.ts";
+import { BSoliderMgr } from "../../battle/world/BSoliderMgr.ts";
+import { MapEnum } from "../../battle/world/mapKinds.ts";
+import { GameEvent, GeneralItemId, models, vemo } from "../../game/kit.ts";
+import "./index.ts";
+import { ProxyPvp } from "./replay/PvpWindow.ts";
+import { ProxyChallengeFail, ProxyChallengeSuccess } from "./results/ChallengeResultWindow.ts";
+
+await useFeatures("battle", "main");
+
+const toOpponents = ["arenaBtn", "sureBtn"];
+const isIdle = (): boolean => BBattleMgr.instance.IsMap(MapEnum.HANGUP) && !ProxyPvp.IsOpened();
+
+test("a challenge is replayed to the end of its record, settled once, and the idle battle returns", async () => {
+  const { tap, wait, player } = await wholeGame({ battle: true, way: toOpponents });
+  const before = player.arena.score;
+  await tap("enterBtn");
+  await wait(1);
+  const { win } = player.arena.unsettled!;
+  const states = BBattleMgr.instance.GetBattleVideo!.skillActions!.flatMap((action) => action.targetStates!);
+  const { ATeamSoliderHeroDic, BTeamSoliderHeroDic } = BSoliderMgr.instance;
+  const heroes = [ATeamSoliderHeroDic.elements[0]!, BTeamSoliderHeroDic.elements[0]!];
+  const recorded = heroes.map(({ uid, hp }) =>
+    states.reduce((sum, s) => sum + (s.targetId === uid ? Number(s.hp) : 0), hp),
+  );
+  for (let seconds = 0; !isIdle() && seconds < 110; seconds++) await wait(1);
+  await wait(1);
+  expect(heroes.map(({ hp }) => hp)).toEqual(recorded);
+  expect([ProxyChallengeSuccess.IsOpened(), ProxyChallengeFail.IsOpened()]).toEqual([win, !win]);
+  expect(player.arena.score > before).toBe(win);
+  expect([models.ArenaModel.info?.score, player.arena.records.length]).toEqual([player.arena.score, 4]);
+});
+
+test("a long fight can be skipped after fifteen seconds, and ends as its video says", async () => {
+  const { tap, wait, player } = await wholeGame({ battle: true, way: ["arenaBtn"] });
+  const hero = {
+    factionId: 1,
+    playerFigure: { factionId: 1 },
+    level: 1,
+    propertyMap: models.LoginModel.basicPropertyMap,
+  };
+  const miss = (timeShift: bigint) => ({ actionId: 7n, skillId: 1, timeShift, targetStates: [{ targetId: 7n }] });
+  const sides = {
+    aTeamUnits: [{ ...hero, id: models.LoginModel.id }],
+    bTeamUnits: [{ ...hero, id: BigInt(player.town.folk[0]!.role.id) }],
+  };
+  player.arena.unsettled = { targetId: player.town.folk[0]!.role.id, win: false };
+  // The video overtakes the answer.
+  models.ArenaModel.PlayPVP({ ...sides, winTeam: 1, skillActions: [miss(1n), miss(80_000n)] });
+  vemo.message.dispatchEvent(GameEvent.ArenaChallenge, {});
+  await wait(8);
+  await tap("sureBtn");
+  await wait(14);
+  expect([isIdle(), text("time")]).toEqual([false, "跳过战斗"]);
+  await tap("sureBtn");
+  await wait(2.5);
+  expect([isIdle(), ProxyChallengeFail.IsOpened()]).toEqual([true, true]);
+});
+
+test("without a video the idle battle returns, and nothing is settled", async () => {
+  const { wait } = await wholeGame({ battle: true });
+  vemo.message.dispatchEvent(GameEvent.ArenaChallenge, {});
+  await wait(9);
+  expect(isIdle()).toBe(false);
+  await wait(2);
+  expect([isIdle(), shows("VS_A_Solider"), ProxyChallengeFail.IsOpened()]).toEqual([true, false, false]);
+});
+
+test("tickets get dearer, and the opponents wait three seconds between refreshes", async () => {
+  const { tap, wait, player } = await wholeGame({ way: toOpponents });
+  const diamonds = (): number => Number(player.backpack.count(GeneralItemId.DIAMOND));
+  const before = diamonds();
+  for (const step of ["propertyBtn", "addBtn1", "addBtn1"]) await tap(step);
+  expect(text("descLabel")).toBe("60");
+  await tap("UseProp2View/sureButton");
+  expect([before - diamonds(), models.ArenaModel.priceOf(1), models.ArenaModel.residueBuyCount]).toEqual([60, 50, 7]);
+  await tap("sureButton");
+  expect(text("sureButtonLabel")).toMatch(/^[23]$/);
+  await wait(3);
+  expect(text("sureButtonLabel")).toBe("刷新");
+});
+
+test("days are settled by mail at 23:30, and the week with Sunday's", async () => {
+  const { stage, player } = await wholeGame();
+  const letters = () =>
+    player.mails.list.flatMap(({ configId = 0 }) => (configId > 1400 && configId < 1403 ? configId : []));
+  // From Wednesday's noon.
+  expect(models.ArenaModel.getTodayRewardRemainTime() / 3600).toBeCloseTo(11.5, 1);
+  expect(models.ArenaModel.getSeasonRewardRemainTime() / 3600).toBeCloseTo(4 * 24 + 11.5, 1);
+  stage.server.skip(11.6 * HOUR);
+  expect(letters()).toEqual([1401]);
+  stage.server.skip(4 * DAY);
+  expect(letters()).toEqual([1401, 1401, 1401, 1401, 1401, 1402]);
+});

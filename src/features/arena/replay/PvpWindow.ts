@@ -1,0 +1,120 @@
+import { BattleTimer } from "../../../battle/manager/BattleTimer.ts";
+import { battleType } from "../../../battle/manager/battleKinds.ts";
+import { showBattleOn } from "../../../battle/view/panels/battleCanvas.ts";
+import { BattleSkillBoxController } from "../../../battle/view/skillBar/BattleSkillBox.ts";
+import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
+import { MapEnum, MapEvent } from "../../../battle/world/mapKinds.ts";
+import { vec3 } from "../../../engine/base/math.ts";
+import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
+import {
+  Button,
+  Color,
+  DateHelper,
+  Label,
+  Node,
+  ProgressBar,
+  proxyOf,
+  Sprite,
+  UIController,
+  vemo,
+  viewOf,
+} from "../../../game/kit.ts";
+
+const SKIP_TIMER = "_cacelPvpTimerName";
+const SKIP_SECONDS = 15;
+
+export class PvpView extends viewOf("PvpView", {
+  mapCanvas: Sprite,
+  soliderCanvas: Sprite,
+  TimeLimitProgress: ProgressBar,
+  TimeLimitText: Label,
+  TollgateCircleFlag: Node,
+  sureBtn: Button,
+  time: Label,
+  skillContent: Node,
+  preBattle321: Node,
+}) {}
+
+/** What lies over a fight between players: the 3-2-1 that starts it, its time limit, the skills, and the button to skip it. */
+export class PvpController extends UIController<PvpView> {
+  private isCounting = false;
+  private maySkip = false;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.hear(MapEvent.OnLoaded, this.showBattle);
+    this.hear(BattleEvent.ToBattleCdStart, this.ForceToBattleCdStart);
+    this.hear(BattleEvent.PVP_BattleTimeLimitUpdate, (_event, [left, total]) => this.showTimeLimit(left, total));
+    this.hear(BattleEvent.PVP_BattleTimeOut, () => (this.view.TimeLimitProgress.node.active = false));
+    this.tap("sureBtn", () => this.maySkip && vemo.message.dispatchEvent(BattleEvent.PVP_BattleBreak));
+    this.putChild("skillContent", BattleSkillBoxController, (bar) => bar.SetData(battleType.PVP, true));
+    this.onDispose(() => BattleTimer.instance.CancelCd(SKIP_TIMER));
+  }
+
+  override OnStartShow(): void {
+    super.OnStartShow();
+    const { view } = this;
+    view.TimeLimitProgress.node.active = false;
+    this.showSkipWait(SKIP_SECONDS);
+    this.animate(view.TollgateCircleFlag).by(1, { angle: -360 }).repeatForever().start();
+    this.showBattle();
+  }
+
+  /** Once, however often it is asked for. */
+  ForceToBattleCdStart(): void {
+    if (this.isCounting) return;
+    this.isCounting = true;
+    this.countDown([...this.view.preBattle321.children]);
+  }
+
+  /** From the last figure to the first, a second each. */
+  private countDown(figures: Node[]): void {
+    const figure = figures.pop();
+    for (const child of this.view.preBattle321.children) child.active = child === figure;
+    if (!figure) return this.startFight();
+    figure.setScale(2, 2, 1);
+    this.animate(figure)
+      .to(0.2, { scale: vec3(1, 1, 1) }, { easing: "backIn" })
+      .start();
+    this.scheduleOnce(() => this.countDown(figures), 1);
+  }
+
+  private startFight(): void {
+    const show = (left = 0): void => this.showSkipWait(left);
+    BattleTimer.instance.SetCd(SKIP_TIMER, SKIP_SECONDS, show, () => show());
+    vemo.message.dispatchEvent(BattleEvent.PVP_BattleStarted);
+  }
+
+  private showSkipWait(seconds: number): void {
+    const { time } = this.view;
+    this.maySkip = seconds <= 0;
+    this.setGray("sureBtn", !this.maySkip);
+    time.string = this.maySkip ? "跳过战斗" : `${Math.ceil(seconds)}s`;
+    if (this.maySkip) time.color = Color.white;
+  }
+
+  private showTimeLimit(left: number, total: number): void {
+    const { TimeLimitProgress: bar, TimeLimitText } = this.view;
+    bar.node.active = true;
+    bar.progress = total > 0 ? left / total : 0;
+    TimeLimitText.string = DateHelper.secondsFormatMinutes(Math.floor(left));
+  }
+
+  private showBattle(): void {
+    if (!BBattleMgr.instance.IsMap(MapEnum.PVP)) return this.Close();
+    showBattleOn({ mapSp: this.view.mapCanvas, soliderSp: this.view.soliderCanvas });
+  }
+}
+
+export class ProxyPvp extends proxyOf({
+  view: PvpView,
+  controller: PvpController,
+  prefab: "uiprefab/pvp/PvpView",
+  close: "destroyRelease",
+}) {}
+
+declare module "../../../framework/events/MessageManager.ts" {
+  interface EventData {
+    [BattleEvent.PVP_BattleTimeLimitUpdate]: readonly [left: number, total: number];
+  }
+}
