@@ -21,7 +21,7 @@ import { TallEquipmentItemController } from "./SpecialEquipmentItem.ts";
 import { ProxyUserProperty } from "./UserPropertyWindow.ts";
 
 const { FACTION, SKILL_CONFIG, FACTION_RUNE } = Feature;
-const [EXPLORER, KNIGHT] = [1, 2];
+const [EXPLORER, OAK_MARSHAL] = [1, 17];
 
 let toasts: string[];
 beforeEach(() => {
@@ -35,7 +35,7 @@ async function openFrame({
   level = 60,
   tab = undefined as Feature | undefined,
   canStrengthen = false,
-  faction = KNIGHT,
+  faction = OAK_MARSHAL,
 }) {
   const open = new Set<Feature>();
   for (const id of ROLE_TABS)

@@ -110,7 +110,9 @@ export class FactionController extends UIController<FactionView> {
       const { node } = this.view.evolutionBtn;
       if (node.active) GuideManager.instance.onShowGuideByNode(node, undefined, undefined, 0);
     });
-    this.onDispose(() => this.balls.forEach((ball) => void this.putBack(ball)));
+    this.onDispose(() => {
+      for (const ball of this.balls) this.putBack(ball);
+    });
     this.onUserProperty();
     this.onInitView();
     this.loadRoleModel();

@@ -4,9 +4,10 @@ import { Deed, did } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { BattlePropertyType as Property } from "../../config/enums.ts";
 import { CopyTypeEnum, RunePartEnum } from "../../config/openEnums.ts";
-import { TouchType, touches } from "../../engine/input/index.ts";
+import { touches } from "../../engine/input/index.ts";
 import { middleOf, seen } from "../../engine/testing.ts";
 import { GameEvent, models, RedDef, RedDotManager, TipsManager, texts, vemo } from "../../game/kit.ts";
+import "./index.ts";
 import { upgradeOffer } from "./runes/upgradeOffer.ts";
 
 const toClass = ["menuBtnItemRole", "factionToggle"];
@@ -23,29 +24,29 @@ function hearing(...events: string[]): () => string[] {
 test("a held button raises its property until it is let go, and at most to the cap", async () => {
   const { wait } = await wholeGame({ player: atTitle(2), way: toClass });
   const toast = vi.spyOn(TipsManager, "toastText");
-  const hold = async (seconds: number, end: TouchType): Promise<number> => {
-    const at = middleOf(seen("upgradeBtn", 1)!);
-    TOUCH(TouchType.start);
+  const hold = async (seconds: number, end: "end" | "cancel"): Promise<number> => {
+    const { x, y } = middleOf(seen("upgradeBtn", 1)!);
+    touches.start(0, x, y);
     await wait(seconds);
-    TOUCH(end);
+    touches[end](0, x, y);
     await wait(1);
     return models.TitleModel.levelOf(Property.ATK);
   };
-  expect(await hold(0.55, TouchType.cancel)).toBe(3);
-  expect(await hold(3, TouchType.end)).toBe(10);
+  expect(await hold(0.38, "cancel")).toBe(2);
+  expect(await hold(4, "end")).toBe(10);
   expect([text("titleLvLabel"), toast.mock.calls]).toEqual(["10/30", [[900000983]]]);
 });
 
 test("missions are claimed on the reward and on the row, and one that is done later is pushed", async () => {
   const { tap, wait, player } = await wholeGame({ player: atTitle(2), way: [...toClass, "evolutionBtn"] });
   const claimed = () => models.TitleModel.missions.map((mission) => Boolean(mission.received));
-  models.TitleModel.onTitleReceiveMissionReq = vi.fn(models.TitleModel.onTitleReceiveMissionReq);
+  const claim = vi.spyOn(models.TitleModel, "onTitleReceiveMissionReq");
   await tap("propItem[1]");
   await tap("RewardsView");
   await wait(1);
   await tap("descLabel[2]");
   expect([claimed(), isLit(RedDef.Red_Title_Reward)]).toEqual([[false, true, true], false]);
-  expect(models.TitleModel.onTitleReceiveMissionReq).toHaveBeenCalledTimes(2);
+  expect(claim).toHaveBeenCalledTimes(2);
   did(player, Deed.OPEN_TREASURE_BOX, 50);
   await wait(0.5);
   expect(isLit(RedDef.Red_Faction_Evolution)).toBe(true);
@@ -82,7 +83,10 @@ test("the awakening waits for six runes, which are unlocked, raised and paid fro
   const { tap, wait, until } = await wholeGame({ way: [...toClass, "evolutionBtn"] });
   const level = () => models.FactionModel.runeOf(RunePartEnum.WAR)?.level;
   expect([shows("sureBtn"), isLit(RedDef.Red_Faction_Rune_Awake)]).toEqual([false, true]);
-  for (const name of ["goRuneBtn", "randomBtn", "randomBtn", "upgradeBtn"]) await tap(name);
+  for (const name of ["goRuneBtn", "randomBtn", "randomBtn", "upgradeBtn"]) {
+    await tap(name);
+    await wait(0.3);
+  }
   expect([level(), text("upgradeLabel"), isLit(RedDef.Red_Faction_Rune_Transform)]).toEqual([
     5,
     texts.fill(900000943, 4),
@@ -91,7 +95,7 @@ test("the awakening waits for six runes, which are unlocked, raised and paid fro
   await tap("upgradeMoreBtn");
   expect(level()).toBe(9);
   const heard = hearing(GameEvent.FactionConvertRuneSuccess);
-  for (const name of ["transformBtn", "CONFIRM", "RewardsView"]) await tap(name);
+  for (const name of ["transformBtn", "sureButton", "RewardsView"]) await tap(name);
   expect(heard()).toHaveLength(1);
   for (const name of ["factionToggle", "evolutionBtn", "sureBtn"]) await tap(name);
   await wait(6.5);
@@ -104,7 +108,7 @@ test("a reset asks first, and the way back needs no trial", async () => {
   expect(shows("evolutionBtn")).toBe(false);
   await tap("resetBtn");
   expect(stage()).toBe(5);
-  await tap("sureBtn");
+  await tap("sureButton");
   expect([stage(), shows("resetBtn")]).toEqual([0, false]);
   await tap("evolutionBtn");
   await until("factionToggle3");

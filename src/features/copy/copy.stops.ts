@@ -1,3 +1,4 @@
+import { atTitle } from "../../../sandbox/features/classes/fixtures.ts";
 import { keyOf } from "../../../sandbox/features/copy/rows.ts";
 import { setPassed } from "../../../sandbox/features/copy/server/progress.ts";
 import { item, type Player, withdraw } from "../../../sandbox/server/index.ts";
@@ -62,7 +63,10 @@ stop("CopyMainView invasion", { battle: true, way: [...toPage(Copy.MONSTER_INVAD
 stop("CopyMainView refit", { battle: true, way: [...toPage(Copy.REFIT_FACTORY), "challengeButton", pause(2)] });
 stop("CopyMainView trial", {
   account: "beginner",
-  player: ({ role }) => void (role.level = 20),
+  player: (player) => {
+    player.role.level = 20;
+    atTitle(3, { complete: true })(player);
+  },
   battle: true,
   way: [() => door().ToTollgate(8001, true), pause(1.5)],
 });

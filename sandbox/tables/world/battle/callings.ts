@@ -6,7 +6,7 @@ import type { Words } from "../words.ts";
 import { HeroClass, Passive } from "./ids.ts";
 import { passive, raise } from "./passiveRows.ts";
 import { enterSkills } from "./skills.ts";
-import { flung, overhead, type Way } from "./skillWays.ts";
+import { thrown } from "./skillWays.ts";
 
 interface Calling {
   readonly from: HeroClass;
@@ -23,7 +23,9 @@ interface Calling {
     readonly description: Words;
     /** Times an ordinary attack. */
     readonly factor: number;
-    readonly how: Way;
+    readonly rounds: number;
+    /** How many each round may hit. */
+    readonly count: number;
   };
   readonly passive: Passive;
 }
@@ -36,9 +38,9 @@ export const callings: Readonly<Record<(typeof callingBodies)[number], Calling>>
     description: ["站岗太久，长出了苔藓。", "站崗太久，長出了苔蘚。", "Stood guard so long that moss grew on."],
     bent: ["纹丝不动", "紋絲不動", "Won't budge"],
     skill: {
-      icon: "pine-tree", factor: 4, how: overhead("cone", { count: 5, radius: 220, heard: "fall" }),
+      icon: "pine-tree", factor: 4, rounds: 1, count: 5,
       names: [["跺一跺脚", "跺一跺腳", "A firm stamp"], ["整片林子", "整片林子", "The whole wood"]],
-      description: ["震落松果，造成 %s% 的伤害。", "震落松果，造成 %s% 的傷害。", "Shakes the cones down for %s% damage."],
+      description: ["震飞一颗松果，造成 %s% 的伤害。", "震飛一顆松果，造成 %s% 的傷害。", "Sends a pine cone flying for %s% damage."],
     },
   },
   lancer: {
@@ -47,7 +49,7 @@ export const callings: Readonly<Record<(typeof callingBodies)[number], Calling>>
     description: ["先冲锋，再问去哪儿。", "先衝鋒，再問去哪兒。", "Charges first, asks the way later."],
     bent: ["以牙还牙", "以牙還牙", "Always hits back"],
     skill: {
-      icon: "fire-dash", factor: 4.2, how: flung("fire", { count: 4, radius: 240, heard: "rush" }),
+      icon: "fire-dash", factor: 4.2, rounds: 1, count: 4,
       names: [["微辣冲锋", "微辣衝鋒", "Mild charge"], ["特辣冲锋", "特辣衝鋒", "Extra hot charge"]],
       description: ["一团火撞向敌群，造成 %s% 的伤害。", "一團火撞向敵群，造成 %s% 的傷害。", "A ball of fire hits the crowd for %s% damage."],
     },
@@ -58,7 +60,7 @@ export const callings: Readonly<Record<(typeof callingBodies)[number], Calling>>
     description: ["起得很早，魔法才新鲜。", "起得很早，魔法才新鮮。", "Gets up early, while the magic is fresh."],
     bent: ["技能更痛", "技能更痛", "Spells that sting"],
     skill: {
-      icon: "heavy-rain", factor: 1.8, how: flung("dew", { rounds: 3, count: 3 }),
+      icon: "heavy-rain", factor: 1.8, rounds: 3, count: 3,
       names: [["局部有雨", "局部有雨", "Local showers"], ["全天有雨", "全天有雨", "Rain all day"]],
       description: ["三阵雨，每阵造成 %s% 的伤害。", "三陣雨，每陣造成 %s% 的傷害。", "Three showers, each for %s% damage."],
     },
@@ -69,9 +71,9 @@ export const callings: Readonly<Record<(typeof callingBodies)[number], Calling>>
     description: ["打个喷嚏就是一片森林。", "打個噴嚏就是一片森林。", "One sneeze, one forest."],
     bent: ["技能暴击", "技能暴擊", "Critical spells"],
     skill: {
-      icon: "mushrooms-cluster", factor: 1.4, how: overhead("spores", { times: 4, count: 5, radius: 200, heard: "spores" }),
+      icon: "mushrooms-cluster", factor: 1.4, rounds: 4, count: 5,
       names: [["蘑菇圈", "蘑菇圈", "Fairy ring"], ["蘑菇季", "蘑菇季", "Mushroom season"]],
-      description: ["孢子落下四次，每次造成 %s% 的伤害。", "孢子落下四次，每次造成 %s% 的傷害。", "Spores fall four times, each for %s% damage."],
+      description: ["四朵蘑菇，每朵造成 %s% 的伤害。", "四朵蘑菇，每朵造成 %s% 的傷害。", "Four mushrooms, each for %s% damage."],
     },
   },
   wind: {
@@ -80,7 +82,7 @@ export const callings: Readonly<Record<(typeof callingBodies)[number], Calling>>
     description: ["箭还没到，人先到了。", "箭還沒到，人先到了。", "Arrives before the arrow does."],
     bent: ["连击不停", "連擊不停", "Shot upon shot"],
     skill: {
-      icon: "wind-slap", factor: 1, how: flung("leaf", { rounds: 7 }),
+      icon: "wind-slap", factor: 1, rounds: 7, count: 1,
       names: [["秋风扫叶", "秋風掃葉", "Autumn gust"], ["一叶不留", "一葉不留", "Not a leaf left"]],
       description: ["七片叶子，每片造成 %s% 的伤害。", "七片葉子，每片造成 %s% 的傷害。", "Seven leaves, each for %s% damage."],
     },
@@ -91,7 +93,7 @@ export const callings: Readonly<Record<(typeof callingBodies)[number], Calling>>
     description: ["说话带刺，箭也一样。", "說話帶刺，箭也一樣。", "Pointed remarks, pointed arrows."],
     bent: ["一击要害", "一擊要害", "Where it hurts"],
     skill: {
-      icon: "wasp-sting", factor: 1.7, how: flung("bee", { rounds: 4, heard: "buzz" }),
+      icon: "wasp-sting", factor: 1.7, rounds: 4, count: 1,
       names: [["借根刺用", "借根刺用", "Borrowed stings"], ["整窝都来", "整窩都來", "The whole hive"]],
       description: ["蜇四下，每下造成 %s% 的伤害。", "蜇四下，每下造成 %s% 的傷害。", "Four stings, each for %s% damage."],
     },
@@ -101,10 +103,13 @@ export const callings: Readonly<Record<(typeof callingBodies)[number], Calling>>
 const FIRST_SKILL = 111;
 const AWAKENED_STRENGTH = 1.5;
 
+export const callingEffect = (calling: string, awakened: boolean): string =>
+  `${calling}${awakened ? "Awakened" : "Skill"}`;
+
 export const callingSkill = (calling: number, awakened: boolean): number =>
   FIRST_SKILL + 2 * calling + Number(awakened);
 
-for (const [index, { skill }] of Object.values(callings).entries()) {
+for (const [index, [name, { skill }]] of Object.entries(callings).entries()) {
   for (const awakened of [false, true]) {
     const factor = Number((skill.factor * (awakened ? AWAKENED_STRENGTH : 1)).toFixed(2));
     enterSkills({
@@ -114,7 +119,7 @@ for (const [index, { skill }] of Object.values(callings).entries()) {
         words: [skill.names[awakened ? 1 : 0], skill.description],
         factor: `${factor}*(1+0.01*LV)`,
         pause: 9000,
-        how: skill.how,
+        how: thrown(callingEffect(name, awakened), skill.rounds, skill.count, skill.count > 1 ? 240 : 150),
       },
     });
   }

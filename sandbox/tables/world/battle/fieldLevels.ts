@@ -187,7 +187,7 @@ for (const mode of [modes.chase, modes.invasion, modes.guard, modes.refit, modes
       id: idOf(level),
       type: mode.key,
       level,
-      ...(mode === modes.transfer && { preParam: trialTitles[level - 1] }),
+      ...(mode === modes.transfer && { preParam: `${trialTitles[level - 1]}` }),
       fromId: idOf(level - 1),
       nextId: idOf(level + 1),
       modelId: figureOf(mode),
