@@ -20,3 +20,12 @@ export const settings: ConfigDocument = {
   plvHotConfig: tables,
   rkHotConfig: tables,
 };
+
+/** Where the page finds the sandbox's content by a full address. */
+export const SERVED = "assets/resources/";
+
+/** What a build for the sandbox gives the hosts' SDKs, unless it is told otherwise. */
+export const servedSdkSettings = {
+  playerClubQRCode: `${SERVED}club/players`,
+  weChatClubQRCode: `${SERVED}club/platform`,
+};

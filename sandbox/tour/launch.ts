@@ -1,15 +1,17 @@
 /** The ways into the game that the tour and the flows share, in Node and in a page that is used again and again. */
+
 import { endGame } from "../../src/boot/endGame.ts";
 import { startGame } from "../../src/boot/Main.ts";
 import { ProcedureCheckGame } from "../../src/boot/procedures/ProcedureCheckGame.ts";
 import { ProcedureManager } from "../../src/boot/procedures/ProcedureManager.ts";
+import { sdkSettings } from "../../src/boot/sdk/sdkSettings.ts";
 import type { LoginController } from "../../src/boot/windows/LoginWindow.ts";
 import { showScene } from "../../src/debug/sample/index.ts";
 import type { AssetContent, AssetSource } from "../../src/engine/assets/AssetSource.ts";
 import { LocalizationManager } from "../../src/framework/text/LocalizationManager.ts";
 import { vemo } from "../../src/framework/vemo.ts";
 import { UIModuleManager } from "../../src/framework/window/UIModuleManager.ts";
-import { settings } from "../settings.ts";
+import { SERVED, servedSdkSettings, settings } from "../settings.ts";
 import { resetClient } from "../testkit/client.ts";
 import type { PlayedStage } from "../testkit/player.ts";
 import type { Language } from "./stop.ts";
@@ -25,6 +27,7 @@ export function launch(source: AssetSource, language: Language, page?: string): 
   launched = true;
   const stage = resetClient(speaking(language, source));
   vemo.random.setSeed(1);
+  Object.assign(sdkSettings, servedSdkSettings);
   if (page) {
     LocalizationManager.instance.ChangeLanguage(language);
     showScene(page);
@@ -37,6 +40,7 @@ function speaking(defaultLanguage: Language, source: AssetSource): AssetSource {
   return {
     open: (...asked) => source.open(...asked),
     list: (...asked) => source.list(...asked),
+    loadRemote: (address, done) => source.load("resources", address.replace(SERVED, ""), done),
     load: (bundle, path, done) => (path === "config" ? done(undefined, config) : source.load(bundle, path, done)),
   };
 }

@@ -2,7 +2,7 @@ import type { Login_HttpBackData, Login_PlayerInfo } from "../../../src/net/logi
 import type { Town } from "../town/Town.ts";
 import { VETERAN, veteranOf } from "../town/veteran.ts";
 import { agreements, notices } from "./announcements.ts";
-import type { Role } from "./Player.ts";
+import type { Player, Role } from "./Player.ts";
 import type { Players } from "./Players.ts";
 import { groups, maintenance, type ServerRow } from "./servers.ts";
 
@@ -21,6 +21,11 @@ const shown = ({ id, name, serverId, level, loginTime }: Role): Login_PlayerInfo
   grade: level,
   loginTime,
 });
+
+const invitationHooks: ((inviter: Player, account: string) => void)[] = [];
+
+/** Runs when an account without any role logs in by somebody's card; perhaps more than once for the same. */
+export const onInvited = (hook: (inviter: Player, account: string) => void): void => void invitationHooks.push(hook);
 
 /** The login service: who the player is, and where there is something to play. */
 export class LoginDesk {
@@ -45,7 +50,12 @@ export class LoginDesk {
   private login(query: Query, serverHost: string): Reply {
     const account = query.get("code");
     if (account === VETERAN) veteranOf(this.town);
-    return account ? this.welcome(account, serverHost) : refused("账号不能为空");
+    if (!account) return refused("账号不能为空");
+    const inviterId = Number(query.get("inviterRoleId"));
+    const inviter = inviterId && this.players.of(account).length === 0 && this.players.get(inviterId);
+    if (inviter)
+      for (const hook of invitationHooks) this.town.unattended("An invitation", () => hook(inviter, account));
+    return this.welcome(account, serverHost);
   }
 
   private gmLogin(query: Query, serverHost: string): Reply {

@@ -1,0 +1,27 @@
+import { SimpleFriendItem, SimpleFriendView } from "../../../src/features/friendPicker/SimpleFriendWindow.ts";
+import { AvatarFramePrefab } from "../../prefabs/common/avatarFrame.ts";
+import { box, label, panel, prefab, sprite } from "../../prefabs/vocabulary/index.ts";
+import { text } from "../../tables/rows.ts";
+
+const Row = prefab("uiprefab/SimpleFriendItem", SimpleFriendItem, (v) =>
+  box({ w: 564, h: 100, ground: "row" }, [
+    v.RankingLabel.rowTitle("", { left: 10, w: 44, h: 36, size: 26, align: "center" }),
+    v.avatarFrame.nested(AvatarFramePrefab, { left: 54, scale: 0.92 }),
+    v.nameLabel.rowTitle("", { left: 148, top: 18, w: 266, h: 30 }),
+    v.powerLabel.text("", { left: 148, bottom: 20, w: 266, h: 26, size: 19 }),
+    v.sureButton.gold(text("邀请", "邀請", "Invite"), { size: "small", right: 16 }),
+  ]),
+);
+
+prefab("uiprefab/SimpleFriendView", SimpleFriendView, (v) =>
+  panel({ w: 640, h: 800, title: text("邀请队友", "邀請隊友", "Pick a friend") }, [
+    box({ grow: true, w: 592 }, [
+      v.ListView({ rows: Row, fill: true }),
+      v.DontHave.column({ gap: 16 }, [
+        sprite("icon/emoji/handshake", { w: 110, h: 110, gray: true }),
+        label.caption(text("还没有好友，先去认识几个吧", "還沒有好友，先去認識幾個吧", "No friends to ask yet")),
+      ]),
+    ]),
+    v.BtnClose.close(),
+  ]),
+);

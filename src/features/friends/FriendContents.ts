@@ -1,0 +1,147 @@
+/** What the four tabs of the friends' window show. */
+import { EditBox } from "../../engine/widgets/EditBox.ts";
+import type { BaseView, BoundFields } from "../../framework/mvc/viewOf.ts";
+import {
+  Button,
+  GameEvent,
+  Label,
+  models,
+  Node,
+  TipsManager,
+  UIController,
+  VirtualList,
+  viewOf,
+} from "../../game/kit.ts";
+import type { BriefStatePlayerListResult } from "../../net/messages/index.ts";
+import { FriendItemController } from "./FriendItem.ts";
+import { FRIENDLISTTYPE } from "./FriendModel.ts";
+
+export const listFields = { DontHave: Node, TipLabel: Label, ListView: VirtualList };
+
+export abstract class FriendContent<V extends BaseView & BoundFields<typeof listFields>> extends UIController<V> {
+  protected readonly model = models.FriendModel;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.view.DontHave.active = false;
+    this.fillList(this.view.ListView, 0, FriendItemController, () => {});
+  }
+
+  /** Its tab has been chosen. */
+  abstract initData(): void;
+
+  protected draw<T>(
+    records: readonly T[],
+    emptyText: string,
+    fill: (row: FriendItemController, record: T, index: number) => void,
+  ): void {
+    const { DontHave, TipLabel, ListView } = this.view;
+    DontHave.active = records.length === 0;
+    TipLabel.string = emptyText;
+    this.fillList(ListView, records, FriendItemController, fill);
+    ListView.scrollTo(0);
+  }
+}
+
+export class FriendListContent extends viewOf("FriendListContent", { ...listFields, BtnOneKey: Button }) {}
+
+export class FriendListContentController extends FriendContent<FriendListContent> {
+  static override readonly View = FriendListContent;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap("BtnOneKey", () => this.onOneKey());
+    this.hear(GameEvent.FriendChange, (_event, askAgain) => {
+      if (this.model.selectType === FRIENDLISTTYPE.FRIEND) this.initData(askAgain === true);
+    });
+  }
+
+  initData(askAgain = false): void {
+    if (!askAgain && this.model.checkDataIsValid(FRIENDLISTTYPE.FRIEND)) this.initView();
+    else this.model.onInfoReq(this.ifOpen(() => this.initView()));
+  }
+
+  private initView(): void {
+    const friends = this.model.GetFriendsDto() ?? [];
+    this.view.BtnOneKey.node.active = friends.length > 0;
+    this.draw(friends, "暂未添加好友~~~", (row, friend, index) => row.initFriendListView(friend, index + 1));
+  }
+
+  private onOneKey(): void {
+    const { model } = this;
+    const redraw = this.ifOpen(() => this.initView());
+    model.onCoinOneKeyReq(() => {
+      if (model.friendCoinOneKey) TipsManager.toast("一键赠送与领取成功");
+      // Also when the window has gone: the dot follows the friends' records.
+      model.onInfoReq(redraw);
+    });
+  }
+}
+
+export class FriendAddContent extends viewOf("FriendAddContent", {
+  ...listFields,
+  SearchInput: EditBox,
+  BtnClear: Button,
+  BtnSearch: Button,
+}) {}
+
+export class FriendAddContentController extends FriendContent<FriendAddContent> {
+  static override readonly View = FriendAddContent;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap("BtnSearch", () => this.search());
+    this.tap("BtnClear", () => this.clear());
+  }
+
+  initData(): void {
+    this.view.SearchInput.string = "";
+    this.model.onRecommendReq(this.ifOpen(() => this.model.selectType === FRIENDLISTTYPE.RECOMMEND && this.initView()));
+  }
+
+  private clear(): void {
+    this.view.SearchInput.string = "";
+    this.model.selectType = FRIENDLISTTYPE.RECOMMEND;
+    this.initView();
+  }
+
+  private search(): void {
+    const name = this.view.SearchInput.string.trim();
+    if (!name) return TipsManager.toast("请输入有效字符");
+    this.model.selectType = FRIENDLISTTYPE.SEARCH;
+    const found = (answer: BriefStatePlayerListResult): void => {
+      if (!answer.playerResults?.length) TipsManager.toast("没有搜索到相关玩家");
+      else if (this.model.selectType === FRIENDLISTTYPE.SEARCH) this.initView(answer);
+    };
+    this.model.onSearchPlayerReq(name, this.ifOpen(found));
+  }
+
+  private initView({ playerResults = [] } = this.model.friendData.recommend ?? {}): void {
+    this.draw(playerResults, "暂时没有推荐好友~~~", (row, record) => row.initAddFriendView(record));
+  }
+}
+
+export class FriendApplyAndBlackContent extends viewOf("FriendApplyAndBlackContent", listFields) {}
+
+/** The applications or the black list: each tab has its own. */
+export class FriendApplyAndBlackContentController extends FriendContent<FriendApplyAndBlackContent> {
+  static override readonly View = FriendApplyAndBlackContent;
+  private shows: FRIENDLISTTYPE | undefined;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.shows = undefined;
+    this.hear(GameEvent.FriendApplyRefresh, () => this.shows === this.model.selectType && this.initData());
+  }
+
+  initData(): void {
+    this.shows = this.model.selectType;
+    const areApplications = this.shows === FRIENDLISTTYPE.APPLY;
+    const initView = this.ifOpen(({ playerResults = [] }: BriefStatePlayerListResult) => {
+      if (areApplications) this.draw(playerResults, "暂未有好友申请~~~", (row, one) => row.initApplyFriendView(one));
+      else this.draw(playerResults, "黑名单为空~~~", (row, one) => row.initBlackListView(one));
+    });
+    if (areApplications) this.model.getApplyList(initView);
+    else this.model.getBlackList(initView);
+  }
+}

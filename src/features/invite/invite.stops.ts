@@ -1,0 +1,3 @@
+import { stop } from "../../../sandbox/tour/stop.ts";
+
+stop("InviteFriendView", { way: ["featureBtn", "InviteBtn"] });

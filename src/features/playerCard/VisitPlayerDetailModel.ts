@@ -1,0 +1,50 @@
+import { BaseModel, GameEvent, models, type OnOk, registerModel } from "../../game/kit.ts";
+import { ProtoService } from "../../net/commands/ProtoService.ts";
+import { playerCommands } from "../../net/commands/player.ts";
+import type { BriefPlayerResult, SimplePlayerResult } from "../../net/messages/index.ts";
+import { ProxyVisitPlayerDetail } from "./VisitPlayerDetailWindow.ts";
+
+/** Looks other players up, and opens the card of whomever a list names. */
+export class VisitPlayerDetailModel extends BaseModel {
+  /** The last answers, whoever asked. A window keeps the one that it shows. */
+  simplePlayerResult: SimplePlayerResult | undefined;
+  briefPlayerResult: BriefPlayerResult | undefined;
+
+  override AddMessageListener(): void {
+    this.RegisterMessageListener(GameEvent.OpenVisitPlayerView, this.onShowVisitPlayerView);
+  }
+
+  override AddNetListener(): void {
+    this.RegisterNetListener(playerCommands[47].id);
+    this.RegisterNetListener(playerCommands[48].id);
+  }
+
+  C2SBriefPlayerById(userId: bigint, serverId: number | undefined, onOk?: OnOk<BriefPlayerResult>): void {
+    ProtoService.C2S_6_47({ userId, serverId: serverId || models.LoginModel.serverId }, (brief) => {
+      this.briefPlayerResult = brief;
+      onOk?.(brief);
+    });
+  }
+
+  C2SSimplePlayerById(userId: bigint, serverId: number | undefined, onOk?: OnOk<SimplePlayerResult>): void {
+    ProtoService.C2S_6_48({ userId, serverId: serverId || models.LoginModel.serverId }, (record) => {
+      this.simplePlayerResult = record;
+      onOk?.(record);
+    });
+  }
+
+  onShowVisitPlayerView(_event: string, playerId: bigint | undefined, serverId?: number): void {
+    if (!playerId || playerId === models.LoginModel.id) return;
+    this.C2SSimplePlayerById(playerId, serverId, (record) => {
+      if (record.briefPlayer) ProxyVisitPlayerDetail.Open((card) => card.setData(record));
+    });
+  }
+}
+
+registerModel(VisitPlayerDetailModel);
+
+declare module "../../framework/models/ModelManager.ts" {
+  interface Models {
+    VisitPlayerDetailModel: VisitPlayerDetailModel;
+  }
+}
