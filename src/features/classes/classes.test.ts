@@ -33,7 +33,7 @@ test("a held button raises its property until it is let go, and at most to the c
     return models.TitleModel.levelOf(Property.ATK);
   };
   expect(await hold(0.38, "cancel")).toBe(2);
-  expect(await hold(4, "end")).toBe(10);
+  expect(await hold(3, "end")).toBe(10);
   expect([text("titleLvLabel"), toast.mock.calls]).toEqual(["10/30", [[900000983]]]);
 });
 

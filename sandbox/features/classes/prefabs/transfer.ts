@@ -96,7 +96,9 @@ prefab("uiprefab/FactionTransferView", FactionTransferView, (v) =>
 
 prefab("uiprefab/FactionTransferAnim", FactionTransferAnim, (v) =>
   screen({}, [
-    v.blockBg({ w: 900, h: 1800, solid: true }, [sprite("scene/forest", { w: 1012, h: 1800, tint: "#585880" })]),
+    v.blockBg({ w: 900, h: 1800, solid: true }, [
+      sprite("scene/forest", { w: 1080, h: 1920, y: 170, tint: "#585880" }),
+    ]),
     v.anim1({ y: 20 }),
     v.role({ y: -170, scale: 1.5 }),
     v.anim2({ y: 20 }),

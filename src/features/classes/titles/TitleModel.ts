@@ -103,8 +103,9 @@ export class TitleModel extends BaseModel {
   onTitlePromoteReq(onOk?: OnOk<TitleInfo>): void {
     ProtoService.C2S_7_3(this.taking(onOk));
   }
-  onTitleLevelUpReq(propertyType: number, onOk?: OnOk<TitleInfo>): void {
-    ProtoService.C2S_7_4({ value: propertyType }, this.taking(onOk));
+  /** Answers whether the gate let the request through. */
+  onTitleLevelUpReq(propertyType: number, onOk?: OnOk<TitleInfo>): boolean {
+    return ProtoService.C2S_7_4({ value: propertyType }, this.taking(onOk));
   }
 
   /** The list never grows: a mission that isn't in it belongs to another title. */

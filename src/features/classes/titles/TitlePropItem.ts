@@ -35,6 +35,8 @@ const ALL_TRAINED = 900000983;
 
 /** Just beyond the 0.2 s within which the gate refuses the same command. */
 const REPEAT_SECONDS = 0.21;
+/** The gate counts in frames and may be one late, which would otherwise cost a whole beat. */
+const RETRY_SECONDS = 0.03;
 
 const TOO_DEAR = Color.hex("#F2352F");
 const PLAIN = Color.hex("#FFFFFF");
@@ -140,10 +142,10 @@ export class TitlePropItemController extends UIController<TitlePropItem> {
     }
     if (!price || !PlayerHelper.checkEnough(price.itemId, price.itemCount, true, true)) return;
     const { worldPosition } = this.view.upgradeBtn.node;
-    models.TitleModel.onTitleLevelUpReq(propertyId, () =>
+    const isSent = models.TitleModel.onTitleLevelUpReq(propertyId, () =>
       vemo.message.dispatchEvent(GameEvent.TitlePropertyUpgrade, { worldPosition, propertyId }),
     );
-    this.scheduleOnce(this.raise, REPEAT_SECONDS);
+    this.scheduleOnce(this.raise, isSent ? REPEAT_SECONDS : RETRY_SECONDS);
   };
 
   private readonly letGo = (): void => this.unschedule(this.raise);
