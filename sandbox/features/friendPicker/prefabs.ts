@@ -18,7 +18,7 @@ prefab("uiprefab/SimpleFriendView", SimpleFriendView, (v) =>
     box({ grow: true, w: 592 }, [
       v.ListView({ rows: Row, fill: true }),
       v.DontHave.column({ gap: 16 }, [
-        sprite("icon/emoji/handshake", { w: 110, h: 110, gray: true }),
+        sprite("icon/emoji/teacup-without-handle", { w: 110, h: 110 }),
         label.caption(text("还没有好友，先去认识几个吧", "還沒有好友，先去認識幾個吧", "No friends to ask yet")),
       ]),
     ]),

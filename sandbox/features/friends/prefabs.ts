@@ -54,7 +54,7 @@ const players = (v: Builders<typeof listFields>, icon: string): Part =>
     v.ListView({ rows: Row, fill: true }),
     v.DontHave({ w: 400, h: 200 }, [
       column({ gap: 16 }, [
-        sprite(`icon/emoji/${icon}`, { w: 110, h: 110, gray: true }),
+        sprite(`icon/emoji/${icon}`, { w: 110, h: 110 }),
         v.TipLabel.caption("", { w: 400, h: 30, size: 21 }),
       ]),
     ]),
@@ -62,7 +62,7 @@ const players = (v: Builders<typeof listFields>, icon: string): Part =>
 
 prefab("uiprefab/FriendListContent", FriendListContent, (v) =>
   column({ ...page, gap: 12 }, [
-    players(v, "handshake"),
+    players(v, "teacup-without-handle"),
     v.BtnOneKey.gold(text("一键赠送领取", "一鍵贈送領取", "Give and take all"), { w: 360, icon: "uiimage/item/coin" }),
   ]),
 );

@@ -36,7 +36,7 @@ const facts = (v: Words): Part =>
 const strength = (v: Words): Part =>
   row({ w: WIDTH, h: 380, justify: "between" }, [
     box({ w: 314, h: 380 }, [
-      box({ fill: 3, clip: 14 }, [sprite("scene/forest", { w: 432, h: 768, y: -90 })]),
+      box({ fill: 3, clip: 14 }, [sprite("scene/forest", { w: 432, h: 768, y: -20 })]),
       sprite("ui/card/stageRim", { fill: true }),
       v.spineNode({ w: 0, h: 0, bottom: 76, scale: 0.76 }),
       box({ bottom: 14, w: 220, h: 44, ground: "capsuleBrass" }, [

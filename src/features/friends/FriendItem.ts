@@ -153,7 +153,5 @@ const coinsMoved = (toast: string) => (): void => {
 
 function presenceText({ online, logoutTime = 0n }: OnOffLineStateResult): string {
   if (online) return "在线";
-  return DateHelper.secondsFormatDayHourMinuteBefore(
-    Math.floor((vemo.timer.getServerTime() - Number(logoutTime)) / 1000),
-  );
+  return DateHelper.secondsFormatDayHourMinuteBefore(Math.floor((DateHelper.getTime() - Number(logoutTime)) / 1000));
 }

@@ -7,7 +7,7 @@ import { GeneralItemId as Id, models, TipsManager } from "../../game/kit.ts";
 const daily = () => models.MissionModel.dailyMissionInfo!;
 const idOf = (deed: Deed): number => rowsOf("DailyMission").find(({ logicId }) => logicId === deed)!.id;
 
-test("missions move up and down, fill the bar without arena and chat, and start anew the next day", async () => {
+test("missions move up and down, fill the bar without other players, and start anew the next day", async () => {
   const { tap, wait, until, player, stage } = await wholeGame();
   const claim = async (name: string): Promise<void> => {
     await tap(name);
@@ -28,7 +28,7 @@ test("missions move up and down, fill the bar without arena and chat, and start 
   expect([text("missionDescLabel"), text("MissionView/activeLabel")]).toEqual(["登录 1 次", "50"]);
 
   for (const mission of rowsOf("DailyMission")) {
-    if (mission.logicId === Deed.ARENA || mission.logicId === Deed.CHAT) continue;
+    if ([Deed.ARENA, Deed.CHAT, Deed.FRIEND_GIVE, Deed.SHARE].includes(mission.logicId)) continue;
     did(
       player,
       mission.logicId,

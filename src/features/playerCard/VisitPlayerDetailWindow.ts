@@ -25,6 +25,7 @@ import {
 import type { BriefPlayerResult, SimplePlayerResult } from "../../net/messages/index.ts";
 import { ProxyAttributeCompare } from "../character/AttributeCompareWindow.ts";
 import { SpecialEquipmentItemController } from "../character/SpecialEquipmentItem.ts";
+import { ProxyChat } from "../chat/ChatWindow.ts";
 import { WAITING_FOR_AGREEMENT } from "../friends/FriendItem.ts";
 
 const Text = {
@@ -194,6 +195,7 @@ export class VisitPlayerDetailController extends UIController<VisitPlayerDetailV
   }
 
   private onTalk(): void {
+    if (this.shown?.briefPlayer) ProxyChat.OpenPrivate(this.shown.briefPlayer);
     this.Close();
   }
 }

@@ -12,3 +12,4 @@ stop("VisitPlayerDetailView of a friend", { way: [...toFriends, "avatarFrameNode
 stop("VisitPlayerDetailView black-listed", { way: [...toFriends, "ToggleBlackList", "avatarFrameNode"] });
 stop("VisitPlayerDetailView from another server", { way: [lookAbroad] });
 stop("AttributeCompareView", { way: [...toFriends, "avatarFrameNode", "attrBtn"] });
+stop("ChatView from a card", { way: [...toFriends, "avatarFrameNode", "talkBtn"] });

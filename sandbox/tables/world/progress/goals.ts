@@ -28,6 +28,8 @@ const goals = {
   [Goal.CONSUME_ITEM]: ["用掉%s %s 个", "用掉%s %s 個", "%s used up: %s"],
   [Goal.FACTION_AWAKEN]: ["完成职业觉醒", "完成職業覺醒", "Awaken your class"],
   [Goal.LOGIN]: ["登录 %s 次", "登入 %s 次", "Log in ×%s"],
+  [Goal.FRIEND_GIVE]: ["给好友赠送 %s 次金币", "給好友贈送 %s 次金幣", "Give a friend coins ×%s"],
+  [Goal.SHARE]: ["分享 %s 次游戏", "分享 %s 次遊戲", "Share the game ×%s"],
   [Goal.CHAT]: ["在聊天里说 %s 句话", "在聊天裡說 %s 句話", "Say hello in the chat ×%s"],
 } satisfies Partial<Record<Goal, Words>>;
 export type Goals = keyof typeof goals;

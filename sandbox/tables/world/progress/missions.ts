@@ -150,6 +150,8 @@ const daily: readonly (readonly [
   [Goal.CONSUME_ITEM, `${Id.SPEED_UP_TICKET}:1`, Source.TREASURE_BOX, 10, Id.COIN, 3000],
   [Goal.ARENA, "3", Source.ARENA, 10, Id.DIAMOND, 20],
   [Goal.CHAT, "1", 0, 10, Id.RADISH, 5],
+  [Goal.FRIEND_GIVE, "1", 0, 10, Id.RADISH, 5],
+  [Goal.SHARE, "1", 0, 10, Id.RADISH, 5],
 ];
 
 rows(

@@ -1,0 +1,35 @@
+import { expect, test, vi } from "vitest";
+import { boards } from "../../../sandbox/features/rank/boards.ts";
+import { useFeatures } from "../../../sandbox/testkit/features.ts";
+import { isShown, openWindow, sent, step, tap, text } from "../../../sandbox/testkit/windows.ts";
+import { FunctionManager, TipsManager } from "../../game/kit.ts";
+import { rankingCommands } from "../../net/commands/arena.ts";
+import "./index.ts";
+import { ProxyRank } from "./RankWindow.ts";
+
+await useFeatures("battle");
+
+async function choose(toggle: string): Promise<void> {
+  tap(toggle);
+  await step(0.5);
+}
+
+test("each board is asked for once, and only those of all servers name servers", async () => {
+  await openWindow(ProxyRank);
+  vi.spyOn(FunctionManager.instance, "checkFunctionOpen").mockReturnValue(true);
+  expect([text("TopUserName1"), isShown("ServerName"), text("MyRank")]).toEqual([text("UserName"), false, "未上榜"]);
+  await choose("ToggleCross");
+  expect(text("TopUserName1")).toBe(text("ServerName") + text("UserName"));
+  await choose("ToggleLocal");
+  expect(sent()).toEqual([rankingCommands[1].label, rankingCommands[4].label]);
+});
+
+test("an empty board toasts, and leaves the board and the marks as they were", async () => {
+  boards.family = undefined;
+  const { view } = await openWindow(ProxyRank);
+  const toast = vi.spyOn(TipsManager, "toastText");
+  await choose("ToggleFamily");
+  expect(toast).toHaveBeenCalledWith(900010005);
+  expect(text("RankPower")).toMatch(/^关卡: /);
+  expect([view.ToggleTollgate, view.ToggleFamily].map(({ checkMark }) => checkMark?.active)).toEqual([true, false]);
+});
