@@ -11,13 +11,16 @@ import {
   RedDef,
   RedDotManager,
   registerModel,
+  ServerService,
   vemo,
   whenTrue,
 } from "../../../game/kit.ts";
+import { titleCommands } from "../../../net/commands/appearance.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import type { TitleInfo, TitleMissionInfo, TitlePushInfo } from "../../../net/messages/appearance.ts";
 import type { BoolValue } from "../../../net/messages/envelope.ts";
+import { row as commandRow } from "../../../net/services/service.ts";
 
 /** A property with the formula "-1" is shown already, but only a later title lets it be raised. */
 export const isLevelable = ({ formula }: Pick<BattlePropertyFormula, "formula">): boolean => formula !== "-1";
@@ -105,7 +108,7 @@ export class TitleModel extends BaseModel {
   }
   /** Answers whether the gate let the request through. */
   onTitleLevelUpReq(propertyType: number, onOk?: OnOk<TitleInfo>): boolean {
-    return ProtoService.C2S_7_4({ value: propertyType }, this.taking(onOk));
+    return ServerService.reqUnique(commandRow(titleCommands[4]).build({ value: propertyType }), this.taking(onOk));
   }
 
   /** The list never grows: a mission that isn't in it belongs to another title. */
