@@ -189,7 +189,7 @@ const company: Settings = {
   marqueeSpeedCount: 3,
   marqueeQueueLengthMax: 20,
   multiRedPacketOpenSend: 3,
-  nobilityChargeLimit: 100_000,
+  nobilityChargeLimit: 9_800,
   luckyGachaponMarquee: prizeNews,
   wishingTreeMarquee: prizeNews,
   festivalCruiseMarquee: prizeNews,

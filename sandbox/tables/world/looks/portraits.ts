@@ -68,7 +68,7 @@ rows(
     id: index + 1,
     nameId: text(...name),
     icon: "bg_qipao",
-    chatIcon: "bg_qipao",
+    chatIcon: index === 0 ? "bubble_parchment" : "bubble_night",
     chatColor,
     quality: Quality.GREEN + index,
     holdProperties: gives(Property.DEF, 2 * index),

@@ -1,0 +1,17 @@
+import { text } from "../../tables/rows.ts";
+
+export const HARVEST_NEWS = text(
+  "##PLAYER_NAME## 今天拔了 ##NUMBER## 根胡萝卜，宝箱表示还不够。",
+  "##PLAYER_NAME## 今天拔了 ##NUMBER## 根胡蘿蔔，寶箱表示還不夠。",
+  "##PLAYER_NAME## pulled ##NUMBER## carrots today. The box says it isn't enough.",
+);
+export const RACE_NEWS = text(
+  "蜗牛竞速赛：##PLAYER_NAME## 暂列第 ##RANK## 名",
+  "蝸牛競速賽：##PLAYER_NAME## 暫列第 ##RANK## 名",
+  "Snail race: ##PLAYER_NAME## is number ##RANK##",
+);
+export const BE_KIND = text(
+  "欢迎来到%s号树洞，请文明发言。",
+  "歡迎來到%s號樹洞，請文明發言。",
+  "Welcome to tree hollow %s. Please be kind.",
+);

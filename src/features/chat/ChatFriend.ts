@@ -1,0 +1,88 @@
+import {
+  Button,
+  GameEvent,
+  Label,
+  models,
+  Node,
+  texts,
+  UIController,
+  VirtualList,
+  vemo,
+  viewOf,
+} from "../../game/kit.ts";
+import type { BriefStatePlayerResult } from "../../net/messages/players.ts";
+import { FriendChannelTypeEnum as Page } from "./ChatDefine.ts";
+import { ChatFrendListItemController } from "./ChatFrendListItem.ts";
+import { chatModels } from "./chatModels.ts";
+import { MessageList } from "./MessageList.ts";
+
+const RECENT = 900020132;
+const MY_FRIENDS = 900020133;
+
+export class ChatFriendView extends viewOf("ChatFriendView", {
+  list_friend: Node,
+  friend_top: Node,
+  friendSwitchBtn: Button,
+  friendTopTitle: Label,
+  listView_friend: VirtualList,
+  list_content_friend: Node,
+  content_top: Node,
+  backBtn: Button,
+  targetName: Label,
+  friendContentListView: VirtualList,
+}) {}
+
+/** The private chat: friends, recent partners, and the conversation with one of them. */
+export class ChatFriendController extends UIController<ChatFriendView> {
+  static override readonly View = ChatFriendView;
+  static readonly ViewPath = "Chat/ChatFriendView";
+  private readonly model = models.ChatModel;
+  private page = Page.FRIEND;
+  private partnerId = 0n;
+  private messages!: MessageList;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.page = Page.FRIEND;
+    this.messages = new MessageList(this, this.view.friendContentListView);
+    this.tap("friendSwitchBtn", () => this.turnTo(this.page === Page.FRIEND ? Page.RECORD : Page.FRIEND));
+    this.tap("backBtn", () => this.turnTo(Page.FRIEND));
+    this.hear(GameEvent.ChatGoPrivate, (_event, { id = 0n, userName = "" }) => {
+      this.partnerId = id;
+      this.view.targetName.string = userName;
+      this.turnTo(Page.CHATONE);
+    });
+    this.hear(GameEvent.ChatFriendNotifyUpdate, (_event, partnerId) => {
+      if (this.page === Page.CHATONE && partnerId === this.partnerId) this.showConversation({ evenIfFlung: false });
+    });
+  }
+
+  ToShow(): void {
+    const { page, view } = this;
+    view.list_friend.active = page !== Page.CHATONE;
+    view.list_content_friend.active = page === Page.CHATONE;
+    if (page === Page.CHATONE) this.showConversation({ evenIfFlung: true });
+    else if (page === Page.RECORD) this.showPeople(RECENT, [...this.model.ChatData.FriendPlayerDic.values()]);
+    else this.showPeople(MY_FRIENDS, chatModels.FriendModel.GetBriefStatePlayerResultList() ?? []);
+  }
+
+  private turnTo(page: Page): void {
+    this.page = page;
+    vemo.message.dispatchEvent(GameEvent.ChatFriendTypeChanged, page);
+    this.ToShow();
+  }
+
+  private showPeople(title: number, people: readonly BriefStatePlayerResult[]): void {
+    this.view.friendTopTitle.string = texts.get(title);
+    this.fillList("listView_friend", people, ChatFrendListItemController, (row, one) => row.SetData(this.page, one));
+  }
+
+  private showConversation(scrolling: { evenIfFlung: boolean }): void {
+    const { model, partnerId } = this;
+    model.C2SReadFriendRecord(partnerId);
+    model.CurFrinedChatTargetId = partnerId;
+    const entries = model.ChatData.ChatFriendDic.get(partnerId)?.elements ?? [];
+    const messages = entries.flatMap(({ chatResult }) => chatResult ?? []);
+    this.messages.show(messages, scrolling);
+  }
+}

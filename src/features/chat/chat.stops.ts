@@ -1,0 +1,56 @@
+import { announce, post, systemText } from "../../../sandbox/features/chat/channels.ts";
+import { RACE_NEWS } from "../../../sandbox/features/chat/rows.ts";
+import { MINUTE, type Player } from "../../../sandbox/server/index.ts";
+import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { AssistSysEnum, ChatChannel, ChatSupportType, ChatType } from "../../config/openEnums.ts";
+import { models } from "../../game/kit.ts";
+
+const tab = (index: number): Step[] => ["chatBtn", `menuItem[${index}]`];
+const neighbourOf = ({ town, role }: Player): Player => town.folk.find((one) => one.role.serverId === role.serverId)!;
+
+/** The same from a neighbour and from the player. */
+const onBothSides = (say: (sender: Player) => void) => (player: Player) => {
+  for (const sender of [neighbourOf(player), player]) say(sender);
+};
+
+stop("ChatView world", { way: tab(1) });
+stop("ChatView bubbles", {
+  player: onBothSides((sender) => {
+    post(sender, ChatChannel.WORLD, ChatType.TEXT, `Look:${"o".repeat(50)}`);
+    post(sender, ChatChannel.WORLD, ChatType.EMOJI, "#4");
+    announce(sender, ChatChannel.WORLD, systemText(RACE_NEWS, { PLAYER_NAME: [sender.role.name], RANK: [2] }));
+  }),
+  way: tab(1),
+});
+stop("ChatView cards", {
+  player: onBothSides((sender) => {
+    const assist = JSON.stringify({ assistId: 1, assistSysEnum: AssistSysEnum.BOX_LEVEL });
+    post(sender, ChatChannel.WORLD, ChatType.FAMILY_ASSIST, assist);
+    post(sender, ChatChannel.WORLD, ChatType.SUPPORT, JSON.stringify({ id: "old", type: ChatSupportType.HOME_PARK }));
+  }),
+  way: tab(1),
+});
+stop("ChatView emojis", { way: [...tab(5), "menuItem[0]", "EmojiBtn"] });
+stop("ChatView news", { way: tab(4) });
+stop("ChatView friends", { way: tab(2) });
+stop("ChatView recent", { way: [...tab(2), "friendSwitchBtn"] });
+stop("ChatView conversation", { way: [...tab(2), "ToChatBtn"] });
+
+stop("ChatView help link in a channel", {
+  way: [() => models.ChatModel.SendSupportLink(ChatChannel.WORLD, ChatSupportType.HOME_SLAVE), "sendBtn"],
+});
+stop("ChatView help link to a friend", {
+  way: [
+    ({ player }) => {
+      const friendId = BigInt(player.friends.ids()[0]!);
+      models.ChatModel.SendSupportLink(ChatChannel.FRIEND, ChatSupportType.HOME_SLAVE, null, friendId);
+    },
+    ...tab(2),
+    "ToChatBtn",
+  ],
+});
+
+stop("ChatSilenceView", {
+  player: ({ talks, clock }) => void Object.assign(talks, { bannedUntil: clock.date() + 61 * MINUTE }),
+  way: [...tab(1), ({ type }) => type("inputNode", "Hello"), "sendBtn"],
+});

@@ -1,0 +1,107 @@
+import { expect, test } from "vitest";
+import { broadcast, post, systemText } from "../../../sandbox/features/chat/channels.ts";
+import { withdrawLinks } from "../../../sandbox/features/chat/links.ts";
+import { RACE_NEWS } from "../../../sandbox/features/chat/rows.ts";
+import { FLOOD } from "../../../sandbox/features/chat/server.ts";
+import { BareClient } from "../../../sandbox/testkit/BareClient.ts";
+import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
+import { nodeNamed } from "../../../sandbox/tour/screen.ts";
+import { ChatChannel, ChatSupportKey, ChatSupportType, ChatType } from "../../config/openEnums.ts";
+import { Label, models, RichText, VirtualList } from "../../game/kit.ts";
+import { chatCommands } from "../../net/commands/chat.ts";
+import { ProxyMarquee } from "../marquee/MarqueeWindow.ts";
+import { ProxyChat } from "./ChatWindow.ts";
+
+const { WORLD, NEWS } = ChatChannel;
+
+test("a full channel of mixed heights ends at the newest, without overlap, also after one more", async () => {
+  const { tap, wait, player } = await wholeGame({
+    player: (me) => {
+      for (let index = 0; index < 100; index++)
+        post(me, WORLD, ChatType.TEXT, `${index} ${"wide".repeat((index * 7) % 40)}`);
+    },
+  });
+  await tap("chatBtn");
+  await tap("menuItem[1]");
+  for (const newest of ["99 ", "last"]) {
+    await wait(0.5);
+    const list = nodeNamed("contentGroup")!.getComponent(VirtualList)!;
+    const rows = [97, 98, 99].map((index) => list.itemAt(index)!);
+    const boxes = rows.map((row) => row.transform!.worldBounds);
+    expect([list.numItems, list.itemAt(0), list.scrollOffset.y]).toEqual([100, undefined, list.maxScrollOffset.y]);
+    expect(rows[2]!.getComponentsInChildren(Label).some(({ string }) => string.startsWith(newest))).toBe(true);
+    for (const above of [0, 1]) {
+      expect(boxes[above]!.y - boxes[above + 1]!.y - boxes[above + 1]!.height).toBeCloseTo(list.spacingY);
+    }
+    post(player, WORLD, ChatType.TEXT, "last");
+  }
+  await tap("menuItem[4]");
+  expect([shows("inputNode"), shows("bottomTips")]).toEqual([false, true]);
+});
+
+test("a conversation opens over a slow line, and reading puts out the dot", async () => {
+  const { wait, tap, until, player, stage } = await wholeGame();
+  await until("chat_redDot");
+  const friend = player.town.players.get(player.friends.ids()[0]!)!;
+  stage.server.faults.next("35-15", { delay: 1500 });
+  ProxyChat.OpenPrivate({ id: BigInt(friend.id), userName: friend.role.name });
+  await until("targetName");
+  expect([text("targetName"), shows("inputNode")]).toEqual([friend.role.name, true]);
+  await wait(2);
+  expect(models.ChatModel.ChatData.ChatFriendNewNoticeDic.size).toBe(0);
+  await tap("backBtn");
+  expect([shows("inputNode"), shows("ChatView/redDot")]).toEqual([false, false]);
+  await tap("friendSwitchBtn");
+  expect(text("Name")).toBe(friend.role.name);
+});
+
+test("a help link is posted, looked up and withdrawn; its phrase alone sends nothing", async () => {
+  const { tap, wait, player } = await wholeGame();
+  const chat = models.ChatModel;
+  chat.SendSupportLink(WORLD, ChatSupportType.HOME_FARM, new Map([[ChatSupportKey.FARM_LAND, "3"]]));
+  await wait(0.5);
+  const phrase = chat.content;
+  await tap("sendBtn");
+  await wait(1);
+  const last = chat.ChatData.GetLastNotify_ChannelId(WORLD);
+  const { id } = JSON.parse(last!.result!.content!);
+  expect(chat.ChatData.chatSupportInfoDic.get(id)?.paramMap?.get(ChatSupportKey.FARM_LAND)).toBe("3");
+  chat.C2SMessage(`so ${phrase}`, WORLD);
+  withdrawLinks(player.town, () => true);
+  await wait(0.5);
+  expect([chat.ChatData.GetLastNotify_ChannelId(WORLD), chat.ChatData.chatSupportInfoDic.size]).toEqual([last, 0]);
+});
+
+test("the server takes only plain lines, from who sent them, and bans a flood", async () => {
+  const { stage } = await wholeGame();
+  const ann = new BareClient(stage.server, "ann");
+  const say = (content: string, type = ChatType.TEXT) => ann.ask(chatCommands[12], { playerId: 1n, type, content });
+  const refused = [say("a\nb"), say("x".repeat(201)), say("{}", ChatType.RED_PACKET), say("#99", ChatType.EMOJI)];
+  expect(refused.map((answer) => typeof answer)).toEqual(Array(4).fill("number"));
+  for (let count = 0; count < FLOOD.messages; count++) say("hi");
+  expect(say("hi")).toEqual({ chatBanEndTime: BigInt(ann.player.clock.date() + FLOOD.ban) });
+  const senders = ann.heard(chatCommands[50]).map(({ result }) => result?.sender?.id);
+  expect(senders).toEqual(Array(FLOOD.messages).fill(BigInt(ann.player.id)));
+});
+
+test("broadcasts run as A, C, B, stand in the news, and survive a closed strip", async () => {
+  const { until, wait, player } = await wholeGame();
+  const run = new Set<string>();
+  const look = (): void => {
+    for (const name of ["marqueeText1", "marqueeText2"]) run.add(nodeNamed(name)?.getComponent(RichText)?.string ?? "");
+  };
+  for (const line of "ABC") broadcast(player.town, line);
+  await until("MarqueeView");
+  await until(() => [look(), !ProxyMarquee.IsOpened()][1], 20);
+  expect([...run].filter(Boolean)).toEqual(["<b>A</b>", "<b>C</b>", "<b>B</b>"]);
+  const news = models.ChatModel.ChatData.GetNotifyList_ChannelId(NEWS)!.elements.slice(-3);
+  expect(news.map(({ result }) => result?.content)).toEqual(["A", "B", "C"]);
+
+  broadcast(player.town, "cut short");
+  await wait(0.5);
+  ProxyMarquee.Close();
+  broadcast(player.town, systemText(RACE_NEWS, { PLAYER_NAME: ["[f]<b>[f]"], RANK: [1] }), "[f00]!![f00]");
+  await wait(0.5);
+  look();
+  expect([...run].at(-1)).toBe("<b><color=#f00>!!</color>蜗牛竞速赛：[f]&lt;b&gt;[f] 暂列第 1 名</b>");
+});

@@ -1,0 +1,7 @@
+import { closedByTabs, mainOpeners } from "../../game/main/mainSlots.ts";
+import "../redPacket/RedPacketModel.ts";
+import "./ChatModel.ts";
+import { ProxyChat } from "./ChatWindow.ts";
+
+mainOpeners.chatBtn = (channel) => void ProxyChat.OpenAsync_ChannelId(channel);
+closedByTabs.Chat = () => ProxyChat.Close();

@@ -1,0 +1,2 @@
+import "../chat/index.ts";
+import "./MarqueeModel.ts";

@@ -1,0 +1,42 @@
+import { expect, test } from "vitest";
+import { earnPacket, sendPacket } from "../../../sandbox/features/redPacket/packets.ts";
+import { Packet } from "../../../sandbox/features/redPacket/rows.ts";
+import { shows, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
+import { models } from "../../game/kit.ts";
+import { RedPacketSeachStatus } from "./RedPacketData.ts";
+
+test("three are sent and all are opened with one key; one lapses in the open list", async () => {
+  const { tap, until, wait, player } = await wholeGame();
+  const { redData } = models.RedPacketModel;
+  for (const step of ["redPacketBtn", "myToggle", "OneKeySend", "listToggle"]) await tap(step);
+  expect([redData.GetMyRedPacket().map(({ configId }) => configId), redData.GetRedPacketList().length]).toEqual([
+    [Packet.FAMILY],
+    6,
+  ]);
+  await wait(0.3);
+  await tap("OneKeyOpen");
+  await tap("RewardsView");
+  await until("notHasRed");
+
+  const brief = earnPacket(player, Packet.LEVEL);
+  sendPacket(player, brief, 3);
+  brief.expireTime = player.clock.date() + 3_000;
+  await tap("myToggle");
+  await tap("listToggle");
+  expect(shows("typeOpen")).toBe(true);
+  await wait(4.5);
+  expect(shows("typeOpen")).toBe(false);
+});
+
+test("a search that the gate refuses is sent again", async () => {
+  const { wait, player, stage } = await wholeGame();
+  stage.server.faults.next("38-5", { delay: 1500 });
+  const statuses = [];
+  for (const pause of [0.6, 2]) {
+    const packet = earnPacket(player, Packet.LEVEL);
+    sendPacket(player, packet, 3);
+    await wait(pause);
+    statuses.push(models.RedPacketModel.redData.GetSeachStatus(String(packet.id)));
+  }
+  expect(statuses).toEqual([RedPacketSeachStatus.EXPIRE_TIME, RedPacketSeachStatus.CAN_RECEIVE]);
+});
