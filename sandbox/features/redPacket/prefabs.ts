@@ -96,7 +96,7 @@ prefab("uiprefab/redPacket/RedPacketOpenView", RedPacketOpenView, (v) =>
       row({ right: 32, top: 356, h: 30, gap: 4, live: true }, [gem(28), v.amountProgressLabel.number("")]),
       v.listViewNode({ rows: Receiver, w: 468, h: 436, bottom: 28, gap: 6 }),
     ]),
-    hint(-466),
+    hint(-495),
   ]),
 );
 
@@ -128,7 +128,7 @@ prefab("uiprefab/redPacket/RedPacketSendView", RedPacketSendView, (v) => {
       ]),
       v.sendBtn.gold(SEND, { bottom: 40, w: 260 }),
     ]),
-    hint(-366),
+    hint(-495),
   ]);
 });
 

@@ -9,6 +9,7 @@ import { nodeNamed } from "../../../sandbox/tour/screen.ts";
 import { ChatChannel, ChatSupportKey, ChatSupportType, ChatType } from "../../config/openEnums.ts";
 import { Label, models, RichText, VirtualList } from "../../game/kit.ts";
 import { chatCommands } from "../../net/commands/chat.ts";
+import "../marquee/index.ts";
 import { ProxyMarquee } from "../marquee/MarqueeWindow.ts";
 import { ProxyChat } from "./ChatWindow.ts";
 
@@ -91,7 +92,7 @@ test("broadcasts run as A, C, B, stand in the news, and survive a closed strip",
     for (const name of ["marqueeText1", "marqueeText2"]) run.add(nodeNamed(name)?.getComponent(RichText)?.string ?? "");
   };
   for (const line of "ABC") broadcast(player.town, line);
-  await until("MarqueeView");
+  await until(() => ProxyMarquee.IsOpened());
   await until(() => [look(), !ProxyMarquee.IsOpened()][1], 20);
   expect([...run].filter(Boolean)).toEqual(["<b>A</b>", "<b>C</b>", "<b>B</b>"]);
   const news = models.ChatModel.ChatData.GetNotifyList_ChannelId(NEWS)!.elements.slice(-3);

@@ -1,13 +1,13 @@
 import { ChatChannel, ChatType } from "../../config/openEnums.ts";
-import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
 import { BaseModel, DataCache, GameEvent, models, registerModel, vemo } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import type { MarqueePush } from "../../net/messages/players.ts";
-import { MarqueeView, ProxyMarquee } from "./MarqueeWindow.ts";
+import { ProxyMarquee } from "./MarqueeWindow.ts";
 
 /** The server's broadcasts. Each goes into the news, and they take turns on the strip, the newest first. */
 export class MarqueeModel extends BaseModel {
   isPlaying = false;
+  private isOpening = false;
   private readonly waiting: MarqueePush[] = [];
 
   override AddNetListener(): void {
@@ -30,12 +30,16 @@ export class MarqueeModel extends BaseModel {
   DoNext(): void {
     const isOpen = ProxyMarquee.IsOpened();
     // A run whose strip somebody else has closed will never end.
-    if (this.isPlaying && (isOpen || UIModuleManager.LoadingUiDic.Has(MarqueeView.NAME))) return;
+    if (this.isOpening || (this.isPlaying && isOpen)) return;
     const line = this.waiting.pop();
     if (!line) return;
     this.isPlaying = true;
-    if (isOpen) vemo.message.dispatchEvent(GameEvent.ChatMarqueeNotifyUpdate, line);
-    else ProxyMarquee.Open((strip) => strip.OnChatMarqueeNotifyUpdate("", line));
+    if (isOpen) return vemo.message.dispatchEvent(GameEvent.ChatMarqueeNotifyUpdate, line);
+    this.isOpening = true;
+    ProxyMarquee.Open((strip) => {
+      this.isOpening = false;
+      strip.OnChatMarqueeNotifyUpdate("", line);
+    });
   }
 
   CheckSpeed(): boolean {

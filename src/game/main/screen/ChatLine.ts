@@ -39,7 +39,7 @@ export class ChatLine extends ScreenPart {
 
 function wordsOf({ type = 0, content = "" }: ChatMessageResult): string {
   if (type === ChatType.TEXT)
-    return shortened(mainModels.ChatModel.getSystemTextContent(RegexUtil.CleanColor(content)));
+    return shortened(RegexUtil.CleanColor(mainModels.ChatModel.getSystemTextContent(content)));
   const emoji = type === ChatType.EMOJI && DataCache.tables.TbEmoji.get(Number(content.replaceAll("#", "")));
   return emoji ? `<color=#e57ddf>${shortened(texts.get(emoji.nameId))}</color>` : "";
 }
