@@ -39,4 +39,13 @@ goods([
   ],
 ]);
 
-rows("SoulDraw", [{ id: 1, needItemId: SOUL_CANDLE, maxWish: 100, backpackTip: 200 }]);
+const generalPool = [
+  { quality: Quality.GOLD, weight: 250 },
+  { quality: Quality.PURPLE, weight: 1200 },
+  { quality: Quality.BLUE, weight: 3050 },
+  { quality: Quality.GREEN, weight: 5500 },
+];
+const guaranteePool = [{ quality: Quality.GOLD, weight: 10_000 }];
+rows("SoulDraw", [
+  { id: 1, generalPool, guaranteePool, needItemId: SOUL_CANDLE, addWishCondi: 1, maxWish: 100, backpackTip: 200 },
+]);

@@ -7,6 +7,7 @@ import { princess } from "./battle/npcs.ts";
 import { tollgates } from "./battle/tollgates.ts";
 import { PassGoods } from "./items/passGoods.ts";
 import { RuneItem } from "./items/runeGoods.ts";
+import { SoulGoods } from "./items/soulGoods.ts";
 import { Gift } from "./progress/gifts.ts";
 import { hints } from "./progress/guides.ts";
 import { Source } from "./progress/sources.ts";
@@ -102,7 +103,8 @@ const hero: Settings = {
   /** Minutes. */
   speedUpTicketTime: 5,
   soulResetNeedItem: [item(Id.DIAMOND, 100)],
-  soulDecomposeQualityList: [Quality.GREEN, Quality.BLUE, Quality.PURPLE],
+  soulDecomposeQualityList: [0, Quality.GREEN, Quality.BLUE, Quality.PURPLE, Quality.GOLD],
+  soulOptionalGiftIds: [SoulGoods.CASKET],
   mountRefitGuideExp: 10,
   artifactSubPropertyNum: [
     [Quality.PURPLE, { low: 1, high: 2 }],

@@ -2,14 +2,17 @@
  * The levels of copies, tower and bosses, as far as their fights need them. Each level is meant for the hero of one of the
  * tollgates of curve.ts; a mode's first is for the hero to whom it opens, and forgives him an empty company.
  */
+
+import { GeneralItemId as Id } from "../../../../src/config/enums.ts";
 import {
   MonsterType2 as Body,
   CopyTypeEnum as Copy,
   CopyTimeLimitEnum as Limit,
   WarnType,
 } from "../../../../src/config/openEnums.ts";
-import { rows, text } from "../../rows.ts";
+import { item, rows, text } from "../../rows.ts";
 import { upTo } from "../growth.ts";
+import { SoulGoods } from "../items/soulGoods.ts";
 import { trialTitles } from "../progress/trials.ts";
 import type { Words } from "../words.ts";
 import { copyRewards } from "./copyRewards.ts";
@@ -198,12 +201,21 @@ for (const mode of [modes.chase, modes.invasion, modes.guard, modes.refit, modes
   );
 }
 
+const floorName = text("第%s层", "第%s層", "Floor %s");
 rows(
   "SoulTower",
   upTo(modes.tower.levels).map((id) => ({
     ...stage(modes.tower, id),
     characterId: figureOf(modes.tower),
     id,
+    name: floorName,
+    scoreShow: powerAt(tollgateOf(modes.tower, id)),
+    firstReward: [
+      item(Id.DIAMOND, 40 + 10 * id),
+      item(SoulGoods.DUST, 30 * id),
+      ...(id % 5 ? [] : [item(SoulGoods.CASKET)]),
+    ],
+    dailyReward: [item(SoulGoods.DUST, 40 + 20 * id)],
     nextId: id < modes.tower.levels ? id + 1 : 0,
   })),
 );

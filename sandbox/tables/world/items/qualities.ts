@@ -28,6 +28,8 @@ export const qualities: readonly {
   equipNeedBoxLevel,
 }));
 
+// Filters name the quality 0 for "any".
+rows("QualityResource", [{ id: 0, colour: "#EAD9BF", nameId: text("任意", "任意", "Any"), resPath: "default" }]);
 rows(
   "QualityResource",
   qualities.map((quality) => ({ ...quality, equipNeedOpenDays: 1, resPath: `${quality.id}` })),

@@ -7,7 +7,6 @@ export const fashions = ["frog", "bee"] as const;
 /** Each has a senior mount that names it. */
 export const foundations = ["leafCart", "walnutWagon"] as const;
 export const wings = ["dragonfly", "moth"] as const;
-export const soulRings = ["firefly", "moon"] as const;
 export const artifacts = ["lantern", "dandelion"] as const;
 
 export const genders = ["man", "woman"] as const;

@@ -5,12 +5,11 @@ import {
   BackTypeEnum,
   DressPositionEnum as Dress,
   GeneralQuality as Quality,
-  SoulEnum,
 } from "../../../../src/config/openEnums.ts";
 import { rows, text } from "../../rows.ts";
 import { bullet, figure, heroFigure } from "../battle/assets.ts";
 import { named, type Words } from "../words.ts";
-import { artifacts, fashions, soulRings, wings } from "./ids.ts";
+import { artifacts, fashions, wings } from "./ids.ts";
 
 const IN_WINDOWS = 2;
 const FirstModel = { fashion: 20, wing: 60 };
@@ -65,26 +64,6 @@ rows(
       ...gives(Property.ATK, 20 + 20 * index),
     };
   }),
-);
-
-const soulNames: readonly Words[] = [
-  ["萤火魂环", "螢火魂環", "Ring of fireflies"],
-  ["月影魂环", "月影魂環", "Ring of moonshade"],
-];
-rows(
-  "Soul",
-  soulRings.map((name, index) => ({
-    id: index + 1,
-    name: text(...soulNames[index]!),
-    icon: `ring_${name}`,
-    sceneShow: `actor/soul/${name}`,
-    assetScale: 1,
-    uiAssetScale: IN_WINDOWS,
-    quality: Quality.GOLD + index,
-    soulType: SoulEnum.SKILL_DAMAGE + index,
-    propertyFormula: [{ type: Property.ATK, formula: `${10 + 10 * index}*LV` }],
-    fightPowerFormula: `${40 + 40 * index}*LV`,
-  })),
 );
 
 const artifactNames: readonly Words[] = [

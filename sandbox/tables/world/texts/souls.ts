@@ -15,7 +15,7 @@ texts({
     "魂環戴在對應的槽位上才會發光，也才會給主角加屬性。\n選一套融合配方，就能看到還差哪幾枚。\n戴著的魂環不能分解，請放心。",
     "A soul ring shines, and helps the hero, only in its slot.\nPick a fusion to see which rings it still needs.\nRings that you wear can't be taken apart by accident.",
   ],
-  900001421: ["所需魂环", "所需魂環", "Rings needed"],
+  900001421: ["附加属性", "附加屬性", "Extra stat"],
   900001427: [
     "保留原来的附加属性，放弃新的？",
     "保留原來的附加屬性，放棄新的？",
@@ -31,8 +31,8 @@ texts({
     "放入配方所需的兩枚魂環，就能融合成新的魂環。\n融合時會得到一條附加屬性，留舊的還是換新的，由你決定。",
     "Put in the two rings that a fusion asks for to make a new one.\nFusion also rolls an extra stat. Keep the old one or take the new: it's up to you.",
   ],
-  900001434: ["全部品质", "全部品質", "All qualities"],
-  900001435: ["%s品质", "%s品質", "%s"],
+  900001434: ["传说以下", "傳說以下", "Below Legendary"],
+  900001435: ["%s及以下", "%s及以下", "Up to %s"],
   900001436: ["还没选魂环呢", "還沒選魂環呢", "Pick a soul ring first"],
   900001437: [
     "里面有高品质的魂环，真的要分解吗？",

@@ -2,18 +2,17 @@ import type { CopyType } from "../../../config/records/copies.ts";
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
 import { CurrencyItemController } from "../../../game/common/CurrencyItem.ts";
 import {
-  DataCache,
   FunctionManager,
   FunctionOpenEnum,
   GameEvent,
   Label,
   models,
-  modelsAs,
   Node,
   PlayerHelper,
   PropItem2Controller,
   viewOf,
 } from "../../../game/kit.ts";
+import "../../soul/SoulModel.ts";
 import { copyParts } from "../copyParts.ts";
 import { ProxyCopyReadyEnter } from "../entry/CopyReadyEnterWindow.ts";
 import { CopyCard, cardFields } from "./CopyCard.ts";
@@ -55,10 +54,6 @@ export class CopyItemController extends KeyCard<CopyItem> {
   }
 }
 
-const souls = modelsAs<{ SoulModel: { onCheckSoulKeyRecoverMax(): boolean } }>({
-  SoulModel: { onCheckSoulKeyRecoverMax: () => false },
-});
-
 export class CopySoulItem extends viewOf("CopySoulItem", {
   ...keyCardFields,
   recoverTime: Node,
@@ -86,14 +81,12 @@ export class CopySoulItemController extends KeyCard<CopySoulItem> {
   /** The time until the next key, while there is room for one. */
   onSoulKeyTime(): void {
     const { recoverTime } = this.view;
-    const itemId = this.row.item?.itemId ?? 0;
-    const secondsAKey = DataCache.tables.TbGeneralItem.get(itemId)?.recoverLimitTime[1] ?? 0;
-    const last = Number(models.LoginModel.getItemRecoverTime(itemId) ?? 0);
-    recoverTime.active = last > 0 && souls.SoulModel.onCheckSoulKeyRecoverMax();
+    const { nextKeyTime } = models.SoulModel;
+    recoverTime.active = nextKeyTime !== false;
     const onEnd = (): void => {
       recoverTime.active = false;
     };
-    this.showCountdown("recoverTimeLabel", recoverTime.active && last + 1000 * secondsAKey, { onEnd });
+    this.showCountdown("recoverTimeLabel", nextKeyTime, { onEnd });
   }
 
   protected onTap(): void {

@@ -7,6 +7,7 @@ import {
   FunctionOpenEnum,
   GameEvent,
   Label,
+  models,
   Node,
   PlayerHelper,
   ProxyRewards,
@@ -18,9 +19,10 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import type { SoulDrawResult } from "../../../net/messages/souls.ts";
+import { ProxySoulDrawInfo } from "../../soul/catalogue/SoulDrawInfoWindow.ts";
 import { soulPool } from "../../summon/summonKinds.ts";
 import { adsLeftText, cardFields, offerAd, playEntrance, showLock, showProgress, stopEntrance } from "./cardParts.ts";
-import { soulOpeners, soulOwners } from "./soulOwners.ts";
+import "../../soul/SoulModel.ts";
 
 const NO_ROOM = 900001446;
 const CONFIRMATION_KEY = "SoulDrawTip";
@@ -53,7 +55,7 @@ export class ShopSummonSoulItemController extends UIController<ShopSummonSoulIte
     super.OnRegisterEvent();
     for (const { button, count } of soulButtons) this.tap(`${button}Btn`, () => this.onDraw(count));
     this.tap("advertBtn", () => offerAd(AdProfitEnum.SUMMON_SOUL));
-    this.tap("TipsBtn", () => soulOpeners.OpenSoulDrawInfo?.());
+    this.tap("TipsBtn", () => ProxySoulDrawInfo.Open());
     this.hear(GameEvent.SoulDrawFinish, this.onDrawFinish);
     this.hear(GameEvent.BackpackDataUpdate, () => {
       if (FunctionManager.instance.IsOpen(FunctionOpenEnum.SOUL_SYS)) this.updateView();
@@ -67,7 +69,7 @@ export class ShopSummonSoulItemController extends UIController<ShopSummonSoulIte
   updateView(): void {
     const pool = soulPool();
     showLock(this.view, FunctionOpenEnum.SOUL_SYS);
-    this.showWish(soulOwners.SoulModel.soulInfo?.wishExp);
+    this.showWish(models.SoulModel.soulInfo?.wishExp);
     for (const { button, count } of soulButtons) {
       showPrice(this, `${button}DefaultPropLabel`, pool && { itemId: pool.needItemId, itemCount: BigInt(count) });
     }
@@ -82,11 +84,11 @@ export class ShopSummonSoulItemController extends UIController<ShopSummonSoulIte
   private onDraw(count: number): void {
     const pool = soulPool();
     if (!pool) return;
-    const owned = soulOwners.SoulModel.soulInfo?.hasList?.length ?? 0;
+    const owned = models.SoulModel.souls.length;
     if (owned >= pool.backpackTip) return TipsManager.toastText(NO_ROOM);
 
     const drawPaying = (itemId: number, amount: number): void => {
-      if (PlayerHelper.checkEnough(itemId, amount, true)) soulOwners.SoulModel.onSoulDrawReq(count);
+      if (PlayerHelper.checkEnough(itemId, amount, true)) models.SoulModel.onSoulDrawReq(count);
     };
     const missing = count - Number(PlayerHelper.getBackItemById(pool.needItemId));
     const ticket = pool.needItemId_ref;

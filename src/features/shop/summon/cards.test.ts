@@ -4,7 +4,7 @@ import { grant, item, type Player, take } from "../../../../sandbox/server/index
 import { useFeatures } from "../../../../sandbox/testkit/features.ts";
 import { enterGame, isShown, openWindow, sent, step, tap, text } from "../../../../sandbox/testkit/windows.ts";
 import { AdProfitEnum } from "../../../config/enums.ts";
-import { modelForTest, plugForTest } from "../../../framework/slots/testing.ts";
+import { modelForTest } from "../../../framework/slots/testing.ts";
 import { UIModuleManager } from "../../../framework/window/UIModuleManager.ts";
 import {
   DataCache,
@@ -16,9 +16,9 @@ import {
   vemo,
 } from "../../../game/kit.ts";
 import { summonCommands } from "../../../net/commands/skills.ts";
+import { ProxySoulDrawInfo } from "../../soul/catalogue/SoulDrawInfoWindow.ts";
 import { ProxySummon } from "../../summon/SummonWindow.ts";
 import { ProxyShopSummonReward, type ShopSummonRewardController } from "./ShopSummonRewardWindow.ts";
-import { soulOpeners } from "./soulOwners.ts";
 
 await useFeatures("ads", "skills");
 
@@ -133,10 +133,9 @@ test("a card behind its gate takes no taps", async () => {
 });
 
 test("the soul card confirms what it has to buy, and shows what was drawn", async () => {
-  const souls = { soulInfo: { wishExp: 40, hasList: Array<object>(199).fill({}) }, onSoulDrawReq: vi.fn() };
-  const OpenSoulDrawInfo = vi.fn();
+  const souls = { soulInfo: { wishExp: 40 }, souls: Array<object>(199).fill({}), onSoulDrawReq: vi.fn() };
+  const OpenSoulDrawInfo = vi.spyOn(ProxySoulDrawInfo, "Open").mockReturnValue();
   modelForTest("SoulModel", souls);
-  plugForTest(soulOpeners, { OpenSoulDrawInfo });
   await openCards({ [SOUL_CANDLE]: 9, [Id.DIAMOND]: 60 });
   expect([text("progressLabel", 2), text("adCountLabel", 2)]).toEqual(["40/100", "(3/3)"]);
   tap("TipsBtn", 2);
@@ -147,7 +146,7 @@ test("the soul card confirms what it has to buy, and shows what was drawn", asyn
   tap("noPrompt");
   tap("sureButton");
   tap("bigSummonBtn", 2);
-  souls.soulInfo.hasList.push({});
+  souls.souls.push({});
   tap("smallSummonBtn", 2);
   expect([souls.onSoulDrawReq.mock.calls.flat(), OpenSoulDrawInfo.mock.calls.length]).toEqual([[1, 10, 10], 1]);
 

@@ -129,7 +129,7 @@ charm("wing/moth", "wings_moth", [-96, -76, 116], () => {
 
 // Soul rings
 
-function soulRing(name: string, colour: string, pale: string, sign: string): void {
+export function soulRing(name: string, colour: string, pale: string, sign: string): void {
   charm(`soul/${name}`, `ring_${name}`, [-80, -80, 160], () => {
     const SIGNS = 8;
     const DURATION = 3;

@@ -1,0 +1,4 @@
+import "./cards.ts";
+import "./overviews.ts";
+import "./pages.ts";
+import "./tower.ts";

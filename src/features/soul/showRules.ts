@@ -1,0 +1,5 @@
+import { ProxyTips2 } from "../../framework/dialogs/Tips2.ts";
+import { texts } from "../../game/kit.ts";
+
+export const showRules = (textId: number): void =>
+  ProxyTips2.OpenWithData({ contentText: texts.get(textId), sureCallBack: () => ProxyTips2.Close() });
