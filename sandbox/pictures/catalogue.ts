@@ -158,7 +158,7 @@ export const rules: readonly (readonly [pattern: RegExp, found: (...parts: (stri
   [/\/icon_wenhao$/, () => "unknown"],
   [/\/bg_xialakuang$/, () => "ui:dropDown"],
   [/\/bg_qipao$/, () => "ui:bubble"],
-  [/\/bg_tower_([123])$/, (state) => `ui:${["rowRead", "boxNight", "boxMoss"][Number(state) - 1]}`],
+  [/\/bg_tower_([123])$/, (state) => `ui:${["rowRead", "row", "buttonGoldSmall"][Number(state) - 1]}`],
   [/\/hp_progress_green$/, () => "ui:fillExperienceSmall"],
   [/\/hp_progress_red$/, () => "ui:fillHpSmall"],
   [/\/pb_jindutiao_bg\d$/, () => "ui:bar"],

@@ -30,6 +30,6 @@ export const sets = [
     ["honey", "#FFC82E", ["蜂蜜魂环", "蜂蜜魂環", "Honey"]], ["sting", "#E8583C", ["蜂针魂环", "蜂針魂環", "Sting"]], ["clover", "#3CC890", ["苜蓿魂环", "苜蓿魂環", "Clover"]]]),
   set("SKILL_CRIT_DAMAGE", Property.SKILL_CRIT_DAMAGE, Quality.GOLD, ["雷雨", "雷雨", "Thunderstorm"], [
     ["tempest", "#4C7CFF", ["风暴魂环", "風暴魂環", "Tempest"]], ["bolt", "#F8DC30", ["闪电魂环", "閃電魂環", "Lightning"]], ["cloud", "#7888C0", ["乌云魂环", "烏雲魂環", "Raincloud"]]]),
-  set("PARTNER_CRIT_DAMAGE", Property.PARTNER_CRIT_DAMAGE, Quality.GOLD, ["极夜", "極夜", "Polar night"], [
+  set("PARTNER_CRIT_DAMAGE", Property.PARTNER_CRIT_RATE, Quality.GOLD, ["极夜", "極夜", "Polar night"], [
     ["aurora", "#2EE8C0", ["极光魂环", "極光魂環", "Aurora"]], ["comet", "#E86CE0", ["彗星魂环", "彗星魂環", "Comet"]], ["frost", "#7CDCFF", ["霜花魂环", "霜花魂環", "Frost"]]]),
 ];

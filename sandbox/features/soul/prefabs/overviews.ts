@@ -52,7 +52,7 @@ prefab("uiprefab/SoulDisplay", SoulDisplay, (v) =>
   panel({ w: 672, title: text("魂环展示", "魂環展示", "Showcase") }, [
     box({ w: 624, h: 420, clip: 14 }, [
       sprite("uiimage/soul/grotto", { fill: true }),
-      v.roleSpine({ w: 0, h: 0, y: -130 }),
+      v.roleSpine({ w: 0, h: 0, y: -145, scale: 0.78 }),
       box({ w: 360, h: 44, top: 14, ground: "capsule" }, [
         v.nameLabel.label(text("先佩戴一枚魂环吧", "先佩戴一枚魂環吧", "Wear a ring first"), {
           w: 330,

@@ -24,7 +24,7 @@ const Storey = prefab("uiprefab/SoulCopyItem", SoulCopyItem, (v) =>
   box(STOREY, [
     sprite("uiimage/soul/storey", { fill: true }),
     v.currFloor({ fill: true }, [piece("glow", { w: 260, h: 190, x: 80 }), piece("arrowNext", { x: -120, y: -20 })]),
-    box({ w: 0, h: 0, x: 80, y: -72, scale: 0.42 }, [v.monsterModel({ w: 0, h: 0 })]),
+    box({ w: 0, h: 0, x: 80, y: -72, scale: 0.6 }, [v.monsterModel({ w: 0, h: 0 })]),
     box({ w: 170, h: 36, left: 24, top: 22, ground: "capsule" }, [
       v.copyFloorLabel.label("", { w: 150, h: 26, size: 21 }),
     ]),

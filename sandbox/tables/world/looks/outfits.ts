@@ -11,7 +11,6 @@ import { bullet, figure, heroFigure } from "../battle/assets.ts";
 import { named, type Words } from "../words.ts";
 import { artifacts, fashions, wings } from "./ids.ts";
 
-const IN_WINDOWS = 2;
 const FirstModel = { fashion: 20, wing: 60 };
 
 const gives = (type: Property, points: number) => ({
