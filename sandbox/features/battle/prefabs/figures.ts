@@ -54,6 +54,6 @@ prefab(FigurePrefab.widget, RoleSpineWidgetNode, (v) =>
   ]),
 );
 
-for (const name of artifacts) {
+for (const name of Object.values(artifacts)) {
   prefab(`effect/artifact_${name}`, viewOf(`artifact_${name}`, {}), () => skeleton(`actor/artifact/${name}`));
 }

@@ -6,8 +6,6 @@ export const callingBody = (calling: string, stage: number): string => `${callin
 export const fashions = ["frog", "bee"] as const;
 /** Each has a senior mount that names it. */
 export const foundations = ["leafCart", "walnutWagon"] as const;
-export const wings = ["dragonfly", "moth"] as const;
-export const artifacts = ["lantern", "dandelion"] as const;
 
 export const genders = ["man", "woman"] as const;
 
@@ -36,3 +34,38 @@ export enum Mount {
   LAMB,
   HEDGEHOG,
 }
+
+/** The senior wings and artifacts have ids above 100. */
+export enum Wing {
+  DRAGONFLY = 1,
+  MOTH,
+  LEAF,
+  BAT = 101,
+  SWAN,
+  EMBER,
+  FROST,
+}
+export enum Artifact {
+  LANTERN = 1,
+  DANDELION = 102,
+  BLOSSOM,
+  TORCH,
+  GLOBE,
+}
+
+export const wings: Readonly<Record<Wing, string>> = {
+  [Wing.DRAGONFLY]: "dragonfly",
+  [Wing.MOTH]: "moth",
+  [Wing.LEAF]: "leaf",
+  [Wing.BAT]: "bat",
+  [Wing.SWAN]: "swan",
+  [Wing.EMBER]: "ember",
+  [Wing.FROST]: "frost",
+};
+export const artifacts: Readonly<Record<Artifact, string>> = {
+  [Artifact.LANTERN]: "lantern",
+  [Artifact.DANDELION]: "dandelion",
+  [Artifact.BLOSSOM]: "blossom",
+  [Artifact.TORCH]: "torch",
+  [Artifact.GLOBE]: "globe",
+};

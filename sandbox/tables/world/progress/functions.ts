@@ -43,6 +43,7 @@ const gates: readonly (readonly [id: Feature, condition: Condition, name: Words]
   [Feature.ARTIFACT_SYS, fromLevel(22), ["神器", "神器", "Artifacts"]],
   [Feature.COPY_REFIT_FACTORY, fromLevel(24), ["改装工厂", "改裝工廠", "Refit factory"]],
   [Feature.MOUNT_REFIT, fromLevel(24), ["坐骑改装", "坐騎改裝", "Refitting mounts"]],
+  [Feature.ARTIFACT_SENIOR_SYS, fromLevel(25), ["高级神器", "高級神器", "Rare artifacts"]],
   [Feature.HALIDOM_SYS, fromLevel(26), ["圣物", "聖物", "Relics"]],
   [Feature.COPY_MULTI_BOSS, fromLevel(28), ["世界首领", "世界首領", "World boss"]],
   [Feature.SOUL_SYS, fromLevel(30), ["魂环", "魂環", "Soul rings"]],

@@ -42,7 +42,8 @@ const wornPieces = [
 /** Pieces whose event brings their id: the event, the piece, and the complaint when he has that one already. */
 const chosenPieces = [
   [GameEvent.MountRideChange, "mountId", "注意,坐骑更新失败"],
-  [GameEvent.ArtifactChange, "artifactId", "注意,神器更新失败"],
+  // It also comes after every level and star, with the artifact that he holds: that is no failure.
+  [GameEvent.ArtifactChange, "artifactId", ""],
   [GameEvent.BackChange, "backId", "注意,背饰更新失败"],
 ] as const;
 
@@ -71,7 +72,7 @@ export function followHeroChanges(events: MessageEventData, progress: HUData): v
   }
   for (const [event, piece, complaint] of chosenPieces) {
     on(event, (hero, id) => {
-      if (!putOn(hero, piece, id)) return vemo.log.logBattleError(complaint);
+      if (!putOn(hero, piece, id)) return complaint ? vemo.log.logBattleError(complaint) : undefined;
       redress(hero, ARMING.includes(piece));
       hero.GetCurAnimatorFsm()?.ChangeState(SoliderAnimatorFsmStateName.Idle);
     });

@@ -127,6 +127,100 @@ charm("wing/moth", "wings_moth", [-96, -76, 116], () => {
   };
 });
 
+interface Plumage {
+  /** One feather, lying to the left of the origin, some 80 long. */
+  readonly shape: string;
+  readonly marks: string;
+  /** From its tip to its root. */
+  readonly shades: readonly string[];
+  /** How each feather is turned, and its size, from the lowest up. */
+  readonly fan: readonly (readonly [degrees: number, size: number])[];
+  readonly glow?: string;
+}
+
+/** A wing that is a fan of one shape, with a second behind it and short ones over the root. */
+function fanned(name: string, { shape, marks, shades, fan, glow }: Plumage): void {
+  charm(`wing/${name}`, `wings_${name}`, [-94, -76, 112], () => {
+    const feather = path(shape, across(...shades)) + marks + path(shape, "none", edge(2.4));
+    const spread = (feathers: Plumage["fan"], scale = 1): string =>
+      feathers.map(([degrees, size]) => turned(degrees, 0, 0, moved(0, 0, feather, size * scale))).join("");
+    const sparks = motes(
+      glow
+        ? [
+            [-70, -24],
+            [-52, 8],
+            [-48, -56],
+          ]
+        : [],
+      light(glow ?? ""),
+      [-10, -24],
+      1.4,
+    );
+    const beat = (angle: number) => ({ rotate: [-angle, angle, -angle], scale: [xy(1, 1), xy(0.9, 1), xy(1, 1)] });
+    return {
+      parts: {
+        far: wing(turned(20, 0, 0, `<g opacity=".8">${spread(fan.slice(-1), 0.86)}</g>`)),
+        near: wing(spread(fan) + (fan.length > 3 ? spread(fan.slice(1), 0.5) : "")),
+        ...sparks.parts,
+      },
+      clips: { animation: cycle(1.4, { far: beat(4), near: beat(6) }, { bones: sparks.bones }) },
+    };
+  });
+}
+
+const FIVE = [
+  [-18, 0.62],
+  [-2, 0.78],
+  [14, 0.92],
+  [30, 1],
+  [46, 1],
+] as const;
+const THREE = [
+  [-14, 0.72],
+  [14, 0.92],
+  [42, 1],
+] as const;
+
+fanned("leaf", {
+  shape:
+    "M0 0Q-16 -8 -24 -16L-32 -11L-44 -19L-50 -11L-64 -13L-66 -6L-82 0L-66 6L-64 13L-50 11L-44 19L-32 11L-24 16Q-16 8 0 0Z",
+  marks: line("M-4 0H-72M-26 0L-42 -12M-26 0L-42 12M-46 0L-59 -8M-46 0L-59 8", "#FFF0B0C0", 1.4),
+  shades: ["#D9432A", "#F58A2C 50", "#FFD85A"],
+  fan: THREE,
+});
+fanned("bat", {
+  shape: "M0 0Q-14 -30 -40 -38L-42 -46L-48 -37Q-72 -32 -82 -10Q-66 -16 -62 4Q-48 -4 -42 18Q-28 6 -18 20Q-12 8 0 0Z",
+  marks: line("M-43 -36Q-56 -20 -62 2M-43 -36Q-44 -12 -42 16M-43 -36Q-28 -14 -19 17", "#2E1C50", 2),
+  shades: ["#D0568E", "#7A44B0 50", "#43307C"],
+  fan: [[16, 1]],
+});
+fanned("swan", {
+  shape: "M0 0Q-30 -12 -62 -11Q-80 -10 -82 -4Q-74 10 -50 10Q-24 8 0 0Z",
+  marks: line("M-10 0Q-40 -2 -68 -3", "#B8CCE8", 1.3),
+  shades: ["#CFE4FF", "#FFFFFF 40", "#FFF6DC"],
+  fan: FIVE,
+  glow: "#FFF0A6",
+});
+fanned("ember", {
+  shape: "M0 0Q-24 -12 -50 -9Q-70 -6 -82 -18Q-82 2 -66 7L-72 12Q-34 16 0 0Z",
+  marks: line("M-10 0Q-40 4 -64 -1", "#FFF6C8", 2),
+  shades: ["#D9302A", "#FF8A2C 45", "#FFE87A"],
+  fan: FIVE,
+  glow: "#FF9A3C",
+});
+fanned("frost", {
+  shape: "M0 0L-56 -12L-82 0L-56 12Z",
+  marks: path("M0 0L-56 -12L-82 0Z", "#FFFFFF70") + line("M-56 -12L-50 0L-56 12", "#FFFFFFC0", 1.2),
+  shades: ["#4C8CF0", "#8CE0FF 55", "#E8FCFF"],
+  fan: [
+    [-16, 0.66],
+    [6, 0.84],
+    [27, 1],
+    [48, 0.88],
+  ],
+  glow: "#BDF0FF",
+});
+
 // Soul rings
 
 export function soulRing(name: string, colour: string, pale: string, sign: string): void {
@@ -263,5 +357,90 @@ charm("artifact/dandelion", "artifact_dandelion", [-48, -74, 96], () => {
       ...seeds.parts,
     },
     clips: { animation: cycle(2.4, { puff: { rotate: [-8, 4, -8] }, halo: pulse }, { bones: seeds.bones }) },
+  };
+});
+
+/** A stick with something that glows and sways at its upper end, round (2, -48). */
+function wand(name: string, colour: string, stick: string, head: string): void {
+  charm(`artifact/${name}`, `artifact_${name}`, [-46, -76, 98], () => {
+    const sparks = motes(
+      [
+        [16, -50],
+        [-12, -54],
+        [6, -64],
+      ],
+      light(colour),
+      [4, 20],
+      2,
+      "grip",
+    );
+    return {
+      bones: aslant,
+      parts: {
+        halo: halo(2, -48, colour, "head"),
+        stick: { box: [-18, -50, 40, 76], pivot: ORIGIN, parent: "grip", body: stick },
+        head: { box: [-24, -80, 52, 56], pivot: [2, -36], parent: "stick", plain: true, body: head },
+        hand,
+        ...sparks.parts,
+      },
+      clips: { animation: cycle(2, { head: { rotate: [-5, 5, -5] }, halo: pulse }, { bones: sparks.bones }) },
+    };
+  });
+}
+
+const blossom = (x: number, y: number, size: number): string => {
+  const petals = [0, 72, 144, 216, 288].map((degrees) =>
+    turned(degrees, 0, 0, ball(0, -6.5, 5, ["#FFF0F4", "#FF8FB4"])),
+  );
+  return moved(x, y, petals.join("") + ball(0, 0, 3.2, gold), size);
+};
+
+wand(
+  "blossom",
+  "#FFB0D0",
+  line("M0 18Q-3 -14 3 -42M0 -20L-9 -36", wood[1], 3.6) + path("M1 -14Q5 -27 17 -26Q14 -15 1 -14Z", down(...green)),
+  blossom(-10, -39, 0.66) + blossom(13, -42, 0.6) + blossom(2, -55, 1),
+);
+wand(
+  "torch",
+  "#FF9A3C",
+  line("M0 18L2 -40", wood[0], 3.4),
+  inked("M-11 -44Q-17 -58 -7 -66Q-7 -60 -3 -61Q-3 -70 6 -75Q5 -66 12 -62Q20 -54 15 -44Z", ["#FFE27A", "#F0582A"], 1.2) +
+    rect(-8, -54, 20, 22, 6, down("#A5673A", "#F3D090 35", "#FFFDF4 70"), edge(1.4)),
+);
+
+/** Not aslant like the others: it floats over the hand. */
+charm("artifact/globe", "artifact_globe", [-36, -64, 72], () => {
+  const rain = motes(
+    [
+      [-8, -30],
+      [0, -29],
+      [8, -30],
+    ],
+    line("M0 -2V2", "#FFFFFF", 1.6),
+    [0, -12],
+    1,
+    "glass",
+  );
+  const cloud = [
+    [-8, -38, 5],
+    [8, -38, 5],
+    [0, -41, 7.5],
+  ]
+    .map(([x, y, r]) => circle(x!, y!, r!, "#FFFFFF"))
+    .join("");
+  const glass =
+    circle(0, -34, 21, down("#BDE8FF", "#3C7CD8"), edge(1.6)) +
+    cloud +
+    line("M-16 -40Q-13 -49 -6 -51", "#FFFFFFB0", 2) +
+    inked("M-14 -18Q0 -11 14 -18L11 -9L15 -5H-15L-11 -9Z", gold, 1.4);
+  return {
+    parts: {
+      halo: halo(0, -34, "#8CD0FF", "glass"),
+      glass: { box: [-24, -58, 48, 56], pivot: [0, -10], plain: true, body: glass },
+      hand: { ...hand, parent: "root" },
+      ...rain.parts,
+    },
+    clips: { animation: cycle(1, { halo: pulse }, { bones: rain.bones }) },
   };
 });

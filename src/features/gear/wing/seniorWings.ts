@@ -1,0 +1,23 @@
+import type { Back } from "../../../config/records/backs.ts";
+import { DataCache, GameEvent, models, type Node, type UIController } from "../../../game/kit.ts";
+import type { SeniorKind } from "../shared/SeniorKind.ts";
+import { wornRules } from "../shared/WornSeniorPage.ts";
+
+/** A wing's passive is only shown: none is ever lent. */
+export const seniorWings: SeniorKind<Back> = {
+  ...wornRules,
+  stars: () => models.WingModel.stars,
+  rowOf: (id) => DataCache.tables.TbBack.get(id),
+  passiveOf: (row) => row.equipPassives[0],
+  wornId: () => models.WingModel.wornId,
+  wear: (id) => models.WingModel.onBackWearReq(id),
+  takeOff: (id) => models.WingModel.onBackCancelWearReq(id),
+  unlock: (id) => models.WingModel.onBackSeniorUpgradeReq(id),
+  addStar: (id) => models.WingModel.onBackSeniorUpgradeReq(id),
+  changes: [GameEvent.BackChange, GameEvent.BackInfoUpgrade],
+};
+
+export function putWing(page: Pick<UIController, "putSkeleton">, host: Node, { modelId }: Back): void {
+  const model = DataCache.tables.TbModel.get(modelId);
+  if (model) page.putSkeleton(host, model.assetPath, { clip: "animation", loop: true, scale: model.uiAssetScale });
+}

@@ -1,0 +1,14 @@
+import { Wing } from "../../../../sandbox/tables/world/looks/ids.ts";
+import { stop } from "../../../../sandbox/tour/stop.ts";
+import { ProxyWingPre } from "./WingPreWindow.ts";
+
+const toWings = ["menuBtnItemBox", "future"];
+const toSenior = [...toWings, "seniorToggle"];
+
+stop("WingView", { way: [...toWings, "upgradeBtn", "wearButton"] });
+stop("WingView at a locked wing", { way: [...toWings, "rightBtn", "rightBtn", "clickBtn[1]", "upgradeMoreBtn"] });
+stop("WingView at the top", { player: ({ wings }) => wings.standAt(30), way: [...toWings, "rightBtn"] });
+stop("WingView senior", { way: toSenior });
+stop("WingView senior at the top star", { way: [...toSenior, "rightBtn", "wearButton"] });
+stop("WingView senior starred", { way: [...toSenior, "clickBtn[2]", "upgradeBtn"] });
+stop("WingPreView", { way: [() => ProxyWingPre.Open((preview) => preview.onSetData(Wing.FROST))] });
