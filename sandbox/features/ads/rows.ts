@@ -51,6 +51,12 @@ const slots: readonly (readonly [
     { profitCount: 30 },
   ],
   [
+    Slot.RESEARCH_ACCELERATION,
+    5,
+    ["看完后研究缩短 30 分钟。", "看完後研究縮短 30 分鐘。", "The research is done 30 minutes sooner."],
+    { profitCount: 30 },
+  ],
+  [
     Slot.DIAMOND,
     5,
     [

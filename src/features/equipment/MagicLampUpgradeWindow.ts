@@ -2,9 +2,8 @@ import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import { AdProfitEnum } from "../../config/enums.ts";
 import { AssistSysEnum, SubscribeEnum } from "../../config/openEnums.ts";
 import type { AutoTreasureBoxCondi } from "../../config/records/equipment.ts";
-import { isSkippedToday, skipToday } from "../../framework/dialogs/notAgainToday.ts";
-import { ProxySpeedUpTip } from "../../game/common/offers/SpeedUpTipWindow.ts";
-import { ProxyUseProp } from "../../game/common/pickers/UsePropWindow.ts";
+import { skipToday } from "../../framework/dialogs/notAgainToday.ts";
+import { offerSpeedUp, ticketSeconds } from "../../game/common/offers/offerSpeedUp.ts";
 import {
   Button,
   DataCache,
@@ -137,34 +136,19 @@ export class MagicLampUpgradeController extends UIController<MagicLampUpgradeVie
   }
 
   onSpeedUp(): void {
-    const nTime = DataCache.tables.TbGlobalParam.get(0)!.speedUpTicketTime * 60;
-    const needed = Math.ceil(this.lampTime / nTime);
-    if (needed === 0) return;
-    const nMax = Math.min(needed, Number(PlayerHelper.getBackItemById(Id.SPEED_UP_TICKET)));
-    if (nMax === 0) return this.offerDiamonds(needed);
-    ProxyUseProp.Open((picker) =>
-      picker.onData({
-        itemId: Id.SPEED_UP_TICKET,
-        nMax,
-        nUseCount: nMax,
-        nTime,
-        descContent: texts.get(TIME_SAVED),
-        suerCallBack: (count) => this.speedUp(Id.SPEED_UP_TICKET, count),
-      }),
-    );
-  }
-
-  private offerDiamonds(tickets: number): void {
-    const key = MagicLampUpgradeController.LOCAL_STORE_NO_PROMPT_KEY;
-    const cost = tickets * Number(DataCache.tables.TbGeneralItem.get(Id.SPEED_UP_TICKET)?.price?.buy?.itemCount ?? 0);
-    if (!PlayerHelper.checkEnough(Id.DIAMOND, cost)) return TipsManager.toast("钻石不足");
-    if (isSkippedToday(key)) return this.speedUp(Id.DIAMOND, cost);
-    ProxySpeedUpTip.Open((question) =>
-      question.onData(cost, "", (noPrompt) => {
-        if (noPrompt) skipToday(key);
-        this.speedUp(Id.DIAMOND, cost);
-      }),
-    );
+    const promptKey = MagicLampUpgradeController.LOCAL_STORE_NO_PROMPT_KEY;
+    if (this.lampTime === 0) return;
+    offerSpeedUp({
+      needed: Math.ceil(this.lampTime / ticketSeconds()),
+      promptKey,
+      savedText: texts.get(TIME_SAVED),
+      lackingText: "钻石不足",
+      byTickets: (count) => this.speedUp(Id.SPEED_UP_TICKET, count),
+      byDiamonds: (price, noPrompt) => {
+        if (noPrompt) skipToday(promptKey);
+        this.speedUp(Id.DIAMOND, price);
+      },
+    });
   }
 
   private speedUp(itemId: number, count: number): void {

@@ -139,6 +139,7 @@ export const GameEvent = {
   BattleBallCollect: "Battle.BattleBallCollect",
   HomeInstituteChangeSelect: "Home.Institute.ChangeSelect",
   HomeInstituteUpgradeFinish: "Home.Institute.UpgradeFinish",
+  HomeInstituteUpdate: "Home.Institute.Update",
   HomeInstituteAd: "Home.Institute.Ad",
   HomeInstituteUpgradeStep: "Home.InstituteUpgradeStep",
   HomeMiningMovePreRow: "Home.Mining.PreMoveRow",

@@ -45,12 +45,17 @@ export class DownTimer {
   }
 
   onComplete(): void {
-    VTimer.instance.CancelTimer(this._timeKey);
     const finish = this._finishCallback;
     // All is put away before the call, which may start the countdown anew.
+    this.cancel();
+    finish?.();
+  }
+
+  /** Stops without the call at the end. */
+  cancel(): void {
+    VTimer.instance.CancelTimer(this._timeKey);
     this._finishCallback = null;
     this._isRunning = false;
-    finish?.();
   }
 
   /** Seconds with a fraction, below zero after the end. */

@@ -5,7 +5,7 @@ import { goods } from "../items/goods.ts";
 import { Source } from "../progress/sources.ts";
 import type { Words } from "../words.ts";
 import { composing } from "./composing.ts";
-import { Partner, Skill } from "./ids.ts";
+import { Skill } from "./ids.ts";
 import { partnerItem, partners } from "./partners.ts";
 import { skills } from "./skills.ts";
 import { tollgates } from "./tollgates.ts";
@@ -76,24 +76,3 @@ rows("PartnerUpgrade", needs);
 const places = upTo(5).map((id) => ({ id, needUnlockTollgate: id === 1 ? 0 : tollgates[6 * id - 2]! }));
 rows("GenralSkillUnlockField", places);
 rows("PartnerUnlockField", places);
-
-rows("HandBookSkill", [
-  {
-    id: 1,
-    nameId: text("天气预报", "天氣預報", "Weather forecast"),
-    descId: text("有露、有雷，局部掉松果。", "有露、有雷，局部掉松果。", "Dew and thunder, pine cones in places."),
-    skillId: [Skill.COLD_DEW, Skill.THUNDERSTORM, Skill.PINE_CONE],
-    propertyFormula: [{ type: Property.ATK, formula: "20*LV" }],
-    fightPowerFormula: "40*LV",
-  },
-]);
-rows("HandBookPartner", [
-  {
-    id: 1,
-    nameId: text("早餐俱乐部", "早餐俱樂部", "The breakfast club"),
-    descId: text("小鸡负责叫醒大家。", "小雞負責叫醒大家。", "The chick wakes everybody."),
-    partnerId: [Partner.CHIPMUNK, Partner.FROG, Partner.CHICK],
-    propertyFormula: [{ type: Property.HP, formula: "200*LV" }],
-    fightPowerFormula: "40*LV",
-  },
-]);

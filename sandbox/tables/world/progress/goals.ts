@@ -27,6 +27,8 @@ const goals = {
   [Goal.ARENA]: ["参加 %s 场竞技", "參加 %s 場競技", "Fight %s times in the arena"],
   [Goal.CONSUME_ITEM]: ["用掉%s %s 个", "用掉%s %s 個", "%s used up: %s"],
   [Goal.FACTION_AWAKEN]: ["完成职业觉醒", "完成職業覺醒", "Awaken your class"],
+  [Goal.HOME_INSTITUTE_COMPLET]: ["完成 %s 项研究", "完成 %s 項研究", "Finish a research ×%s"],
+  [Goal.HALIDOM_LV]: ["%s 件圣物达到 %s 级", "%s 件聖物達到 %s 級", "Relics ×%s at level %s"],
   [Goal.LOGIN]: ["登录 %s 次", "登入 %s 次", "Log in ×%s"],
   [Goal.FRIEND_GIVE]: ["给好友赠送 %s 次金币", "給好友贈送 %s 次金幣", "Give a friend coins ×%s"],
   [Goal.SHARE]: ["分享 %s 次游戏", "分享 %s 次遊戲", "Share the game ×%s"],

@@ -77,6 +77,9 @@ const story: readonly (readonly [goal: Goals, param: string, reward: Id, count: 
   [Goal.BOX_GRADE, "8", Id.RADISH, 100],
   [Goal.GRADE, `${levelAt(19)}`, Id.DIAMOND, 150],
   [Goal.TOLLGATE, past(20), Id.DIAMOND, 500],
+  [Goal.GRADE, "26", Id.FOSSIL, 30],
+  [Goal.HOME_INSTITUTE_COMPLET, "1", Id.DIAMOND, 400],
+  [Goal.HALIDOM_LV, "2:1", Id.DIAMOND, 100],
   // The last one comes again and again: without a current mission the gates that wait for one would close.
   [Goal.KILL_MONSTER, "500", Id.RADISH, 50],
 ];

@@ -1,0 +1,4 @@
+import { missionPages } from "../missions/missionPages.ts";
+import { HandbookController } from "./HandbookWindow.ts";
+
+missionPages.HandbookController = HandbookController;

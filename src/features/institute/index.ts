@@ -1,0 +1,2 @@
+import "./InstituteModel.ts";
+import "./InstituteWindow.ts";
