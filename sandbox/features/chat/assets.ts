@@ -2,13 +2,10 @@ import { pictures, picturesLike } from "../../assets.ts";
 import { iconSize } from "../../pictures/icons.ts";
 import { ink } from "../../pictures/palette.ts";
 import { drawRecipe } from "../../pictures/recipes.ts";
-import { down, moved, type Picture, rect, sliced, svg } from "../../pictures/svg.ts";
+import { down, moved, type Picture, rect, svg } from "../../pictures/svg.ts";
 
 const plate = (width: number, height: number, fill: string): string =>
   rect(0, 0, width, height, 18, ink) + rect(2.5, 2.5, width - 5, height - 5, 15.5, fill);
-
-const bubble = (top: string, bottom: string) => (): Picture =>
-  sliced(svg(80, 52, plate(80, 52, down(top, bottom))), [22, 22, 22, 22]);
 
 function card(height: number, [top, bottom]: readonly [string, string], emoji: string): Picture {
   const rim = rect(6, 6, 368, height - 12, 12, "none", 'stroke="#FFE08A" stroke-opacity="0.7" stroke-width="2"');
@@ -29,7 +26,5 @@ const helpCards: Record<string, () => Picture> = {
 
 picturesLike(/^uiatlas\/atlas_chat\/(\w+\d)$/, (name) => helpCards[name]?.());
 pictures({
-  "uiatlas/atlas_chat/bubble_parchment": bubble("#FFFDF4", "#FBF0D6"),
-  "uiatlas/atlas_chat/bubble_night": bubble("#33427A", "#222D5C"),
   "uiatlas/atlas_chat/packet": () => card(74, ["#EE6A48", "#B93A28"], "red-envelope"),
 });

@@ -1,8 +1,8 @@
-import { FunctionOpenEnum as Feature, GeneralItemId as Id, ShopEnum, UseLogicType } from "../../../src/config/enums.ts";
-import { BuyLimitEnum, GeneralQuality as Quality } from "../../../src/config/openEnums.ts";
+import { FunctionOpenEnum as Feature, GeneralItemId as Id, ShopEnum } from "../../../src/config/enums.ts";
+import { BuyLimitEnum } from "../../../src/config/openEnums.ts";
 import { item, rows, text } from "../../tables/rows.ts";
-import { goods as things } from "../../tables/world/items/goods.ts";
-import { fashions } from "../../tables/world/looks/ids.ts";
+import { suitOf } from "../../tables/world/looks/fashions.ts";
+import { Fashion } from "../../tables/world/looks/ids.ts";
 import type { Words } from "../../tables/world/words.ts";
 import { forMoney, goods, limited } from "../shop/rows/goods.ts";
 
@@ -20,21 +20,9 @@ rows(
   gifts.map((rewards, index) => ({ id: index + 1, plan: 1, day: index + 1, rewards })),
 );
 
-const BEE_SUIT = 180_002;
 const name: Words = ["小蜜蜂", "小蜜蜂", "Busy bee"];
-
-things([
-  [
-    BEE_SUIT,
-    "portrait_bee_man",
-    Quality.GOLD,
-    name,
-    ["穿上就显得很忙。", "穿上就顯得很忙。", "Whoever wears it looks busy."],
-    { useLogic: { logic: UseLogicType.FASHION, param: `${fashions.indexOf("bee") + 1}` } },
-  ],
-]);
 
 rows("Shop", [{ id: ShopEnum.SHOP_QiXi, functionOpen: Feature.OPERATE_SIGN, name: text("佳节", "佳節", "Feast") }]);
 
-const contents = [item(BEE_SUIT), item(Id.DIAMOND, 680), item(Id.PEER_TICKET, 20), item(Id.RADISH, 200)];
+const contents = [item(suitOf(Fashion.BEE)), item(Id.DIAMOND, 680), item(Id.PEER_TICKET, 20), item(Id.RADISH, 200)];
 rows("ShopGoods", [goods(ShopEnum.SHOP_QiXi, 223001, name, contents, limited(BuyLimitEnum.OP_ACTIVITY), forMoney(68))]);

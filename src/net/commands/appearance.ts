@@ -6,7 +6,6 @@ import {
   ChangeModulePlanParam,
   FactionInfo,
   FashionItemResult,
-  FoundationItemResult,
   GarmentInfoResult,
   GarmentPlanInfoResult,
   GarmentPresetParam,
@@ -59,7 +58,7 @@ export const appearanceCommands = commandsOf(20, {
   6: request("形象设置-解锁聊天气泡", IntValue, BoolValue),
   7: request("形象设置-保存头像地址", StringValue, BoolValue),
   8: request("形象设置-解锁头像", IntValue, BoolValue),
-  9: request("形象设置-解锁底座", IntValue, FoundationItemResult),
+  9: request("形象设置-解锁底座", IntValue, BoolValue),
   50: push("形象设置穿戴变化下发", AppearanceItemResult),
   51: push("形象设置-解锁推送", AppearanceUnlockPush),
 });

@@ -3,7 +3,6 @@ export const classBodies = ["explorer", "knight", "mage", "archer"] as const;
 /** The later classes: each of these at the stages 2 to 5. */
 export const callingBodies = ["guard", "lancer", "dew", "spore", "wind", "thorn"] as const;
 export const callingBody = (calling: string, stage: number): string => `${calling}${stage}`;
-export const fashions = ["frog", "bee"] as const;
 /** Each has a senior mount that names it. */
 export const foundations = ["leafCart", "walnutWagon"] as const;
 
@@ -69,3 +68,27 @@ export const artifacts: Readonly<Record<Artifact, string>> = {
   [Artifact.TORCH]: "torch",
   [Artifact.GLOBE]: "globe",
 };
+
+// The client keeps its marks of new looks by the id alone, so each slot has its own hundred. Frames have the first.
+
+/** Each is drawn under its name. */
+export enum Fashion {
+  FROG = 101,
+  BEE,
+  BERRY,
+  CHEF,
+  CAT,
+  SNOWMAN,
+}
+export enum Bubble {
+  PARCHMENT = 1,
+  NIGHT = 202,
+  HONEY,
+  BLOSSOM,
+}
+export enum Appellation {
+  CHAUFFEUR = 301,
+  BOX_FRIEND,
+  NO_UMBRELLA,
+  SECOND_TALLEST,
+}

@@ -2,6 +2,7 @@ import { GeneralItemId, BattlePropertyType as Property } from "../../../../src/c
 import { GeneralQuality as Quality, AppearanceEnum as Slot } from "../../../../src/config/openEnums.ts";
 import { item, rows, text } from "../../rows.ts";
 import type { Words } from "../words.ts";
+import { Appellation, Bubble } from "./ids.ts";
 
 /** The slots of a hero's looks that always hold something. */
 const filled: readonly Slot[] = [Slot.FACTION, Slot.WEAPON, Slot.AVATAR, Slot.AVATAR_FRAME, Slot.CHAT_BUBBLE];
@@ -31,7 +32,7 @@ const faces: readonly Words[] = [
 rows(
   "Avatar",
   faces.map((name, index) => ({
-    id: index + 1,
+    id: index === 0 ? 1 : 401 + index,
     nameId: text(...name),
     icon: `icon_role_${index}`,
     quality: Quality.GREEN + index,
@@ -40,35 +41,39 @@ rows(
   })),
 );
 
-const frames: readonly (readonly [Quality, Words])[] = [
-  [Quality.GREEN, ["草环", "草環", "Ring of grass"]],
-  [Quality.BLUE, ["露珠环", "露珠環", "Ring of dew"]],
-  [Quality.PURPLE, ["暮光环", "暮光環", "Ring of dusk"]],
-  [Quality.GOLD, ["向日葵环", "向日葵環", "Ring of sunflowers"]],
+const byTitle = { accessId: text("头衔", "頭銜", "A title") };
+const frames: readonly (readonly [drawn: string, Quality, Words, source?: typeof byTitle])[] = [
+  ["grass", Quality.GREEN, ["草环", "草環", "Ring of grass"]],
+  ["dew", Quality.BLUE, ["露珠环", "露珠環", "Ring of dew"], byTitle],
+  ["dusk", Quality.PURPLE, ["暮光环", "暮光環", "Ring of dusk"], byTitle],
+  ["sunflower", Quality.GOLD, ["向日葵环", "向日葵環", "Ring of sunflowers"], byTitle],
+  ["toadstool", Quality.RED, ["蘑菇圈", "蘑菇圈", "Fairy ring"]],
 ];
 rows(
   "AvatarFrame",
-  frames.map(([quality, name], index) => ({
+  frames.map(([drawn, quality, name, source], index) => ({
     id: index + 1,
     nameId: text(...name),
-    icon: `title_avatar_frame_broder_${quality}`,
+    icon: `frame_${drawn}`,
     quality,
     holdProperties: gives(Property.ATK, 5 * index),
-    ...access(index),
+    ...(source ?? access(index)),
   })),
 );
 
-const bubbles: readonly (readonly [colour: string, Words])[] = [
-  ["#614937", ["羊皮纸", "羊皮紙", "Parchment"]],
-  ["#FFF8E4", ["夜空", "夜空", "Night sky"]],
+const bubbles: readonly (readonly [Bubble, colour: string, Words])[] = [
+  [Bubble.PARCHMENT, "#614937", ["羊皮纸", "羊皮紙", "Parchment"]],
+  [Bubble.NIGHT, "#FFF8E4", ["夜空", "夜空", "Night sky"]],
+  [Bubble.HONEY, "#6B3D1E", ["甜言蜜语", "甜言蜜語", "Honeyed words"]],
+  [Bubble.BLOSSOM, "#8A2A50", ["花言巧语", "花言巧語", "Flowery speech"]],
 ];
 rows(
   "ChatBubble",
-  bubbles.map(([chatColor, name], index) => ({
-    id: index + 1,
+  bubbles.map(([id, chatColor, name], index) => ({
+    id,
     nameId: text(...name),
-    icon: "bg_qipao",
-    chatIcon: index === 0 ? "bubble_parchment" : "bubble_night",
+    icon: `speech_${Bubble[id].toLowerCase()}`,
+    chatIcon: `bubble_${Bubble[id].toLowerCase()}`,
     chatColor,
     quality: Quality.GREEN + index,
     holdProperties: gives(Property.DEF, 2 * index),
@@ -76,19 +81,19 @@ rows(
   })),
 );
 
-const nicknames: readonly Words[] = [
-  ["蜗牛代驾", "蝸牛代駕", "Snail chauffeur"],
-  ["宝箱的朋友", "寶箱的朋友", "Friend of the box"],
-  ["雨天不打伞", "雨天不打傘", "No umbrella"],
-  ["森林第二高", "森林第二高", "Second tallest in the forest"],
+const nicknames: readonly (readonly [Appellation, emblem: string, Words])[] = [
+  [Appellation.CHAUFFEUR, "snail", ["蜗牛代驾", "蝸牛代駕", "Snail chauffeur"]],
+  [Appellation.BOX_FRIEND, "old-key", ["宝箱的朋友", "寶箱的朋友", "Friend of the box"]],
+  [Appellation.NO_UMBRELLA, "droplet", ["雨天不打伞", "雨天不打傘", "No umbrella"]],
+  [Appellation.SECOND_TALLEST, "evergreen-tree", ["森林第二高", "森林第二高", "Second tallest in the forest"]],
 ];
 rows(
   "Appellation",
-  nicknames.map((name, index) => ({
-    id: index + 1,
+  nicknames.map(([id, emblem, name], index) => ({
+    id,
     nameId: text(...name),
-    icon: `quality${index + 2}`,
-    titleIcon: `quality${index + 2}`,
+    icon: `rosette_${Quality.GREEN + index}_${emblem}`,
+    titleIcon: `ribbon_${Quality.GREEN + index}_${emblem}`,
     quality: Quality.GREEN + index,
     holdProperties: [{ type: Property.ATK, formula: `${5 + 5 * index}` }],
     fightPowerFormula: `${50 + 50 * index}`,

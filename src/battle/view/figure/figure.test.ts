@@ -70,7 +70,7 @@ test.each<[FigureLooks, string[]]>([
   [{ factionId: 1 }, ["explorer_man", "broadsword"]],
   [{ factionId: 3, weaponId: NO_WEAPON }, ["mage_man"]],
   [{ factionId: 4, weaponId: 252, faceId: 203 }, ["archer_man", "domino-mask", "bow-arrow"]],
-  [{ factionId: 3, fashionId: 1, weaponId: 252, artifactId: 102 }, ["frog_man", "dandelion"]],
+  [{ factionId: 3, fashionId: 101, weaponId: 252, artifactId: 102 }, ["frog_man", "dandelion"]],
   [{ mountId: 2, backId: 1, headId: 302 }, ["turtle_back", "turtle_front"]],
   [{ factionId: 99, mountId: 99, soulId: 99 }, []],
 ])("a hero who wore everything is dressed as %j", (looks, expected) => {

@@ -72,6 +72,9 @@ export const AppearanceHelper = {
   /** False for a slot without an item, although that follows the default too. */
   getUseDefault: (slot: Slot): boolean => owners.AppearanceModel.getAppearanceItem(slot)?.useDefault ?? false,
 
+  /** `DEFAULT_LOOK_ID` for a weapon, a head or a face that follows the worn piece. */
+  getWornId: (slot: Slot): number => rules[slot].currentId(),
+
   /** The index of the row that is worn; the first when none is. */
   getSelectedId(rows: readonly LookRow[], slot: Slot): number {
     const current = rules[slot].currentId();

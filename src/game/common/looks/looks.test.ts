@@ -93,26 +93,26 @@ describe("the lists", () => {
 test("an avatar frame follows the player's own until it is handed another's", async () => {
   items = { [Slot.AVATAR_FRAME]: { customId: 1 } };
   const widget = (await openWindow(ProxyFeature)).view.avatarFrame.getComponent(AvatarFrameController)!;
-  /** The quality in the picture's name: frame 1 is green. The prefab's own ring has none. */
+  /** The last word of the picture's name. The prefab's own is the `functionRing`. */
   const shown = async () => {
     await step();
-    return widget.view.avatarFrame.spriteFrame?.name.match(/\d$|functionRing/)?.[0];
+    return widget.view.avatarFrame.spriteFrame?.name.match(/(?<=frame_)\w+|functionRing/)?.[0];
   };
   const wear = (customId: number, slot = Slot.AVATAR_FRAME): void => {
     items = { [Slot.AVATAR_FRAME]: { customId } };
     vemo.message.dispatchEvent(GameEvent.AppearanceWearSuccess, slot);
   };
-  expect(await shown()).toBe("2");
+  expect(await shown()).toBe("grass");
   wear(2, Slot.FASHION);
-  expect(await shown()).toBe("2");
+  expect(await shown()).toBe("grass");
   wear(2);
-  expect(await shown()).toBe("3");
+  expect(await shown()).toBe("dew");
 
   const onClick = vi.fn();
   widget.onInitView("", 4, onClick);
   wear(1);
   tap("avatarFrame");
-  expect([await shown(), onClick.mock.calls.length]).toEqual(["5", 1]);
+  expect([await shown(), onClick.mock.calls.length]).toEqual(["sunflower", 1]);
 
   // The picture of the one before is still on its way.
   widget.onInitView("", 3);

@@ -223,4 +223,120 @@ function bee(woman: boolean): Costume {
   };
 }
 
-export const costumes = { explorer, knight, mage, archer, frog, bee };
+function berry(woman: boolean): Costume {
+  const flesh = woman ? ["#FFB0B8", "#F2587A", "#B82A50"] : ["#FF8A78", "#E5383A", "#A01E26"];
+  const seeds = (places: readonly (readonly [number, number])[]): string =>
+    places.map(([x, y]) => ellipse(x, y, 1.3, 2.1, yellow[0]!)).join("");
+  return {
+    hair: woman ? ["#FFE89A", "#E0A032"] : ["#8A5E3C", "#4E311E"],
+    hairdo: "braid",
+    hat:
+      inked(HOOD, flesh) +
+      seeds([
+        [25, 38],
+        [24, 52],
+        [31, 62],
+        [33, 30],
+        [45, 29],
+        [59, 28],
+        [72, 31],
+      ]) +
+      inked("M50 8L26 14L34 17L27 25L42 20L48 27L55 20L71 25L66 16L75 15Z", green, 1.2),
+    perch: [58, 10],
+    plume: [50, 11, line("M50 12Q49 2 56 -3", green[2], 4)],
+    cloth: flesh,
+    sleeves: cream,
+    flared: true,
+    trim: seeds([
+      [42, 86],
+      [54, 84],
+      [64, 88],
+      [36, 95],
+      [48, 95],
+      [60, 96],
+    ]),
+    collar: scarf(green),
+    back: leafCape(green),
+    attack: "cast",
+  };
+}
+
+function chef(woman: boolean): Costume {
+  const linen = ["#FFFFFF", "#F4F0E8", "#CFC8BC"];
+  const neck = woman ? blue : red;
+  return {
+    hair: woman ? ["#5E4A66", "#2F2238"] : ["#D9603A", "#8E2E1C"],
+    hairdo: "ponytail",
+    hat:
+      inked("M27 28Q8 22 17 7Q23 -1 33 2Q39 -10 53 -8Q64 -7 68 2Q81 -1 86 9Q90 23 74 28Z", linen) +
+      line("M37 26Q34 17 36 11M51 25V9M65 26Q68 18 66 11", linen[2]!, 1.6) +
+      inked("M23 28Q50 20 78 27L80 39Q50 31 21 41Z", linen),
+    perch: [58, 0],
+    cloth: linen,
+    trim:
+      [80, 87].flatMap((y) => [50, 60].map((x) => circle(x, y, 1.9, gold[1], edge(0.8)))).join("") +
+      line("M29 94Q50 102 71 94", neck[1], 4),
+    collar: scarf(neck),
+    tail: neck,
+    back: line("M30 78L13 58", wood[2], 4.5) + ball(27, 85, 15, soot) + circle(27, 85, 10.5, "#7B6D5E"),
+    attack: "swing",
+  };
+}
+
+function cat(woman: boolean): Costume {
+  const fur = woman ? ["#F2EEF8", "#B9B2CC", "#7C7496"] : autumn;
+  const ear = (x: number, degrees: number): string =>
+    turned(
+      degrees,
+      x,
+      18,
+      inked(`M${x - 12} 22L${x} -2L${x + 12} 22Z`, fur) + path(`M${x - 6} 18L${x} 6L${x + 6} 18Z`, pink[0]!),
+    );
+  return {
+    hair: woman ? ["#FFB7A0", "#E0705A"] : ["#5E4A44", "#33241E"],
+    hairdo: "pigtails",
+    hat:
+      ear(70, 22) +
+      ear(32, -22) +
+      inked(HOOD, fur) +
+      line("M45 13V20M52 12V21M59 13V20M19 42H27M20 51H27", fur[2]!, 2.6) +
+      line("M41 26Q45 30 49 26M63 26Q67 30 71 26", ink, 1.6) +
+      path("M53 28H59L56 32Z", pink[1]!),
+    perch: [52, 12],
+    cloth: fur,
+    trim: ellipse(55, 90, 10, 10, cream[0]),
+    collar: scarf(red) + ball(54, 78, 4.2, gold),
+    back: line("M34 94Q12 98 13 82Q14 72 8 68", fur[1]!, 7),
+    attack: "swing",
+  };
+}
+
+function snowman(woman: boolean): Costume {
+  const snow = ["#FFFFFF", "#E4F2FF", "#A9C8E8"];
+  const wool = woman ? pink : green;
+  return {
+    hair: woman ? ["#BDE8FF", "#6FA8E0"] : ["#8A5E3C", "#4E311E"],
+    hairdo: "long",
+    hat:
+      inked(HOOD, snow) +
+      circle(49, 25, 2.4, soot[1]!) +
+      circle(66, 25, 2.4, soot[1]!) +
+      inked("M57 27L78 31L57 34Z", autumn, 1.1) +
+      turned(
+        -14,
+        46,
+        14,
+        inked("M32 15L36 -4H56L60 15Z", woman ? red : steel) + rect(29, 12, 34, 5, 2.5, soot[0]!, edge(1)),
+      ),
+    perch: [62, 13],
+    cloth: snow,
+    flared: true,
+    trim: [84, 93].map((y) => circle(55, y, 2.5, soot[1]!)).join(""),
+    collar: scarf(wool),
+    tail: wool,
+    back: line("M34 96L16 66", wood[1], 3) + inked("M19 66L14 50L3 57L14 70Z", yellow, 1.1),
+    attack: "cast",
+  };
+}
+
+export const costumes = { explorer, knight, mage, archer, frog, bee, berry, chef, cat, snowman };
