@@ -5,6 +5,7 @@ import { bullet } from "./battle/assets.ts";
 import { Buff, Place } from "./battle/ids.ts";
 import { princess } from "./battle/npcs.ts";
 import { tollgates } from "./battle/tollgates.ts";
+import { RUNG } from "./items/currencies.ts";
 import { PassGoods } from "./items/passGoods.ts";
 import { RuneItem } from "./items/runeGoods.ts";
 import { SoulGoods } from "./items/soulGoods.ts";
@@ -124,7 +125,7 @@ const hero: Settings = {
 const family: Settings = {
   familyFirstJoinReward: [item(Id.DIAMOND, 100), item(Id.FAMILY_COIN, 100)],
   familyCreate: item(Id.DIAMOND, 300),
-  familyNameUpdate: item(Id.DIAMOND, 300),
+  familyNameUpdate: item(Id.DIAMOND, 200),
   familyUpdateFlagConsume: item(Id.DIAMOND, 100),
   familyAssistReward: item(Id.FAMILY_COIN, 5),
   familyAssistPeopleCount: 20,
@@ -142,8 +143,8 @@ const family: Settings = {
 };
 
 const arena: Settings = {
-  arenaBattleReward: [item(Id.COIN, 500), item(Id.RADISH, 2)],
-  ladderArenaBattleReward: [item(Id.COIN, 1000), item(Id.KNIGHT_POINTS, 10)],
+  arenaBattleReward: [item(Id.COIN, 500), item(Id.RADISH, 2), item(Id.WARRIOR_POINTS, 10)],
+  ladderArenaBattleReward: [item(Id.COIN, 1000), item(RUNG, 15), item(Id.KNIGHT_POINTS, 10)],
   ladderArenaChallengeItem: Id.LADDER_TOKEN,
   ladderArenaChallengeLimit: 10,
   ladderArenaMaxDecide: 5,
@@ -202,6 +203,7 @@ const company: Settings = {
 };
 
 const funds: Settings = {
+  fundShopGoodArena: PassGoods.ARENA_FUND,
   fundShopGoodPlayerGrade: PassGoods.GRADE_FUND,
   fundShopGoodTreasureBox: PassGoods.BOX_FUND,
   fundShopGoodTollgateOne: PassGoods.TOLLGATE_FUND_1,

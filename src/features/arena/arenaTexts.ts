@@ -1,9 +1,11 @@
+import { ProxyTips2 } from "../../framework/dialogs/Tips2.ts";
 import { StringUtil } from "../../framework/text/StringUtil.ts";
 import { serverTag } from "../../game/common/ranks/rankRows.ts";
 import { DateHelper, texts } from "../../game/kit.ts";
 import type { BriefPlayerResult } from "../../net/messages/players.ts";
 
 const SETTLED_IN = 900020064;
+export const ENDED = 900003607;
 export const NOT_RANKED = 900020065;
 
 export const taggedName = ({ serverId, userName = "" }: BriefPlayerResult = {}): string =>
@@ -16,3 +18,6 @@ export const dayCountdown = (seconds: number): string =>
 
 export const weekCountdown = (seconds: number): string =>
   texts.get(SETTLED_IN) + DateHelper.secondsFormatDayHourMinuteTextByShowCount(seconds, 2);
+
+export const showRules = (textId: number): void =>
+  ProxyTips2.OpenWithData({ contentText: texts.get(textId), sureCallBack: () => ProxyTips2.Close() });

@@ -19,31 +19,15 @@ import {
   sprite,
   tabs,
 } from "../../../prefabs/vocabulary/index.ts";
-import { component, type Part, type Place } from "../../../prefabs/vocabulary/part.ts";
+import { component, type Part } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
-
-const CHALLENGE = 900003205;
-const BANNER = 250;
-const TAB_BAR = 112;
-const SWORDS = "icon/emoji/crossed-swords";
-const TROPHY = "icon/emoji/trophy";
-
-const signed = (picture: string, value: Part, place: Place = {}): Part =>
-  row({ gap: 6, ...place }, [sprite(picture, { w: 30, h: 30 }), value]);
+import { BANNER, CHALLENGE, DOORWAY, doorway, SWORDS, signed, TAB_BAR, TROPHY } from "./pieces.ts";
 
 /** Three medals, and the plain number for all further places. */
 const places = (number: Part): Part[] => [
   ...[1, 2, 3].map((rank) => sprite(medalPath(rank) || "", { w: 60, h: 68, hidden: true })),
   box({ w: 80, h: 68 }, [number]),
 ];
-
-/** A round button with its name below. */
-const doorway = (picture: string, name: number): Part[] => [
-  piece("functionRing", { w: 76, h: 76, top: 0 }),
-  sprite(picture, { w: 50, h: 50, top: 12 }),
-  label.label(name, { size: 20, w: 104, h: 26, bottom: 0 }),
-];
-const DOORWAY = { w: 104, h: 100 };
 
 prefab("uiprefab/ArenaView", ArenaView, (v) => {
   const tab = (toggle: typeof v.arenaToggle, dot: Part, picture: string, name: number): Part => {

@@ -41,6 +41,7 @@ import {
 import { boardOf, boards } from "../../rank/boards.ts";
 import { challenge, duel } from "../duel.ts";
 import { Period, settlementLetter } from "../rows/arena.ts";
+import { stakes } from "../stakes.ts";
 
 declare module "../../../server/game/Player.ts" {
   interface Player {
@@ -55,8 +56,6 @@ const OPPONENTS = 4;
 /** Opponents are drawn from so many of the nearest scores. */
 const NEARBY = 12;
 const RECORDS = 20;
-/** The most that a fight can move a score. */
-const STAKE = 32;
 const SUNDAY = 0;
 
 const Refused = errorCodes({
@@ -84,11 +83,6 @@ class Arena extends PlayerPart {
 }
 playerPart("arena", Arena);
 
-const fightHooks: ((player: Player, win: boolean) => void)[] = [];
-
-/** Hears of each challenge of a player when it is settled. */
-export const onArenaFight = (hook: (typeof fightHooks)[number]): void => void fightHooks.push(hook);
-
 /** The best first; of two equals the older role. */
 const standings = (town: Town): Player[] =>
   town.everybody
@@ -103,12 +97,9 @@ function nearby(player: Player): Player[] {
   return others.sort((a, b) => distance(a) - distance(b)).slice(0, NEARBY);
 }
 
-/** The less a win was to be expected, the more it brings. */
 function score(attacker: Player, defender: Player, win: boolean): ArenaCompleteResult {
   const [winner, loser] = win ? [attacker, defender] : [defender, attacker];
-  const surprise = 1 / (1 + 10 ** ((winner.arena.score - loser.arena.score) / 400));
-  const gain = Math.max(1, Math.round(STAKE * surprise));
-  const loss = -Math.min(gain, loser.arena.score - 1);
+  const { gain, loss } = stakes(winner.arena.score, loser.arena.score);
   winner.arena.note(loser, gain);
   loser.arena.note(winner, loss);
   const [change, targetChange] = win ? [gain, loss] : [loss, gain];
@@ -122,7 +113,6 @@ function settle(player: Player): ArenaCompleteResult {
   // Without a reason: the fight's own pop-up shows it.
   grant(player, globalParam().arenaBattleReward);
   did(player, Deed.ARENA);
-  for (const hook of fightHooks) hook(player, win);
   return score(player, other(player, targetId), win);
 }
 

@@ -7,6 +7,9 @@ import { goods } from "./goods.ts";
 const forDiamonds = (count: number) => ({ price: { buy: item(Id.DIAMOND, count) } });
 const hour = 3600;
 
+/** What the ladder's shop takes. */
+export const RUNG = 1400;
+
 goods([
   [
     Id.DIAMOND,
@@ -130,6 +133,17 @@ goods([
     ["天梯门票", "天梯門票", "Ladder ticket"],
     ["梯子自备。", "梯子自備。", "Bring your own ladder."],
     forDiamonds(50),
+  ],
+  [
+    RUNG,
+    "ladder",
+    Quality.GOLD,
+    ["金梯级", "金梯級", "Golden rung"],
+    [
+      "天梯商店只收这个。别问是从哪儿拆的。",
+      "天梯商店只收這個。別問是從哪兒拆的。",
+      "The ladder shop takes nothing else. Don't ask where it came off.",
+    ],
   ],
   [
     Id.FAMILY_COIN,

@@ -9,6 +9,9 @@ export enum PassGoods {
   TOLLGATE_FUND_1,
   TOLLGATE_FUND_2,
   TOLLGATE_FUND_3,
+  ARENA_FUND,
+  CROSS_FUND,
+  CROSS_FUND_SUPPLIES,
 }
 
 const name = text("金叶通行证", "金葉通行證", "Golden leaf pass");

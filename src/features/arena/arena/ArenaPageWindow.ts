@@ -1,4 +1,3 @@
-import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts";
 import {
   Button,
@@ -18,7 +17,7 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import { arenaParts } from "../arenaParts.ts";
-import { NOT_RANKED, weekCountdown } from "../arenaTexts.ts";
+import { NOT_RANKED, showRules, weekCountdown } from "../arenaTexts.ts";
 import { ArenaItemController, showStanding, standingFields } from "./ArenaItem.ts";
 import { ProxyArenaMatch } from "./ArenaMatchWindow.ts";
 import { ProxyArenaRecord } from "./ArenaRecordWindow.ts";
@@ -52,9 +51,7 @@ export class ArenaPageController extends UIController<ArenaPageView> {
     this.tap("recordBtn", "onRecordBtnHandler");
     this.tap("rewardBtn", () => ProxyArenaReward.Open());
     this.tap("fundBtn", () => arenaParts.openFund?.());
-    this.tap("tipBtn", () =>
-      ProxyTips2.OpenWithData({ contentText: texts.get(RULES), sureCallBack: () => ProxyTips2.Close() }),
-    );
+    this.tap("tipBtn", () => showRules(RULES));
     this.hear(GameEvent.ArenaComplete, () => this.model.infoReq(this.ifOpen(() => this.draw())));
     this.hear(GameEvent.ArenaRewardCD, this.showTimeLeft);
     this.hear(GameEvent.OnRedDotNumUpdate, this.showTickets);

@@ -9,8 +9,8 @@ import type { DuelMap } from "../../../battle/world/mapClasses.ts";
 import { MapEnum } from "../../../battle/world/mapKinds.ts";
 import { BattleEvent, QZBattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { VTimer } from "../../../framework/timers/VTimer.ts";
-import { DataCache, GameEvent, models, modelsAs, TipsManager, vemo } from "../../../game/kit.ts";
-import type { LadderArenaChallengeResult } from "../../../net/messages/arena.ts";
+import { GameEvent, models, modelsAs, TipsManager, vemo } from "../../../game/kit.ts";
+import { globalParam } from "../globalParam.ts";
 import { openChallengeEnd } from "../results/ChallengeResultWindow.ts";
 import { PVPData } from "./PVPData.ts";
 import { ProxyPvp } from "./PvpWindow.ts";
@@ -28,13 +28,10 @@ const nobody: HomeFight = { openChallengeEnd() {} };
 
 /** The features that begin fights of their own here. */
 const challengers = modelsAs<{
-  LadderArenaModel: { readonly ladderArenaData: { readonly challengeInfoResult?: LadderArenaChallengeResult | null } };
   HomeSlaveModel: HomeFight;
   HomeParkModel: HomeFight;
   HomeFarmModel: HomeFight;
-}>({ LadderArenaModel: { ladderArenaData: {} }, HomeSlaveModel: nobody, HomeParkModel: nobody, HomeFarmModel: nobody });
-
-const globalParam = () => DataCache.tables.TbGlobalParam.get(0)!;
+}>({ HomeSlaveModel: nobody, HomeParkModel: nobody, HomeFarmModel: nobody });
 
 /**
  * Shows a fight between players, which the server has fought already. The versus panel, the HUD, the video and the units
@@ -195,7 +192,7 @@ export class PVPMap extends BaseMap implements DuelMap {
 
   /** The ladder has settled with its answer to the challenge. */
   private endLadderFight(): void {
-    const answer = challengers.LadderArenaModel.ladderArenaData.challengeInfoResult;
+    const answer = models.LadderArenaModel.ladderArenaData.challengeInfoResult;
     if (!answer) return;
     const { battlePlayerResult, ...scores } = answer;
     openChallengeEnd({ ...scores, player: battlePlayerResult?.briefPlayer }, globalParam().ladderArenaBattleReward);

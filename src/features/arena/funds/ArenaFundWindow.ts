@@ -1,0 +1,42 @@
+import type { FundRewardConfig } from "../../../config/records/shop.ts";
+import { Button, GeneralItemId, models, proxyOf, viewOf } from "../../../game/kit.ts";
+import { showRules } from "../arenaTexts.ts";
+import { globalParam } from "../globalParam.ts";
+import { type FundTerms, PointsFundWindow, pointsFundFields } from "./PointsFundWindow.ts";
+
+const UNLOCK = 900005810;
+const RULES = 900005813;
+
+export class ArenaFundView extends viewOf("ArenaFundView", { ...pointsFundFields, tipsBtn: Button }) {}
+
+export class ArenaFundController extends PointsFundWindow<ArenaFundView, FundRewardConfig> {
+  private readonly model = models.ArenaFundModel;
+  protected readonly terms: FundTerms<FundRewardConfig> = {
+    model: this.model,
+    pointsId: GeneralItemId.WARRIOR_POINTS,
+    box: { size: globalParam().fundArenaOverflowScore, rewards: globalParam().fundArenaOverflowReward },
+    needOf: ({ grade }) => grade,
+    isBought: () => this.model.fundBuy,
+    onSale: () => (this.model.fundBuy ? undefined : { goodsId: globalParam().fundShopGoodArena, titleId: UNLOCK }),
+    claim: (id, isBase) => (isBase ? this.model.C2SArenaFundBaseReceive(id) : this.model.C2SArenaFundExtraReceive(id)),
+    claimAll: () => this.model.C2SArenaFundAllReceive(),
+    claimBoxes: () => this.model.C2SArenaFundOverflowReceive(),
+  };
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap("tipsBtn", () => showRules(RULES));
+  }
+
+  protected override draw(): void {
+    super.draw();
+    const target = this.model.GetAutoIndex();
+    if (target > 0) this.view.listView.scrollTo(target);
+  }
+}
+
+export class ProxyArenaFund extends proxyOf({
+  view: ArenaFundView,
+  controller: ArenaFundController,
+  prefab: "uiprefab/ArenaFundView",
+}) {}

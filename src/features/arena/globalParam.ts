@@ -1,0 +1,3 @@
+import { DataCache } from "../../game/kit.ts";
+
+export const globalParam = () => DataCache.tables.TbGlobalParam.get(0)!;

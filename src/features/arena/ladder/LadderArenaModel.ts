@@ -1,0 +1,161 @@
+import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
+import { MapEnum } from "../../../battle/world/mapKinds.ts";
+import { BaseModel, FunctionOpenEnum, GameEvent, models, registerModel, TipsManager, vemo } from "../../../game/kit.ts";
+import { ProtoCmdData } from "../../../net/commands/names.ts";
+import { ProtoService } from "../../../net/commands/ProtoService.ts";
+import type {
+  LadderArenaChallengeResult,
+  LadderArenaMatchInfoResult,
+  LadderArenaRecordInfoResult,
+} from "../../../net/messages/arena.ts";
+import { globalParam } from "../globalParam.ts";
+import { LadderArenaData, LadderSeasonType } from "./LadderArenaData.ts";
+
+const TICKETS_BOUGHT = 900006323;
+
+type Done = (() => void) | undefined;
+type Request<Answer> = (onOk: (answer: Answer) => void) => void;
+
+/** The ladder's requests. Its limits are the server's to check; while it is closed, nothing is sent and nobody is called back. */
+export class LadderArenaModel extends BaseModel {
+  readonly ladderArenaData = new LadderArenaData();
+
+  override AddMessageListener(): void {
+    this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
+      if (id === FunctionOpenEnum.LADDER_ARENA) this.C2SLadderArenaInfo();
+    });
+    this.RegisterMessageListener(GameEvent.BackpackDataUpdate, (_event, change) => {
+      if (change?.newData?.has(globalParam().ladderArenaChallengeItem)) this.ladderArenaData.CheckRed();
+    });
+  }
+
+  override AddNetListener(): void {
+    for (const request of [1, 2, 3, 4, 5, 6, 7, 11, 12, 13, 14, 15] as const) {
+      this.RegisterNetListener<unknown>(ProtoCmdData[`CMD_39_${request}`]);
+    }
+    this.RegisterNetListener(ProtoCmdData.CMD_39_9, this.S2CLadderArenaQualifyingOpen);
+    this.RegisterNetListener(ProtoCmdData.CMD_39_10, this.S2CLadderArenaQualifyingClose);
+  }
+
+  IsOpen(): boolean {
+    return this.ladderArenaData.IsOpen();
+  }
+
+  // The season
+
+  /** With `withMatch`, `onDone` waits for the opponents of the phase, if it has any. */
+  C2SLadderArenaInfo(onDone?: Done, withMatch = false): void {
+    if (!this.IsOpen()) return;
+    ProtoService.C2S_39_1((info) => {
+      this.ladderArenaData.UpdateInfo(info);
+      const phase = withMatch && this.ladderArenaData.seasonType;
+      if (phase === LadderSeasonType.SEASON_CLASSIFICATION) this.C2SLadderArenaDecideMatch(onDone);
+      else if (phase === LadderSeasonType.SEASON_QUALIFYING) this.C2SLadderArenaMatch(onDone);
+      else onDone?.();
+      vemo.message.dispatchEvent(GameEvent.LadderArenaInfoChange);
+    });
+  }
+
+  C2SLadderArenaRegister(onDone?: Done): void {
+    if (!this.IsOpen()) return;
+    ProtoService.C2S_39_4(() => {
+      const info = this.ladderArenaData.infoResult;
+      if (info) info.enrolled = true;
+      onDone?.();
+    });
+  }
+
+  S2CLadderArenaQualifyingOpen(): void {
+    this.C2SLadderArenaInfo(undefined, true);
+  }
+  S2CLadderArenaQualifyingClose(): void {
+    this.C2SLadderArenaInfo();
+  }
+
+  // Opponents and fights
+
+  C2SLadderArenaMatch(onDone?: Done): void {
+    this.match(ProtoService.C2S_39_3, onDone);
+  }
+  C2SLadderArenaDecideMatch(onDone?: Done): void {
+    this.match(ProtoService.C2S_39_12, onDone);
+  }
+  C2SLadderArenaChallenge(playerId: bigint, onDone?: Done): void {
+    this.challenge((onOk) => ProtoService.C2S_39_2({ value: playerId }, onOk), onDone);
+  }
+  C2SLadderArenaRandomChallenge(onDone?: Done): void {
+    this.challenge(ProtoService.C2S_39_11, onDone);
+  }
+  C2SLadderArenaDecideChallenge(playerId: bigint, onDone?: Done): void {
+    this.challenge((onOk) => ProtoService.C2S_39_13({ value: playerId }, onOk), onDone);
+  }
+  C2SLadderArenaDecideRandomChallenge(onDone?: Done): void {
+    this.challenge(ProtoService.C2S_39_14, onDone);
+  }
+
+  PlayChallengePVP(): void {
+    const { battlePlayerResult, win } = this.ladderArenaData.challengeInfoResult ?? {};
+    BBattleMgr.instance.ChangeMapEnum(MapEnum.PVP);
+    models.ArenaModel.isFought = true;
+    vemo.message.dispatchEvent(GameEvent.LadderArenaChallenge, { battlePlayerResult, win });
+  }
+
+  // Tickets, ranking and log
+
+  C2SLadderArenaBuyInfo(onDone?: Done): void {
+    if (!this.IsOpen()) return;
+    ProtoService.C2S_39_15((info) => {
+      this.ladderArenaData.UpdateBuyInfo(info);
+      onDone?.();
+    });
+  }
+
+  C2SLadderArenaBuy(count: number, onDone?: Done): void {
+    if (!this.IsOpen()) return;
+    ProtoService.C2S_39_6({ value: count }, () => {
+      TipsManager.toastText(TICKETS_BOUGHT);
+      this.ladderArenaData.ChangeData_buyCount(count);
+      onDone?.();
+    });
+  }
+
+  C2SLadderArenaRankInfo(onDone?: Done): void {
+    if (!this.IsOpen()) return;
+    ProtoService.C2S_39_7((result) => {
+      this.ladderArenaData.UpdateRank(result);
+      onDone?.();
+    });
+  }
+
+  C2SLadderArenaRecord(onDone: (result: LadderArenaRecordInfoResult) => void): void {
+    if (this.IsOpen()) ProtoService.C2S_39_5(onDone);
+  }
+
+  private match(request: Request<LadderArenaMatchInfoResult>, onDone: Done): void {
+    if (!this.IsOpen()) return;
+    request((info) => {
+      this.ladderArenaData.UpdateMatchInfo(info);
+      onDone?.();
+      vemo.message.dispatchEvent(GameEvent.LadderArenaMatchChange);
+    });
+  }
+
+  private challenge(request: Request<LadderArenaChallengeResult>, onDone: Done): void {
+    // Until the fight's window has loaded, the page can still be tapped.
+    if (!this.IsOpen() || BBattleMgr.instance.IsMap(MapEnum.PVP)) return;
+    vemo.message.dispatchEvent(GameEvent.ClearPVPBattleVideo);
+    request((result) => {
+      this.ladderArenaData.UpdateChallengeInfo(result);
+      this.PlayChallengePVP();
+      this.C2SLadderArenaInfo(onDone, true);
+    });
+  }
+}
+
+registerModel(LadderArenaModel);
+
+declare module "../../../framework/models/ModelManager.ts" {
+  interface Models {
+    LadderArenaModel: LadderArenaModel;
+  }
+}

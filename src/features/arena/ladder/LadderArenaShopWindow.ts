@@ -1,0 +1,117 @@
+import { ShopEnum } from "../../../config/enums.ts";
+import type { ShopGoods } from "../../../config/records/shop.ts";
+import {
+  Button,
+  DataCache,
+  Label,
+  models,
+  Node,
+  PropItem2Controller,
+  proxyOf,
+  Sprite,
+  texts,
+  UIController,
+  VButton,
+  VirtualList,
+  viewOf,
+} from "../../../game/kit.ts";
+import { leftOfLimit } from "../../shop/goodsCaptions.ts";
+import { addSubTab, subTabFields } from "../../shop/pages/ShopPage.ts";
+
+const LIMIT = 900020077;
+const PAGES = [ShopEnum.SHOP_2101, ShopEnum.SHOP_2102];
+
+const nameOf = (shopId: number): string => texts.get(DataCache.tables.TbShop.get(shopId)?.name ?? 0);
+
+export class LadderArenaShopItem extends viewOf("LadderArenaShopItem", {
+  goodsName: Label,
+  limitLabel: Label,
+  propItem: Node,
+  mask: Node,
+  salesNode: Node,
+  buyBtn: VButton,
+  countLabel: Label,
+  item_icon: Sprite,
+}) {}
+
+class LadderArenaShopItemController extends UIController<LadderArenaShopItem> {
+  static override readonly View = LadderArenaShopItem;
+  private onBuy: (() => void) | undefined;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap("buyBtn", () => this.onBuy?.());
+  }
+
+  setData(goods: ShopGoods, onBuy: () => void): void {
+    this.onBuy = onBuy;
+    const { view } = this;
+    const shop = models.ShopModel;
+    const items = DataCache.tables.TbGeneralItem;
+    const [item] = goods.items;
+    view.goodsName.string = texts.get(goods.name || (items.get(item?.itemId ?? 0)?.nameId ?? 0));
+    view.limitLabel.string =
+      goods.limitStatusCount > 0
+        ? `${shop.getLimitName(goods.buyLimitType)}${texts.get(LIMIT)}:${leftOfLimit(goods)}`
+        : "";
+    view.countLabel.string = goods.buyNeedCount;
+    this.setPicture("item_icon", items.get(goods.money)?.icon);
+    if (item) this.nested("propItem", PropItem2Controller).onSetData(item);
+    view.mask.active = view.salesNode.active = shop.checkShopGoodsOpen(goods) && shop.checkSellOut(goods.id);
+  }
+}
+
+export class LadderArenaShopView extends viewOf("LadderArenaShopView", {
+  ...subTabFields,
+  mask: Node,
+  titleLabel: Label,
+  closeBtn: Button,
+  list_view: VirtualList,
+  countLabel: Label,
+}) {}
+
+/** Goods for the ladder's currency. A shop that has nothing to offer gets no tab. */
+export class LadderArenaShopController extends UIController<LadderArenaShopView> {
+  private shopId = 0;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap("mask", "Close");
+    this.tap("closeBtn", "Close");
+    this.view.titleLabel.string = nameOf(ShopEnum.SHOP_210);
+    this.initShop();
+  }
+
+  initShop(): void {
+    const visible = models.ShopModel.getGoodsByShopIds(PAGES);
+    for (const [index, shopId] of PAGES.entries()) {
+      if (!visible[index]?.length) continue;
+      const tab = addSubTab(this, nameOf(shopId), () => this.selectPage(shopId));
+      if (index === 0) this.selectTab(tab);
+    }
+  }
+
+  selectPage(shopId: number): void {
+    this.shopId = shopId;
+    const shop = models.ShopModel;
+    const rows = shop.mostLeftFirst(shop.getGoodsByShopId(shopId, false));
+    this.fillList("list_view", rows, LadderArenaShopItemController, (cell, goods) =>
+      cell.setData(goods, () => this.onItemClickHandler(goods)),
+    );
+    const money = rows[0]?.money;
+    if (money) this.view.countLabel.string = models.LoginModel.getBackItemByIdAndFormat(money);
+  }
+
+  onItemClickHandler(goods: ShopGoods): void {
+    models.ShopModel.buy(
+      goods,
+      this.ifOpen(() => this.selectPage(this.shopId)),
+    );
+  }
+}
+
+export class ProxyLadderArenaShop extends proxyOf({
+  view: LadderArenaShopView,
+  controller: LadderArenaShopController,
+  prefab: "uiprefab/ladderArena/LadderArenaShopView",
+}) {}
