@@ -69,9 +69,11 @@ prefab("uiprefab/HalidomView", HalidomView, (v) => {
       ),
       v.handbookButton.round("icon/emoji/open-book", text("图鉴", "圖鑑", "Book"), { right: 14, top: 12 }),
     ]),
-    row({ w: INNER, h: 56, ground: "inset", live: true }, [
-      v.propNameLabel.strong("", { size: 22 }),
-      v.propNumberLabel.rowTitle("", { size: 26, color: "good" }),
+    box({ w: INNER, h: 56, ground: "inset" }, [
+      row({ live: true }, [
+        v.propNameLabel.strong("", { size: 22 }),
+        v.propNumberLabel.rowTitle("", { size: 26, color: "good" }),
+      ]),
     ]),
     box({ w: INNER, h: 64 }, [
       v.planBtn.dropDown(v.planLabel.night(""), { left: 0, w: 330, arrow: v.arrow.piece("arrowOpen") }),

@@ -48,7 +48,7 @@ prefab("uiprefab/HandbookView", HandbookView, (v) => {
   skills.children.push(v.skillRedNode.badge());
   partners.children.push(v.partnerRedNode.badge());
   const list = { rows: Row, w: PAGE.w, h: PAGE.h - 68, bottom: 0 };
-  return box(PAGE, [
+  return box({ ...PAGE, solid: true }, [
     tabs([skills, partners], { w: PAGE.w, top: 2 }),
     v.skillScrollView(list),
     v.partnerScrollView(list),

@@ -85,7 +85,7 @@ export class HalidomController extends UIController<HalidomView> {
     const { view, model } = this;
     this.tap("blockBg", "Close");
     this.tap("closeBtn", "Close");
-    this.tap("handbookButton", () => ProxyHalidomHandbook.Open());
+    this.tap("handbookButton", () => ProxyHalidom.OpenHandbook());
     this.tap("searchButton", () => this.onSearch());
     this.tap("usePlanButton", () => model.onHalidomChangePlanReq(model.selectPlanId));
     this.tap("renameBtn", () => this.onRename());
@@ -93,7 +93,9 @@ export class HalidomController extends UIController<HalidomView> {
     for (const slot of slotNames) this.tap(slot, () => this.onSlot(this.nested(slot, HalidomItemController)));
     this.redMark("findRedNode", RedDef.Red_Halidom_Find);
     this.hear(GameEvent.HalidomInfoUpdate, this.refresh);
-    this.hear(GameEvent.HalidomFindSuccess, (_event, id) => ProxyHalidomFindNew.Open((found) => found.onInitView(id)));
+    this.hear(GameEvent.HalidomFindSuccess, (_event, id) =>
+      ProxyHalidom.OpenHalidomFineNew((found) => found.onInitView(id)),
+    );
     this.hear(GameEvent.PlanClose, () => this.setPicking(false));
     this.hear(GameEvent.PlanSwitchSuccess, (_event, { selectIndex }) => {
       this.setPicking(false);
@@ -113,7 +115,7 @@ export class HalidomController extends UIController<HalidomView> {
   }
 
   private onSlot({ halidomCfg: relic }: HalidomItemController): void {
-    if (relic) ProxyHalidomInfo.Open((details) => details.onInitView(relic));
+    if (relic) ProxyHalidom.OpenHalidomInfo((details) => details.onInitView(relic));
     else TipsManager.toastText(Text.noRelic);
   }
 
@@ -186,4 +188,8 @@ export class ProxyHalidom extends proxyOf({
   controller: HalidomController,
   prefab: "uiprefab/HalidomView",
   tween: UITweenType.scale,
-}) {}
+}) {
+  static readonly OpenHandbook = ProxyHalidomHandbook.Open.bind(ProxyHalidomHandbook);
+  static readonly OpenHalidomInfo = ProxyHalidomInfo.Open.bind(ProxyHalidomInfo);
+  static readonly OpenHalidomFineNew = ProxyHalidomFindNew.Open.bind(ProxyHalidomFindNew);
+}

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { grantQuietly, item, MINUTE, type Player, powerOf, START } from "../../../sandbox/server/index.ts";
+import { grantQuietly, item, MINUTE, type Player, powerOf, START, withdraw } from "../../../sandbox/server/index.ts";
 import { useFeatures } from "../../../sandbox/testkit/features.ts";
 import {
   enterGame,
@@ -91,10 +91,10 @@ test("an ad and tickets move the countdown; the tickets that end it give one lev
   await step(1);
   expect(text("downTimeLabel")).toMatch(/^16:5/);
   await give(player, Id.SPEED_UP_TICKET, 1);
-  await tapAndWait("speedBtn", "sureBtn");
+  await tapAndWait("speedBtn", "sureButton");
   expect(text("downTimeLabel")).toMatch(/^11:5/);
   await give(player, Id.SPEED_UP_TICKET, 9);
-  await tapAndWait("speedBtn", "sureBtn");
+  await tapAndWait("speedBtn", "sureButton");
   expect([model().levelOf(JOIN), isShown("maxLevel"), model().getValueById(2)]).toEqual([5, true, 750]);
   expect(models.LoginModel.getBackItemById(Id.SPEED_UP_TICKET)).toBe(6n);
 });
@@ -103,10 +103,12 @@ test("without a ticket it takes diamonds, and without those it says so", async (
   const toast = vi.spyOn(TipsManager, "toast").mockImplementation(() => {});
   const player = await researching();
   expect([ticketsToCover(599), ticketsToCover(600)]).toEqual([2, 3]);
+  withdraw(player, [item(Id.DIAMOND, Number(models.LoginModel.getBackItemById(Id.DIAMOND)))]);
+  await step();
   await tapAndWait("speedBtn");
   expect([toast.mock.calls, ProxySpeedUpTip.IsOpened()]).toEqual([[["道具不足"]], false]);
   await give(player, Id.DIAMOND, 1000);
-  await tapAndWait("speedBtn", "sureBtn");
+  await tapAndWait("speedBtn", "sureButton");
   expect([sent(BY_DIAMONDS).length, model().levelOf(JOIN), isShown("upgradeContent")]).toEqual([1, 5, false]);
 });
 

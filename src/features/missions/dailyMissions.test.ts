@@ -19,7 +19,7 @@ test("missions move up and down, fill the bar without other players, and start a
   expect(shows("missionRedNode")).toBe(true);
   await tap("dailyMissionBtn");
   await until("missionDescLabel");
-  expect([text("missionDescLabel"), shows("handbookToggle")]).toEqual(["登录 1 次", false]);
+  expect([text("missionDescLabel"), shows("handbookToggle")]).toEqual(["登录 1 次", true]);
 
   did(player, Deed.DRAW_SKILL, 9);
   await wait(0.2);
