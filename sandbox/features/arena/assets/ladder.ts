@@ -54,5 +54,5 @@ pictures({
   [`${ATLAS}icon_atk`]: () => disc(night, sign("crossed-swords", 32, 32, 42)),
   [`${ATLAS}icon_def`]: () => disc(night, sign("shield", 32, 32, 42)),
   "uiimage/ladderArena/fund_warrior": () => banner("dusk", "emoji sports-medal", [632, 180]),
-  "uiimage/ladderArena/fund_knight": () => banner("snow", "emoji military-medal", [632, 180]),
+  "uiimage/ladderArena/fund_knight": () => banner("cave", "emoji military-medal", [632, 180]),
 });

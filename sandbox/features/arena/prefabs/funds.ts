@@ -11,6 +11,7 @@ import { text } from "../../../tables/rows.ts";
 import {
   BANNER,
   buyersCells,
+  freeCell,
   freeCells,
   grounds,
   heads,
@@ -34,7 +35,7 @@ const Entry = prefab("uiprefab/FundEntry", FundEntry, (v) =>
       ...grounds(),
       v.levelProgress.time(way()),
       milestone(v.levelLightNode.piece("capsuleBrass", LIT), v.levelLabel.number("", onMilestone)),
-      v.listView_base(freeCells),
+      v.listView_base({ ...freeCells, ...freeCell, w: 140 }),
       v.listView_extra(buyersCells),
       v.lockNode(veil, veiled()),
     ]),

@@ -53,7 +53,7 @@ test.each([
     grant(game.player, [item(pointsId, 170)]);
     await game.wait(1);
     expect([model().overflowCount, model().overflowProgress, isLit()]).toEqual([2, 10, true]);
-    if (!shows("BoxGetBtn")) for (let n = 0; n < 3; n++) await game.drag("listView", { y: 600 });
+    if (!shows("BoxGetBtn")) for (let n = 0; n < 3; n++) await game.drag("ArenaCrossFundView/listView", 0, 300);
     await tap("BoxGetBtn");
     const carrots = game.player.backpack.count(GeneralItemId.RADISH);
     await tap("sureButton");

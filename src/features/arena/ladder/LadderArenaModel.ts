@@ -19,6 +19,8 @@ type Request<Answer> = (onOk: (answer: Answer) => void) => void;
 /** The ladder's requests. Its limits are the server's to check; while it is closed, nothing is sent and nobody is called back. */
 export class LadderArenaModel extends BaseModel {
   readonly ladderArenaData = new LadderArenaData();
+  /** By the server's last word: an enrolment changes the data's own phase ahead of it. */
+  private toldPhase: LadderSeasonType | undefined = undefined;
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
@@ -47,8 +49,13 @@ export class LadderArenaModel extends BaseModel {
   C2SLadderArenaInfo(onDone?: Done, withMatch = false): void {
     if (!this.IsOpen()) return;
     ProtoService.C2S_39_1((info) => {
-      this.ladderArenaData.UpdateInfo(info);
-      const phase = withMatch && this.ladderArenaData.seasonType;
+      const data = this.ladderArenaData;
+      const before = this.toldPhase;
+      data.UpdateInfo(info);
+      this.toldPhase = data.seasonType;
+      // When a season's end and the next one's beginning are told at once, only the first request gets through.
+      const isNewPhase = before !== undefined && before !== data.seasonType;
+      const phase = (withMatch || isNewPhase) && data.seasonType;
       if (phase === LadderSeasonType.SEASON_CLASSIFICATION) this.C2SLadderArenaDecideMatch(onDone);
       else if (phase === LadderSeasonType.SEASON_QUALIFYING) this.C2SLadderArenaMatch(onDone);
       else onDone?.();

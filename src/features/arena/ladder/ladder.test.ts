@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { DAY, HOUR, type Player } from "../../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
-import { BattleEvent } from "../../../battle/world/BattleEvent.ts";
+import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { GeneralItemId, models, RedDef, RedDotManager, vemo } from "../../../game/kit.ts";
 import { ProxyChallengeFail, ProxyChallengeSuccess } from "../results/ChallengeResultWindow.ts";
 
@@ -28,7 +28,7 @@ test("the last placement battles give a dan and open the fund; who enrols is in 
   await fight(game, "sureBtn");
   expect(text("challengeNumLabel")).toBe("1");
   await fight(game, "randomChallengeButton");
-  expect([shows("registerBtn"), data().infoResult?.dan! > 1, models.ArenaCrossFundModel.IsOpen()]).toEqual([
+  expect([shows("registerBtn"), data().infoResult!.dan! > 1, models.ArenaCrossFundModel.IsOpen()]).toEqual([
     true,
     true,
     true,
