@@ -16,7 +16,6 @@ import {
   item,
   onDeed,
   onUseLogic,
-  type Player,
   PlayerPart,
   playerPart,
   propertySource,

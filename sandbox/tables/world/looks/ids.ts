@@ -59,7 +59,7 @@ export const wings: Readonly<Record<Wing, string>> = {
   [Wing.BAT]: "bat",
   [Wing.SWAN]: "swan",
   [Wing.EMBER]: "ember",
-  [Wing.FROST]: "frost",
+  [Wing.FROST]: "rime",
 };
 export const artifacts: Readonly<Record<Artifact, string>> = {
   [Artifact.LANTERN]: "lantern",

@@ -208,7 +208,7 @@ fanned("ember", {
   fan: FIVE,
   glow: "#FF9A3C",
 });
-fanned("frost", {
+fanned("rime", {
   shape: "M0 0L-56 -12L-82 0L-56 12Z",
   marks: path("M0 0L-56 -12L-82 0Z", "#FFFFFF70") + line("M-56 -12L-50 0L-56 12", "#FFFFFFC0", 1.2),
   shades: ["#4C8CF0", "#8CE0FF 55", "#E8FCFF"],
