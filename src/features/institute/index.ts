@@ -1,2 +1,5 @@
+import { homeEntries } from "../home/homeEntries.ts";
 import "./InstituteModel.ts";
-import "./InstituteWindow.ts";
+import { ProxyInstitute } from "./InstituteWindow.ts";
+
+homeEntries.Institute = () => ProxyInstitute.Open();

@@ -45,13 +45,13 @@ test("missions move up and down, fill the bar without other players, and start a
   await claim("activeScrollView/propItem[2]");
   expect(player.backpack.count(Id.DIAMOND) - diamonds).toBe(30n + 40n + 50n + 60n);
   expect([...daily().activeMap.values()]).toEqual(Array(5).fill("REWARD"));
-  expect(shows("missionRedNode")).toBe(false);
+  expect(shows("MissionAndHandbookView/missionRedNode")).toBe(false);
 
   stage.server.skip(DAY);
   await wait(1);
   const begun = [...daily().missionMap].filter(([, { status = "NONE", count }]) => status !== "NONE" || count);
   expect(begun).toEqual([[idOf(Deed.LOGIN), { status: "FINISH", count: 1n }]]);
-  expect(shows("missionRedNode")).toBe(true);
+  expect(shows("MissionAndHandbookView/missionRedNode")).toBe(true);
   await claim("sureButton");
   expect([daily().activeValue, daily().activeMap.size]).toEqual([10, 0]);
 });
