@@ -57,6 +57,24 @@ const slots: readonly (readonly [
     { profitCount: 30 },
   ],
   [
+    Slot.HOME_SEED,
+    3,
+    ["看完后获得三颗普通种子。", "看完後獲得三顆普通種子。", "Three plain seeds."],
+    { reward: [item(Id.LOW_SEED, 3)] },
+  ],
+  [
+    Slot.HOME_FERTILIZER,
+    3,
+    ["看完后获得三份普通肥料。", "看完後獲得三份普通肥料。", "Three helpings of fertiliser."],
+    { reward: [item(Id.LOW_FERTILIZER, 3)] },
+  ],
+  [
+    Slot.HOME_BUILDING_UPGRADE,
+    5,
+    ["看完后建筑升级缩短 30 分钟。", "看完後建築升級縮短 30 分鐘。", "The building is ready 30 minutes sooner."],
+    { profitCount: 30 },
+  ],
+  [
     Slot.DIAMOND,
     5,
     [

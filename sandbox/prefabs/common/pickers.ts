@@ -24,18 +24,24 @@ interface Picker {
   readonly action: number;
 }
 
-function picker(v: Builders<typeof pickerFields>, { title, subject, outcome, action }: Picker): Part {
+export function countStepper(
+  v: Pick<Builders<typeof pickerFields>, "numLabel" | `${"add" | "sub"}Btn${1 | 10}`>,
+): Part {
   const one = { w: 60, h: 60 } as const;
   const ten = { size: "small", w: 88 } as const;
+  return row({ gap: 10, h: 60 }, [
+    v.subBtn10.green("-10", ten),
+    v.subBtn1(one, [piece("minus", { scale: 1.3 })]),
+    box({ name: "bg_num", w: 170, h: 56, ground: "editBox" }, [v.numLabel.heading("", { size: 30, w: 150, h: 40 })]),
+    v.addBtn1(one, [piece("plus", { scale: 1.3 })]),
+    v.addBtn10.green("+10", ten),
+  ]);
+}
+
+function picker(v: Builders<typeof pickerFields>, { title, subject, outcome, action }: Picker): Part {
   return panel({ w: 584, gap: 22, padding: [32, 64, 32, 36], title }, [
     box({ w: WIDTH, h: 184, ground: "inset" }, subject),
-    row({ gap: 10, h: 60 }, [
-      v.subBtn10.green("-10", ten),
-      v.subBtn1(one, [piece("minus", { scale: 1.3 })]),
-      box({ name: "bg_num", w: 170, h: 56, ground: "editBox" }, [v.numLabel.heading("", { size: 30, w: 150, h: 40 })]),
-      v.addBtn1(one, [piece("plus", { scale: 1.3 })]),
-      v.addBtn10.green("+10", ten),
-    ]),
+    countStepper(v),
     outcome,
     v.sureButton.gold(v.sureButtonLabel.label(action, { size: 29, outline: buttonInk.gold }), { w: 226 }),
     closeHint(),

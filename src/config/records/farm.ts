@@ -4,7 +4,7 @@ import { ItemData } from "./beans.ts";
 
 export class HomeFarmUpgrade extends record({ id: int, exp: long, reward: ItemData }) {}
 
-export class HomeFarmCropRate extends record({}) {}
+export class HomeFarmCropRate extends record({ cropId: int, rate: int }) {}
 
 export class HomeFarmItem extends record({
   id: int,

@@ -33,7 +33,7 @@ export class SimpleFriendItem extends viewOf("SimpleFriendItem", {
   sureButton: Button,
 }) {}
 
-class SimpleFriendItemController extends UIController<SimpleFriendItem> {
+export class SimpleFriendItemController extends UIController<SimpleFriendItem> {
   static override readonly View = SimpleFriendItem;
   private friendId = 0n;
   private sureCallback: ((id: bigint) => void) | undefined;
@@ -58,7 +58,7 @@ class SimpleFriendItemController extends UIController<SimpleFriendItem> {
     this.showMembership();
   }
 
-  private showMembership(): void {
+  protected showMembership(): void {
     const { matchList } = copies.CopyModel;
     const hasJoined = matchList.some(({ battlePlayer }) => battlePlayer?.briefPlayer?.id === this.friendId);
     this.setGray("sureButton", hasJoined);

@@ -85,7 +85,7 @@ pass("Active", Feature.ACTIVE_PASS_CARD, ShopEnum.SHOP_213, {
   ],
 });
 
-// Its missions need no farm, so that a hero can lay in seeds before he has one.
+// Half of its missions need no farm, so that a hero can lay in seeds before he has one.
 pass("Farm", Feature.FARM_PASS_CARD, ShopEnum.SHOP_214, {
   name: ["特邀行程", "特邀行程", "Farm tour"],
   yuan: 30,
@@ -99,10 +99,10 @@ pass("Farm", Feature.FARM_PASS_CARD, ShopEnum.SHOP_214, {
     [Goal.LOGIN, 1],
     [Goal.ONLINE_REWARD, 1],
     [Goal.SHOP_BUY, 2],
-    [Goal.OPEN_TREASURE_BOX, 30],
-    [Goal.SELL_EQUIP, 20],
-    [Goal.DEC_DIAMOND, 50],
+    [Goal.HOME_FARM_PLANT, 3],
+    [Goal.HOME_FARM_RECEIVE, 3],
+    [Goal.HOME_FARM_FERTILIZE, 2],
     [Goal.SHOP_BUY, 1],
-    [Goal.ONLINE_REWARD, 3],
+    [Goal.HOME_FARM_VEGETEAL, 1],
   ],
 });

@@ -1,5 +1,6 @@
 import { GeneralItemId as Id } from "../../../../src/config/enums.ts";
 import { GeneralQuality as Quality } from "../../../../src/config/openEnums.ts";
+import { Source } from "../progress/sources.ts";
 import { goods } from "./goods.ts";
 
 goods([
@@ -51,6 +52,7 @@ goods([
     Quality.PURPLE,
     ["高级肥料", "高級肥料", "Fine fertiliser"],
     ["来源更加保密。", "來源更加保密。", "Its origin is even more confidential."],
+    { obtainSourceIds: [Source.FARM_SHOP] },
   ],
   [
     Id.LOW_SEED,
@@ -65,6 +67,7 @@ goods([
     Quality.BLUE,
     ["优质种子", "優質種子", "Good seed"],
     ["多半是胡萝卜。", "多半是胡蘿蔔。", "Most likely a carrot."],
+    { obtainSourceIds: [Source.FARM_SHOP] },
   ],
   [
     Id.HIGH_SEED,
@@ -72,6 +75,7 @@ goods([
     Quality.PURPLE,
     ["珍稀种子", "珍稀種子", "Rare seed"],
     ["一定是很贵的胡萝卜。", "一定是很貴的胡蘿蔔。", "Without doubt an expensive carrot."],
+    { obtainSourceIds: [Source.FARM_SHOP] },
   ],
   [
     Id.PEPINO_DULCE_SEED,

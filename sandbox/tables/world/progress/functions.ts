@@ -37,6 +37,8 @@ const gates: readonly (readonly [id: Feature, condition: Condition, name: Words]
   [Feature.TEN_PERCENT_OFF, fromLevel(17), ["特惠福利", "特惠福利", "Discounts"]],
   [Feature.HOME_ALL, fromLevel(18), ["家园", "家園", "Home"]],
   [Feature.HOME_INSTITUTE, fromLevel(18), ["研究所", "研究所", "Institute"]],
+  [Feature.HOME_FARM, fromLevel(18), ["农场", "農場", "Farm"]],
+  [Feature.HOME_ALTAR, fromLevel(19), ["祭坛", "祭壇", "Altar"]],
   [Feature.WAR_CAR_GIFT, fromLevel(19), ["战车豪礼", "戰車豪禮", "Cart gift"]],
   [Feature.COPY_MONSTER_INVADE, fromLevel(20), ["怪物入侵", "怪物入侵", "Invasion"]],
   [Feature.COPY_FACTION_TRANSFER, fromLevel(20), ["转职试炼", "轉職試煉", "Class trial"]],

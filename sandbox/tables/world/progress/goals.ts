@@ -33,6 +33,10 @@ const goals = {
   [Goal.FRIEND_GIVE]: ["给好友赠送 %s 次金币", "給好友贈送 %s 次金幣", "Give a friend coins ×%s"],
   [Goal.SHARE]: ["分享 %s 次游戏", "分享 %s 次遊戲", "Share the game ×%s"],
   [Goal.CHAT]: ["在聊天里说 %s 句话", "在聊天裡說 %s 句話", "Say hello in the chat ×%s"],
+  [Goal.HOME_FARM_PLANT]: ["在农场播种 %s 次", "在農場播種 %s 次", "Sow on the farm ×%s"],
+  [Goal.HOME_FARM_RECEIVE]: ["在农场收获 %s 次", "在農場收穫 %s 次", "Bring in a harvest ×%s"],
+  [Goal.HOME_FARM_FERTILIZE]: ["施肥 %s 次", "施肥 %s 次", "Fertilise a crop ×%s"],
+  [Goal.HOME_FARM_VEGETEAL]: ["偷菜 %s 次", "偷菜 %s 次", "Steal a crop ×%s"],
 } satisfies Partial<Record<Goal, Words>>;
 export type Goals = keyof typeof goals;
 

@@ -13,6 +13,7 @@ export enum Source {
   SKILLS,
   ARENA,
   PARTNER_SUMMON,
+  FARM_SHOP,
 }
 
 const sources: readonly (readonly [
@@ -86,6 +87,14 @@ const sources: readonly (readonly [
     Feature.ARENA,
     ["竞技场", "競技場", "Arena"],
     ["输了也有点心。", "輸了也有點心。", "There are biscuits for losers, too."],
+  ],
+  [
+    Source.FARM_SHOP,
+    "shop",
+    Spot.FARM_SHOP,
+    Feature.HOME_FARM,
+    ["农场商店", "農場商店", "Farm shop"],
+    ["买得越多，越不便宜。", "買得越多，越不便宜。", "The more you buy, the less you save."],
   ],
 ];
 

@@ -31,6 +31,7 @@ export enum Spot {
   PREVIEWS,
   STRENGTHEN_SKILLS,
   STRENGTHEN_PARTNERS,
+  FARM_SHOP,
 }
 
 const main = (path: string): string => `LayerUILower/MainView/${path}`;
@@ -70,6 +71,7 @@ const spots: readonly (readonly [id: Spot, jumpToName: string, widgetName: strin
   [Spot.ROLE_TAB, "NavigationView", tab("Role")],
   [Spot.PARTNER_TAB, "NavigationView", tab("Partner")],
   [Spot.BOX_TAB, "NavigationView", tab("Box")],
+  [Spot.FARM_SHOP, "HomeFarmShopView", "LayerUI/HomeFarmShopView/Panel/VirtualList@listView", Feature.HOME_FARM],
   [Spot.HOME_TAB, "NavigationView", tab("Home")],
   [
     Spot.BOX_LEVEL,

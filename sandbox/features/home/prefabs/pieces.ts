@@ -1,0 +1,57 @@
+// What the places of the home have in common.
+import type { buffFields } from "../../../../src/features/home/shared/buff.ts";
+import type { currencyFields } from "../../../../src/features/home/shared/HomeCurrencyCell.ts";
+import type { logRowFields } from "../../../../src/features/home/shared/HomeLogRow.ts";
+import type { refreshFields } from "../../../../src/features/home/shared/refreshWait.ts";
+import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
+import { box, button, column, piece, sprite } from "../../../prefabs/vocabulary/index.ts";
+import type { Part, Place } from "../../../prefabs/vocabulary/part.ts";
+import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
+import { text } from "../../../tables/rows.ts";
+
+export const ROW = 596;
+
+export const currencySlot = (v: Builders<typeof currencyFields>, w = 112): Part =>
+  button({ w, h: 44 }, [
+    v.bgSprite.piece("capsuleWood", { left: 8, right: 0 }),
+    v.currencyIcon("", { w: 42, h: 42, left: -2 }),
+    v.currencyLabel.number("", { x: 15, w: w - 50, h: 26 }),
+    v.PropertyAdd.piece("plusSmall", { left: 20, bottom: -6, scale: 0.7 }),
+  ]);
+
+export const buffBadge = (v: Builders<typeof buffFields>, picture: string, place: Place): Part =>
+  v.buffBg({ w: 96, h: 108, hidden: true, ...place }, [
+    piece("functionRing", { top: 0, w: 76, h: 76 }),
+    sprite(picture, { top: 10, w: 52, h: 52 }),
+    v.buffCountLabel.number("", { top: 52, w: 80, h: 24, size: 18 }),
+    box({ bottom: 0, w: 96, h: 30, ground: "capsule" }, [v.buffTimeLabel.number("", { w: 84, h: 24, size: 17 })]),
+  ]);
+
+/** Lies over the whole screen, so that any tap sends it away. */
+export const tipAt = (place: Place, lines: Part[]): Part[] => [
+  column({ w: 400, padding: 24, live: true, ground: "bubble", ...place }, lines),
+];
+
+export const buffTip = (v: Builders<typeof buffFields>, place: Place): Part =>
+  v.buffTipsBg(
+    { top: 0, bottom: 0, w: 720, hidden: true },
+    tipAt(place, [
+      v.buffName.label("", { w: 350, h: 32, size: 24, color: "gold" }),
+      v.buffTipsLabel.night("", { w: 350, h: 84, wrap: true, lines: "center" }),
+    ]),
+  );
+
+export const refreshButton = (v: Builders<typeof refreshFields>, place: Place = {}): Part =>
+  box({ w: 250, h: 54, ...place }, [
+    v.timeBg({ left: 0, w: 110, h: 32, ground: "capsule", hidden: true }, [v.timeLabel.number("", { w: 96, h: 24 })]),
+    v.refreshBtn.green(text("刷新", "刷新", "Refresh"), { size: "small", right: 0, w: 132 }),
+  ]);
+
+export const logRow = (v: Builders<typeof logRowFields>): Part =>
+  box({ w: ROW, h: 118, ground: "row" }, [
+    v.avatarFrame.nested(AvatarFramePrefab, { left: 14 }),
+    v.nameLabel.rowTitle("", { left: 110, top: 14, w: 330, h: 30 }),
+    v.descLabel.text("", { left: 110, top: 48, w: 336, h: 56, size: 18, wrap: true }),
+    v.timeLabel.caption("", { right: 18, top: 14, w: 130, h: 26 }),
+    v.goBtn.gold(text("前往", "前往", "Visit"), { size: "small", right: 14, bottom: 14 }),
+  ]);

@@ -1,0 +1,142 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { postLink } from "../../../../sandbox/features/chat/links.ts";
+import { beginTheft } from "../../../../sandbox/features/home/server/thefts.ts";
+import { HOUR, MINUTE, type Player } from "../../../../sandbox/server/index.ts";
+import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
+import { ChatChannel, ChatSupportKey, ChatSupportType } from "../../../config/openEnums.ts";
+import { HomeFarmGoods } from "../../../config/records/farm.ts";
+import { GeneralItemId as Id, models, TipsManager } from "../../../game/kit.ts";
+import { FarmRedType } from "./lands.ts";
+import { getNeedMoneyByCount } from "./shopPrices.ts";
+
+let toasts: string[];
+beforeEach(() => {
+  toasts = [];
+  vi.spyOn(TipsManager, "toast").mockImplementation((line) => void toasts.push(line));
+});
+
+const model = () => models.HomeFarmModel;
+const owned = (player: Player, itemId: number): number => Number(player.backpack.count(itemId));
+
+async function onFarm(options: Parameters<typeof wholeGame>[0] = {}) {
+  const game = await wholeGame(options);
+  const taps = async (...names: string[]): Promise<void> => {
+    for (const name of names) await game.tap(name);
+  };
+  await taps("menuBtnItemHome", "Funtion4");
+  return { ...game, taps };
+}
+
+test.each([
+  [{ 1: 10, 3: 20 }, 0, 4, 60],
+  [{ 1: 10, 2: 20, 3: 40 }, 0, 4, 110],
+  [{ 1: 10, 2: 20, 3: 40 }, 2, 3, 120],
+  [{ 1: 10, 2: 20, 3: 40 }, 7, 10_000, 400_000],
+])("with the prices %o and %i bought, %i more cost %i", (prices, bought, count, sum) => {
+  const steps = Object.entries(prices).map(
+    ([nth, price]) =>
+      [Number(nth), Object.assign(Object.create(HomeFarmGoods.prototype), { consume: { itemCount: price } })] as const,
+  );
+  expect(getNeedMoneyByCount(new Map(steps), bought, count)).toBe(sum);
+});
+
+test("a crop is sown, fertilized, reaped and received, and the new level opens a land", async () => {
+  const { taps, wait, player } = await onFarm({
+    player: ({ farm }) => {
+      farm.level = 5;
+      farm.checkLands();
+      farm.crops.delete(4);
+    },
+  });
+  await taps("bgBtn[4]", "bgBtn[3]", "sureButton", "bgBtn[3]");
+  expect(toasts).toEqual(["农场达到6级解锁", "还未发芽"]);
+  await wait(7);
+  await taps("bgBtn[3]", "sureButton", "sureButton");
+  expect(shows("HomeFarmCropDetailView")).toBe(false);
+  await wait(2);
+  await taps("bgBtn[3]");
+  const before = owned(player, Id.VEGETABLE);
+  await wait(6);
+  const promised = text("receiveCountLabel");
+  await taps("bgBtn[3]");
+  expect(`x${owned(player, Id.VEGETABLE) - before}`).toBe(promised);
+  expect([text("buffCountLabel"), text("levelLabel")]).toEqual(["9/10", "Lv.6"]);
+  expect(model().shownLand(5)).toBeDefined();
+  expect(shows("iconClockNode")).toBe(true);
+});
+
+test("tickets end an upgrade, and the next building can begin", async () => {
+  const { taps, player } = await onFarm({
+    player: ({ backpack }) => void backpack.items.set(Id.SPEED_UP_TICKET, 100n),
+  });
+  await taps("buildBtn[0]", "upgradeBtn", "closeBtn", "buildBtn[1]", "quickBtn", "sureButton");
+  expect(toasts).toEqual(["当前有建筑正在升级"]);
+  expect([text("curLevelLabel"), text("curPropertyLabel"), owned(player, Id.SPEED_UP_TICKET)]).toEqual([
+    "4级",
+    "12%",
+    68,
+  ]);
+  await taps("upgradeBtn");
+  expect(text("leftTimeLabel")).toMatch(/^04:(09|10)/);
+});
+
+test("the shop's price rises with a purchase", async () => {
+  const { taps, player } = await onFarm();
+  const before = owned(player, Id.DIAMOND);
+  await taps("shopToggle", "buyBtn", "addBtn1", "addBtn1", "sureButton");
+  expect([before - owned(player, Id.DIAMOND), text("HomeFarmShopView/btnLabel")]).toEqual([20 + 30 + 40, "50"]);
+});
+
+test("a visitor steals once, and the loot arrives when the bar has run out", async () => {
+  const { taps, wait, player } = await onFarm({
+    player: (veteran) => {
+      const host = veteran.town.folk.at(-1)!;
+      veteran.farm.others = [host.id];
+      host.farm.sow(1, 1, 5 * MINUTE);
+    },
+  });
+  const before = owned(player, Id.VEGETABLE);
+  await taps("stealToggle", "goBtn", "bgBtn[0]", "vegetealButton");
+  expect(shows("vegetealTimeBg")).toBe(true);
+  await wait(62);
+  expect(shows("vegetealTimeBg")).toBe(false);
+  expect(owned(player, Id.VEGETABLE)).toBeGreaterThan(before);
+  expect(model().shownLand(1)?.vegetealInfo?.successPlayerId).toBe(BigInt(player.id));
+});
+
+test("a refresh has to be waited for", async () => {
+  const { taps } = await onFarm();
+  await taps("stealToggle", "refreshBtn", "refreshBtn");
+  expect(toasts).toEqual([expect.stringMatching(/^刷新太频繁,请.+后再刷新$/)]);
+});
+
+test("a thief is driven off in a replayed fight", async () => {
+  const { taps, until } = await onFarm({ battle: true });
+  expect(model().curFarmRedType).toBe(FarmRedType.vegeteal);
+  await taps("vegetealNode", "sureButton");
+  await until("CommonBattleResultView", 100);
+  expect(toasts).toEqual(["驱赶成功"]);
+  expect(model().curFarmRedType).toBe(FarmRedType.receive);
+});
+
+test("a fight for somebody who called for help leaves the own lands alone", async () => {
+  const { wait, until, player } = await wholeGame({ battle: true });
+  const [thief, caller] = player.town.folk.filter(({ farm, role }) => farm.thefts.length === 0 && role.level < 20);
+  caller!.farm.sow(2, 5, 2 * HOUR);
+  beginTheft(thief!, caller!, 2);
+  const own = model().shownLand(2);
+  const follow = async (land: string): Promise<void> => {
+    const link = player.town.change(() =>
+      postLink(caller!, ChatChannel.WORLD, ChatSupportType.HOME_FARM, new Map([[ChatSupportKey.FARM_LAND, land]])),
+    );
+    models.ChatModel.ChatData.chatSupportInfoDic.set(link.id, { paramMap: link.params });
+    model().clickFromChatLink({ sender: { id: BigInt(caller!.id) } }, link);
+    await wait(0.5);
+  };
+  await follow("2e0");
+  expect(caller!.farm.crop(2).theft && player.farm.fight).toBeUndefined();
+  await follow("2");
+  await until("CommonBattleResultView", 100);
+  expect(toasts.at(-1)).toBe("战斗胜利,成功追回丢失的农作物");
+  expect(model().shownLand(2)).toBe(own);
+});

@@ -1,0 +1,42 @@
+import { Color, Label, proxyOf, VirtualList, viewOf } from "../../../../game/kit.ts";
+import type { HomeFarmPlayerDto } from "../../../../net/messages/index.ts";
+import { timeAgo } from "../../shared/HomeLogRow.ts";
+import { FarmRow, farmRowFields } from "./FarmRow.ts";
+import { FarmTab, tabFields } from "./FarmTab.ts";
+
+const [ONLINE, AWAY] = [Color.hex("#339d6f"), Color.hex("#614937")];
+
+export class HomeFarmFriendItem extends viewOf("HomeFarmFriendItem", { ...farmRowFields, onlineLabel: Label }) {}
+
+class HomeFarmFriendItemController extends FarmRow<HomeFarmFriendItem> {
+  static override readonly View = HomeFarmFriendItem;
+  protected override readonly waitSuffix = "后可偷取";
+
+  override initData(farm: HomeFarmPlayerDto): void {
+    super.initData(farm);
+    const { online, logoutTime } = farm.briefStatePlayerResult?.onOffLineStateResult ?? {};
+    this.view.onlineLabel.string = online ? "在线" : timeAgo(logoutTime);
+    this.view.onlineLabel.color = online ? ONLINE : AWAY;
+  }
+}
+
+export class HomeFarmFriendView extends viewOf("HomeFarmFriendView", { ...tabFields, listView: VirtualList }) {}
+
+export class HomeFarmFriendController extends FarmTab<HomeFarmFriendView> {
+  static override View = HomeFarmFriendView;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.model.homeFarmFriendInfoReq(
+      this.ifOpen(({ players = [] }) =>
+        this.fillList("listView", players, HomeFarmFriendItemController, (row, farm) => row.initData(farm)),
+      ),
+    );
+  }
+}
+
+export class ProxyHomeFarmFriend extends proxyOf({
+  view: HomeFarmFriendView,
+  controller: HomeFarmFriendController,
+  prefab: "uiprefab/HomeFarmFriendView",
+}) {}

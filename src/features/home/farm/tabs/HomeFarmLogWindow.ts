@@ -1,0 +1,43 @@
+import { models, proxyOf, VirtualList, viewOf } from "../../../../game/kit.ts";
+import type { BriefPlayerResult } from "../../../../net/messages/index.ts";
+import { HomeLogRow, logRowFields } from "../../shared/HomeLogRow.ts";
+import { FarmTab, tabFields } from "./FarmTab.ts";
+
+export class HomeFarmLogItem extends viewOf("HomeFarmLogItem", logRowFields) {}
+
+class HomeFarmLogItemController extends HomeLogRow {
+  static override readonly View = HomeFarmLogItem;
+
+  protected titleOf(other: BriefPlayerResult | undefined): string {
+    return other
+      ? `${other.userName ?? ""}的庄园 LV.${other.playerLevel ?? 0}`
+      : `我的庄园 LV.${models.LoginModel.playerLevel}`;
+  }
+  protected visit(other: BriefPlayerResult): void {
+    models.HomeFarmModel.visit(other);
+  }
+}
+
+export class HomeFarmLogView extends viewOf("HomeFarmLogView", { ...tabFields, listView: VirtualList }) {}
+
+export class HomeFarmLogController extends FarmTab<HomeFarmLogView> {
+  static override View = HomeFarmLogView;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.model.homeFarmLogInfoReq(
+      this.ifOpen(({ logItems = [], targetPlayers = [] }) => {
+        const players = new Map(targetPlayers.map((player) => [player.id, player]));
+        this.fillList("listView", logItems, HomeFarmLogItemController, (row, entry) =>
+          row.initData(entry, players.get(entry.targetPlayerId)),
+        );
+      }),
+    );
+  }
+}
+
+export class ProxyHomeFarmLog extends proxyOf({
+  view: HomeFarmLogView,
+  controller: HomeFarmLogController,
+  prefab: "uiprefab/HomeFarmLogView",
+}) {}

@@ -1,0 +1,11 @@
+import { jumpOpeners } from "../../game/guide/jumpOpeners.ts";
+import { navigationPages } from "../../game/main/mainSlots.ts";
+import { ProxyHomeFarm } from "./farm/HomeFarmWindow.ts";
+import { ProxyHomeFarmShop } from "./farm/tabs/HomeFarmShopWindow.ts";
+import { ProxyHome } from "./HomeWindow.ts";
+import { homeEntries } from "./homeEntries.ts";
+
+navigationPages.Home = { open: () => ProxyHome.Open(), close: () => ProxyHome.IsOpened() && ProxyHome.Close() };
+jumpOpeners.HomeFarmShopView = () => ProxyHomeFarmShop.Open();
+
+homeEntries.Farm = () => ProxyHomeFarm.Open();
