@@ -3,7 +3,7 @@ import { at, xy } from "../../../animations/keys.ts";
 import { pictures, picturesLike, skeletons, skeletonsLike } from "../../../assets.ts";
 import { brass, cream, ink, wood } from "../../../pictures/palette.ts";
 import { faint, oneOf, times, tuft } from "../../../pictures/places/things.ts";
-import { circle, down, ellipse, line, moved, outlined, path, rect, svg } from "../../../pictures/svg.ts";
+import { circle, down, ellipse, line, moved, outlined, path, rect, sliced, svg } from "../../../pictures/svg.ts";
 import { cycle } from "../../../skeletons/build.ts";
 import { effect } from "../../main/assets/effects.ts";
 import { CROPS } from "../rows/farm.ts";
@@ -17,6 +17,16 @@ const wheel = (x: number, radius: number): string =>
   circle(x, -radius, radius, PLANKS, `stroke="${ink}" stroke-width="4"`) +
   line(`M${x - radius} ${-radius}h${2 * radius}M${x} 0v${-2 * radius}`, wood[2], 3) +
   circle(x, -radius, 6, brass[0]);
+
+const counter = (rim: string) =>
+  sliced(
+    svg(
+      104,
+      38,
+      rect(0, 0, 104, 38, 19, ink) + rect(2, 2, 100, 34, 17, rim) + rect(5, 5, 94, 28, 14, down("#3A2314", wood[2])),
+    ),
+    [19, 0, 19, 0],
+  );
 
 pictures({
   "uiimage/homeFarm/scene_HomeFarmland": () =>
@@ -42,8 +52,8 @@ pictures({
   [`${ATLAS}operate1`]: "emoji pinching-hand",
   [`${ATLAS}operate2`]: "emoji seedling",
   [`${ATLAS}operate3`]: "gear sickle steel wood",
-  [`${ATLAS}kuang1`]: "ui:capsuleWood",
-  [`${ATLAS}kuang2`]: "ui:capsuleBrass",
+  [`${ATLAS}kuang1`]: () => counter(wood[2]),
+  [`${ATLAS}kuang2`]: () => counter(down(...brass)),
   "uiatlas/atlas_common/bar_2": "ui:fillExperience",
   "uiatlas/atlas_common/bar_3": "ui:fillTime",
   [`${ATLAS}scene_HomeFarmland_Build1`]: () =>

@@ -13,7 +13,7 @@ export const ROW = 596;
 
 export const currencySlot = (v: Builders<typeof currencyFields>, w = 112): Part =>
   button({ w, h: 44 }, [
-    v.bgSprite.piece("capsuleWood", { left: 8, right: 0 }),
+    v.bgSprite("uiatlas/atlas_home_farm/kuang1", { left: 8, right: 0, h: 38 }),
     v.currencyIcon("", { w: 42, h: 42, left: -2 }),
     v.currencyLabel.number("", { x: 15, w: w - 50, h: 26 }),
     v.PropertyAdd.piece("plusSmall", { left: 20, bottom: -6, scale: 0.7 }),

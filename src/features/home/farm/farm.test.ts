@@ -1,11 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { postLink } from "../../../../sandbox/features/chat/links.ts";
 import { beginTheft } from "../../../../sandbox/features/home/server/thefts.ts";
-import { HOUR, MINUTE, type Player } from "../../../../sandbox/server/index.ts";
+import { applyAd, HOUR, MINUTE, type Player, powerOf, rowOf } from "../../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
+import { AdProfitEnum } from "../../../config/enums.ts";
 import { ChatChannel, ChatSupportKey, ChatSupportType } from "../../../config/openEnums.ts";
 import { HomeFarmGoods } from "../../../config/records/farm.ts";
-import { GeneralItemId as Id, models, TipsManager } from "../../../game/kit.ts";
+import { GameEvent, GeneralItemId as Id, models, TipsManager, vemo } from "../../../game/kit.ts";
 import { FarmRedType } from "./lands.ts";
 import { getNeedMoneyByCount } from "./shopPrices.ts";
 
@@ -139,4 +140,78 @@ test("a fight for somebody who called for help leaves the own lands alone", asyn
   await until("CommonBattleResultView", 100);
   expect(toasts.at(-1)).toBe("战斗胜利,成功追回丢失的农作物");
   expect(model().shownLand(2)).toBe(own);
+});
+
+test("a stronger thief stays", async () => {
+  const { taps, until, player } = await onFarm({
+    battle: true,
+    player: (veteran) => {
+      const [strongest] = veteran.town.folk.toSorted((a, b) => (powerOf(b) > powerOf(a) ? 1 : -1));
+      beginTheft(strongest!, veteran, 3);
+    },
+  });
+  await taps("vegetealNode[1]", "sureButton");
+  await until("CommonBattleResultView", 110);
+  expect([toasts, !!player.farm.crop(3).theft]).toEqual([["驱赶失败"], true]);
+});
+
+test("a friend who is asked drives the thief off, and the next one comes by himself", async () => {
+  const { taps, wait, stage } = await onFarm();
+  await taps("vegetealNode", "friendHelpBtn", "sureButton");
+  await wait(9);
+  expect(shows("vegetealNode")).toBe(false);
+  stage.server.routines.play("farm theft");
+  await wait(1);
+  expect(shows("vegetealNode")).toBe(true);
+});
+
+test("the family is asked for help, and without tickets diamonds end the upgrade", async () => {
+  const { taps, player } = await onFarm({ player: ({ backpack }) => void backpack.items.delete(Id.SPEED_UP_TICKET) });
+  await taps("buildBtn[1]", "familyHelpBtn");
+  expect(player.farm.upgrade?.assistId).toBeTruthy();
+  const before = owned(player, Id.DIAMOND);
+  await taps("quickBtn", "sureButton");
+  expect([text("curLevelLabel"), owned(player, Id.DIAMOND) < before]).toEqual(["4级", true]);
+});
+
+test("a counter's source opens the shop's tab, whose cross lets go of it", async () => {
+  const { taps } = await onFarm();
+  vemo.message.dispatchEvent(GameEvent.HomeFarmOpenShopView);
+  await taps("HomeFarmShopView/closeBtn");
+  expect([shows("buyBtn"), shows("exitBtn")]).toEqual([false, true]);
+});
+
+test("an ad's speed-up shows in the countdown", async () => {
+  const { taps, wait, player } = await onFarm();
+  await taps("buildBtn[1]");
+  player.town.change(() => applyAd(player, rowOf("AdProfit", AdProfitEnum.HOME_BUILDING_UPGRADE)));
+  await wait(0.5);
+  expect(text("leftTimeLabel")).toMatch(/^02:09/);
+});
+
+test("fertilizer that is used comes back by its clock", async () => {
+  const { taps, wait, player, stage } = await onFarm();
+  await taps("bgBtn[1]", "sureButton", "sureButton");
+  await wait(1);
+  expect([owned(player, Id.LOW_FERTILIZER), text("HomeFarmView/timeLabel")]).toEqual([
+    5,
+    expect.stringMatching(/^29:5/),
+  ]);
+  stage.server.skip(30 * MINUTE);
+  await wait(1);
+  expect(models.LoginModel.getBackItemById(Id.LOW_FERTILIZER)).toBe(6n);
+});
+
+test("a visitor fertilizes with the friendly kind, and comes home to his own lands", async () => {
+  const { taps, player } = await onFarm({
+    player: (veteran) => {
+      const host = veteran.town.folk.at(-1)!;
+      veteran.farm.others = [host.id];
+      host.farm.sow(1, 5);
+    },
+  });
+  await taps("stealToggle", "goBtn", "bgBtn[0]", "sureButton", "sureButton");
+  expect([owned(player, Id.FRIEND_FERTILIZER), model().shownLand(1)?.skipTime]).toEqual([0, BigInt(25 * MINUTE)]);
+  await taps("backBtn");
+  expect(model().shownLand(1)?.skipTime ?? 0n).toBe(0n);
 });
