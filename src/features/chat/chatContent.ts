@@ -9,7 +9,7 @@ export interface SupportLink {
 }
 
 export interface AssistRequest {
-  readonly assistId: bigint;
+  readonly assistId: string;
   readonly assistSysEnum: number;
 }
 
@@ -54,7 +54,7 @@ export function readLink(content: string | undefined): SupportLink | undefined {
 export function readAssist(content: string | undefined): AssistRequest | undefined {
   const fields = fieldsOf(content, "assistId");
   const { assistSysEnum } = fields;
-  const assistId = idOf(fields.assistId);
+  const assistId = isPlain(fields.assistId) ? String(fields.assistId) : undefined;
   return assistId !== undefined && typeof assistSysEnum === "number" ? { assistId, assistSysEnum } : undefined;
 }
 

@@ -11,8 +11,8 @@ interface ChatModels {
   };
   ShopModel: { getPayMoneySum(): bigint };
   FamilyModel: {
-    readonly familyData: { readonly myFamilyId: bigint | number; GetFamilyHelpStatus(assistId: bigint): number };
-    C2SFamilyAssistPeople(ids: bigint[], isAll: boolean, onHelped?: () => void): void;
+    readonly familyData: { readonly myFamilyId: bigint | number; GetFamilyHelpStatus(assistId: string): number };
+    C2SFamilyAssistPeople(ids: string[], isFromList: boolean, onHelped?: () => void): void;
   };
   HomeSlaveModel: { clickFromChatLink(message: ChatMessageResult, link: SupportLink): void };
   HomeFarmModel: { clickFromChatLink(message: ChatMessageResult, link: SupportLink): void };

@@ -1,6 +1,7 @@
 import { BaseModel, GameEvent, models, type OnOk, registerModel } from "../../game/kit.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
 import { playerCommands } from "../../net/commands/player.ts";
+import { RequestLine } from "../../net/connection/RequestLine.ts";
 import type { BriefPlayerResult, SimplePlayerResult } from "../../net/messages/index.ts";
 import { ProxyVisitPlayerDetail } from "./VisitPlayerDetailWindow.ts";
 
@@ -9,6 +10,7 @@ export class VisitPlayerDetailModel extends BaseModel {
   /** The last answers, whoever asked. A window keeps the one that it shows. */
   simplePlayerResult: SimplePlayerResult | undefined;
   briefPlayerResult: BriefPlayerResult | undefined;
+  private readonly lookUps = new RequestLine(playerCommands[48].id);
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.OpenVisitPlayerView, this.onShowVisitPlayerView);
@@ -27,10 +29,29 @@ export class VisitPlayerDetailModel extends BaseModel {
   }
 
   C2SSimplePlayerById(userId: bigint, serverId: number | undefined, onOk?: OnOk<SimplePlayerResult>): void {
-    ProtoService.C2S_6_48({ userId, serverId: serverId || models.LoginModel.serverId }, (record) => {
-      this.simplePlayerResult = record;
-      onOk?.(record);
-    });
+    this.lookUp(userId, serverId, true, (record) => record && onOk?.(record));
+  }
+
+  /** For a scene that wants many, behind whatever the player asks for. After an error there is no record. */
+  lookUpLater(userId: bigint, onDone: (record?: SimplePlayerResult) => void): void {
+    this.lookUp(userId, undefined, false, onDone);
+  }
+
+  private lookUp(
+    userId: bigint,
+    serverId: number | undefined,
+    first: boolean,
+    onDone: (record?: SimplePlayerResult) => void,
+  ): void {
+    const send = (done: () => void): void => {
+      const finish = (record?: SimplePlayerResult): void => {
+        done();
+        this.simplePlayerResult = record ?? this.simplePlayerResult;
+        onDone(record);
+      };
+      ProtoService.C2S_6_48({ userId, serverId: serverId || models.LoginModel.serverId }, finish, () => finish());
+    };
+    this.lookUps.add(send, { first });
   }
 
   onShowVisitPlayerView(_event: string, playerId: bigint | undefined, serverId?: number): void {

@@ -58,6 +58,8 @@ class TreasureBox extends PlayerPart {
   /** The date at which the running upgrade began, and the milliseconds by which it was shortened. */
   upTime = 0;
   speedTime = 0;
+  /** Of the family's help, once it was asked for this upgrade. */
+  assistId = "";
   skinId: number = Skin.WOOD;
   /** The owned ones with the dates of their ends; 0 is never. */
   skins = new Map<number, number>([[Skin.WOOD, 0]]);
@@ -84,6 +86,7 @@ class TreasureBox extends PlayerPart {
   growTo(level: number): void {
     this.level = level;
     this.segments = this.upTime = this.speedTime = 0;
+    this.assistId = "";
     upgraded.clear(this.player);
     reached(this.player, Deed.BOX_GRADE, level);
   }
@@ -110,8 +113,8 @@ class TreasureBox extends PlayerPart {
   }
 
   tell(): EquipBoxInfoResult {
-    const { level, segments, upTime, speedTime } = this;
-    return { boxLevel: level, boxExpCount: segments, upTime: BigInt(upTime), speedTime: BigInt(speedTime) };
+    const { level, segments, upTime, speedTime, assistId } = this;
+    return { boxLevel: level, boxExpCount: segments, upTime: BigInt(upTime), speedTime: BigInt(speedTime), assistId };
   }
 
   tellSkins(): BoxInfoDto {

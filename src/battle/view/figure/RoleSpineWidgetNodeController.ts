@@ -26,6 +26,7 @@ export class RoleSpineWidgetNodeController extends Component {
   override onPlaced(): void {
     this.view.InitElement(this.node);
     this.view.nameLabel.string = "";
+    this.scaleName(1);
   }
 
   /** A widget that has its figure keeps it as it is: `updateSpine` dresses it anew. */
@@ -48,6 +49,11 @@ export class RoleSpineWidgetNodeController extends Component {
     this.wanted = { looks, gender };
     this.figure?.onInitSpine(looks, false, gender);
     this.updateWidgetPostion();
+  }
+
+  /** Keeps the name of a small figure readable. */
+  scaleName(scale: number): void {
+    this.view.nameLabel.node.setScale(scale, scale);
   }
 
   hasMount(): boolean {

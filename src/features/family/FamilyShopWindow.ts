@@ -1,0 +1,99 @@
+import { ShopEnum } from "../../config/enums.ts";
+import {
+  Button,
+  DataCache,
+  GameEvent,
+  GeneralItemId,
+  Label,
+  models,
+  Node,
+  PlayerHelper,
+  PropItem2Controller,
+  proxyOf,
+  Sprite,
+  texts,
+  UIController,
+  VirtualList,
+  vemo,
+  viewOf,
+} from "../../game/kit.ts";
+import { FamilyShopGoodsStatus, GetShopGoodsIdList, GetShopGoodsStatus } from "../shop/goodsStatus.ts";
+
+export class FamilyShopItem extends viewOf("FamilyShopItem", {
+  goodsName: Label,
+  limitLabel: Label,
+  propItem: Node,
+  buyBtn: Button,
+  item_icon: Sprite,
+  countLabel: Label,
+  mask: Node,
+  openLabel: Label,
+  salesNode: Node,
+}) {}
+
+class FamilyShopItemController extends UIController<FamilyShopItem> {
+  static override readonly View = FamilyShopItem;
+  private goodsId = 0;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap("buyBtn", () => {
+      const goods = DataCache.tables.TbShopGoods.get(this.goodsId);
+      if (goods) models.ShopModel.buy(goods, () => vemo.message.dispatchEvent(GameEvent.FamilyShopUpdate));
+    });
+  }
+
+  updateItem(goodsId: number): void {
+    const { TbShopGoods, TbGeneralItem } = DataCache.tables;
+    const goods = TbShopGoods.get(goodsId);
+    if (!goods) return;
+    const { view } = this;
+    const shop = models.ShopModel;
+    const { limitStatusCount: limit, items, preCondition } = goods;
+    const status = GetShopGoodsStatus(goodsId);
+    this.goodsId = goodsId;
+    view.goodsName.string = texts.get(goods.name);
+    view.limitLabel.string =
+      limit > 0 ? `${shop.getLimitName(goods.buyLimitType)}限购：${limit - shop.getbuyCount(goodsId)}/${limit}` : "";
+    view.countLabel.string = String(goods.buyNeedCount);
+    this.setPicture("item_icon", TbGeneralItem.get(goods.money)?.icon);
+    if (items[0]) this.nested("propItem", PropItem2Controller).onSetData(items[0]);
+    view.mask.active = status !== FamilyShopGoodsStatus.CAN_BUY;
+    view.salesNode.active = status === FamilyShopGoodsStatus.SALES;
+    view.openLabel.node.active = status === FamilyShopGoodsStatus.NO_OPEN;
+    view.openLabel.string = `家族 ${preCondition[0]?.param ?? ""} 级`;
+  }
+}
+
+export class FamilyShopView extends viewOf("FamilyShopView", {
+  mask: Node,
+  closeBtn: Button,
+  contentParent: VirtualList,
+  countLabel: Label,
+}) {}
+
+export class FamilyShopController extends UIController<FamilyShopView> {
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap("mask", "Close");
+    this.tap("closeBtn", "Close");
+    this.hear(GameEvent.FamilyShopUpdate, this.updateView);
+  }
+
+  override OnStartShow(): void {
+    super.OnStartShow();
+    this.updateView();
+  }
+
+  private updateView(): void {
+    const goodsIds = GetShopGoodsIdList(ShopEnum.SHOP_202);
+    this.fillList("contentParent", goodsIds, FamilyShopItemController, (cell, goodsId) => cell.updateItem(goodsId));
+    this.view.countLabel.string = PlayerHelper.getBackItemByIdAndFormat(GeneralItemId.FAMILY_COIN);
+  }
+}
+
+export class ProxyFamilyShop extends proxyOf({
+  view: FamilyShopView,
+  controller: FamilyShopController,
+  prefab: "uiprefab/Family/FamilyShopView",
+}) {}

@@ -1,0 +1,31 @@
+import { dismiss } from "../../../sandbox/features/family/server/membership.ts";
+import type { Player } from "../../../sandbox/server/index.ts";
+import { stop } from "../../../sandbox/tour/stop.ts";
+
+const toPage = ["menuBtnItemFamily"];
+const toDetail = [...toPage, "Funtion1"];
+const toMenu = [...toDetail, "manageBtn"];
+const toEntry = (index: number): string[] => [...toMenu, `privielgeLabel[${index}]`];
+
+function neverJoined(player: Player): void {
+  dismiss(player, player);
+  player.kin.joinTime = player.kin.leaveTime = 0;
+}
+
+stop("FamilyView", { way: [...toPage, ({ wait }) => wait(4)], allow: [/nameLabel.*overlaps|overlaps.*nameLabel/] });
+stop("FamilyApplyView", { player: neverJoined, way: [...toPage, "joinBtn[4]"] });
+stop("FamilyCreateView", { player: neverJoined, way: [...toPage, "createBtn"] });
+stop("FamilyCreateView to disband", { way: toEntry(3) });
+stop("FamilyDetailView", { way: toDetail });
+stop("FamilyDetailView with its menu", { way: toMenu });
+stop("FamilyApplyListView", { way: toEntry(0) });
+stop("FamilyApplyListView choosing a level", { way: [...toEntry(0), "settingBtn"], allow: [/covered by .*blockNode/] });
+stop("FamilyListView", { way: toEntry(1) });
+stop("FamilyOtherDetailView", { way: [...toEntry(1), "checkBtn"] });
+stop("FamilyLogView", { way: toEntry(2) });
+stop("FamilyMemberListView", { way: [...toDetail, "memberBtn"] });
+stop("FamilyAppointManagerView", { way: [...toDetail, "memberBtn", "managerBtn"] });
+stop("FamilyContributeView", { way: [...toDetail, "donatedBtn"] });
+stop("FamilyHelpView", { way: [...toDetail, "helpBtn"] });
+stop("FamilyFlagView", { way: [...toDetail, "changeFlagBtn", "typeNode[1]", "typeNode[2]"] });
+stop("FamilyShopView", { way: [...toPage, "Funtion4"], allow: [/buyBtn is covered by .*mask/] });

@@ -1,0 +1,115 @@
+import { EditBox } from "../../../engine/widgets/EditBox.ts";
+import {
+  Button,
+  GameEvent,
+  Label,
+  LayerType,
+  models,
+  proxyOf,
+  TipsManager,
+  texts,
+  UIController,
+  VirtualList,
+  viewOf,
+} from "../../../game/kit.ts";
+import type { GameFamilyResult } from "../../../net/messages/family.ts";
+import { familyParams } from "../FamilyData.ts";
+import { headcountText, levelLimitText, levelOf } from "../familyTexts.ts";
+import { FamilyAlertEnum, ProxyFamilyCreate } from "./FamilyCreateWindow.ts";
+
+const Text = { noList: 900002023, firstJoin: 900002044 } as const;
+
+export class FamilyApplyItem extends viewOf("FamilyApplyItem", {
+  name: Label,
+  level: Label,
+  num: Label,
+  limit: Label,
+  joinBtn: Button,
+  joinLabel: Label,
+}) {}
+
+class FamilyApplyItemController extends UIController<FamilyApplyItem> {
+  static override readonly View = FamilyApplyItem;
+  private familyId = 0n;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap("joinBtn", () =>
+      models.FamilyModel.C2SApplyJoin(
+        this.familyId,
+        this.ifOpen(() => this.showApplied()),
+      ),
+    );
+  }
+
+  SetData(family: GameFamilyResult): void {
+    const { view } = this;
+    this.familyId = family.id ?? 0n;
+    view.name.string = family.name ?? "";
+    view.level.string = `${levelOf(family)}级`;
+    view.num.string = headcountText(family);
+    view.limit.string = levelLimitText(family.baseInfo?.applyLevel);
+    this.showApplied();
+  }
+
+  private showApplied(): void {
+    const isApplied = models.FamilyModel.familyData.CheckFamilyApplyIng(this.familyId);
+    this.view.joinLabel.string = isApplied ? "已申请" : "申 请";
+    this.setGray("joinBtn", isApplied);
+  }
+}
+
+export class FamilyApplyView extends viewOf("FamilyApplyView", {
+  contentParent: VirtualList,
+  input: EditBox,
+  searchBtn: Button,
+  searchOtherBtn: Button,
+  joinAllBtn: Button,
+  createBtn: Button,
+  firstJoinLabel: Label,
+}) {}
+
+/** The family tab's page for a player who has none. */
+export class FamilyApplyController extends UIController<FamilyApplyView> {
+  private readonly model = models.FamilyModel;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    const { model } = this;
+    this.tap("searchBtn", () => model.C2SSearchFamily(this.view.input.string));
+    this.tap("searchOtherBtn", () => this.withList(() => model.C2SFamilyNextList()));
+    this.tap("joinAllBtn", () => this.withList((list) => model.C2SApplyAllJoin(list.map(({ id = 0n }) => id))));
+    this.tap(
+      "createBtn",
+      () => model.familyData.CheckCanApplyFamily(true) && ProxyFamilyCreate.OpenAs(FamilyAlertEnum.Create),
+    );
+    this.hear(GameEvent.OnFamilyListResultUpdate, this.showList);
+  }
+
+  override OnStartShow(): void {
+    super.OnStartShow();
+    const { firstJoinLabel } = this.view;
+    const [gift] = familyParams().familyFirstJoinReward;
+    if (gift) firstJoinLabel.string = texts.fill(Text.firstJoin, String(gift.itemCount));
+    firstJoinLabel.node.active = this.model.familyData.hasNeverJoined;
+    this.showList();
+  }
+
+  private withList(act: (list: readonly GameFamilyResult[]) => void): void {
+    const { familyList } = this.model.familyData;
+    if (familyList) act(familyList);
+    else TipsManager.toastText(Text.noList);
+  }
+
+  private showList(): void {
+    const families = this.model.familyData.familyList ?? [];
+    this.fillList("contentParent", families, FamilyApplyItemController, (row, family) => row.SetData(family));
+  }
+}
+
+export class ProxyFamilyApply extends proxyOf({
+  view: FamilyApplyView,
+  controller: FamilyApplyController,
+  prefab: "uiprefab/Family/FamilyApplyView",
+  layer: LayerType.UIMiddle,
+}) {}

@@ -1,0 +1,33 @@
+import { VTimer } from "../../framework/timers/VTimer.ts";
+
+/** Seconds: a little more than the gate's pause, and how long a lost answer holds the others up. */
+const PAUSE = 0.25;
+const PATIENCE = 5;
+
+/** Sends the request, and calls `done` at its answer or its error. */
+type Send = (done: () => void) => void;
+
+/** For a command that several callers need at once. The gate would refuse all but the first in silence; here they take turns. */
+export class RequestLine {
+  private readonly waiting: Send[] = [];
+  private isBusy = false;
+
+  constructor(private readonly mergedCmd: number) {}
+
+  add(send: Send, { first = false } = {}): void {
+    this.waiting.splice(first ? 0 : this.waiting.length, 0, send);
+    if (!this.isBusy) this.next();
+  }
+
+  private next(): void {
+    const send = this.waiting.shift();
+    this.isBusy = send !== undefined;
+    if (!send) return;
+    this.goOnAfter(PATIENCE);
+    send(() => this.goOnAfter(PAUSE));
+  }
+
+  private goOnAfter(seconds: number): void {
+    VTimer.instance.SetCd(`ServiceReq${this.mergedCmd} line`, seconds, null, () => this.next());
+  }
+}
