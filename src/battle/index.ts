@@ -3,6 +3,7 @@ import { gameParts } from "../boot/gameParts.ts";
 import { battleRules } from "../framework/slots/battleRules.ts";
 import { host } from "../platform/Host.ts";
 import { DirectorMap } from "./directors/DirectorMap.ts";
+import "./directors/index.ts";
 import { BattleConst } from "./manager/BattleConst.ts";
 import { BattleManager } from "./manager/BattleManager.ts";
 import "./maps/index.ts";

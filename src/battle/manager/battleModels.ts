@@ -93,7 +93,7 @@ export interface BattleModels {
   SoulModel: {
     /** `towerId` is the highest floor passed. */
     readonly soulInfo: { readonly towerId?: number } | undefined;
-    onSoulChallengeFinishReq(floor: number): void;
+    onSoulChallengeFinishReq(floor: number, onOk?: () => void): void;
   };
   FamilyMultiBossModel: {
     readonly familyBossData: {

@@ -148,6 +148,8 @@ test("an NPC is hurt in spite of immunity, and its own bullets hit nobody", asyn
   fight.step(0.1);
   const [npc] = made;
   if (!(npc instanceof NpcSolider)) throw new Error("No NPC has come");
+  npc.def = 10;
+  npc.maxHp = npc.hp = 5000;
   npc.npcHpChangeCallback = vi.fn();
   npc.addImmuneState(immuneType.DAMAGE);
   npc.InjureBy(monster, Attack.ATK, undefined, undefined, 5000);

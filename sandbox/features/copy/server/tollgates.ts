@@ -36,6 +36,10 @@ export const onTrial = (rule: TrialRule): void => void trialRules.push(rule);
 
 const isTrial = ({ type }: Tollgate): boolean => type === Copy.FACTION_TRANSFER;
 
+/** The cave has caved in for all but those who were given a record of it. */
+const typesOf = ({ copies }: Player): Copy[] =>
+  copies.passed.has(Copy.MAGIC_NET) ? [...TOLLGATE_TYPES, Copy.MAGIC_NET] : TOLLGATE_TYPES;
+
 function keysFor({ type }: Tollgate) {
   const key = rowOf("CopyType", type).item;
   return key ? [key] : [];
@@ -54,7 +58,7 @@ function complete(player: Player, tollgate: Tollgate, progress: number) {
 }
 
 serve(Copy_Info_SubCMD, (player) => ({
-  elementMap: new Map(TOLLGATE_TYPES.map((type) => [type, recordOf(player, type)])),
+  elementMap: new Map(typesOf(player).map((type) => [type, recordOf(player, type)])),
   guardPartnerId: player.copies.guardPartnerId,
 }));
 
@@ -63,7 +67,7 @@ serve(Copy_TollgateBegin_SubCMD, (player, { value: tollgateId }) => {
   const tollgate = rowOf("CopyTollgate", tollgateId);
   const { type, level, needFightPower } = tollgate;
   requireOpen(player, type);
-  if (level > openLevel(player, type)) refuse(ErrorCode.locked);
+  if (!typesOf(player).includes(type) || level > openLevel(player, type)) refuse(ErrorCode.locked);
   if (keysFor(tollgate).some(({ itemId, itemCount }) => backpack.count(itemId) < itemCount))
     refuse(ErrorCode.notEnough);
   if (isTrial(tollgate)) {

@@ -39,6 +39,8 @@ export interface Mode {
   readonly waves: readonly (readonly Troop[])[];
   /** Its monsters are all there before the fight begins, with the numbers of the first; otherwise they follow each other. */
   readonly atOnce?: boolean;
+  /** Who joins the last wave of every tenth level. */
+  readonly keeper?: Troop;
 }
 
 const boss = (key: number, name: Words, field: Field, opensAt: number, kind: M): Mode => ({
@@ -50,7 +52,7 @@ const boss = (key: number, name: Words, field: Field, opensAt: number, kind: M):
 export const modes = {
   chase: {
     key: Copy.CHASE_THIEF, name: ["追捕小偷", "追捕小偷", "After the thief"], field: Field.THIEVES_ROAD,
-    opensAt: 15, levels: 20, stride: 4, seconds: 30, atOnce: true,
+    opensAt: 15, levels: 20, stride: 4, seconds: 30, atOnce: true, keeper: [M.PARASOL_KING, 1, 300, 1],
     waves: [[[M.SACK_THIEF, 4, 300, 1], [M.FAT_THIEF, 1, 300, 1]]],
   },
   invasion: {
@@ -87,7 +89,7 @@ export const modes = {
   },
   tower: {
     key: Copy.SOULTOWER, name: ["魂塔", "魂塔", "Soul Tower"], field: Field.TOWER_ROOM,
-    opensAt: 30, levels: 20, stride: 2, seconds: 45, atOnce: true,
+    opensAt: 30, levels: 20, stride: 2, seconds: 45, atOnce: true, keeper: [M.CLASS_MASTER, 1, 170, 16],
     waves: [[[M.TOWER_ARMOUR, 1, 170, 16], [M.TOWER_WISP, 2, 170, 16], [M.TOWER_CANDLE, 2, 170, 16]]],
   },
   worldBoss: boss(Copy.MULTI_BOSS, ["世界首领", "世界首領", "World boss"], Field.WORLD_BOSS_LAIR, 28, M.WORLD_BOSS),
@@ -117,7 +119,9 @@ function queued(member: { m: number; c: number; p: number }, places: { next: num
 function wavesOf(mode: Mode, level: number) {
   const n = tollgateOf(mode, level);
   const share = Math.min(1, (level - 1) / (FULL_COMPANY - 1));
-  return mode.waves.map((troops, wave) => {
+  return mode.waves.map((usual, wave) => {
+    const isKept = level % 10 === 0 && wave === mode.waves.length - 1;
+    const troops = mode.keeper && isKept ? [...usual, mode.keeper] : usual;
     const idOf = (index: number): number => 100 * copyTollgateId(mode, level) + 10 * wave + index;
     const members = troops.map(([m, c, hp, atk], index) => {
       const damage = company[m >= FIRST_BOSS ? "boss" : "crowd"][companyAt(n)]!;
@@ -144,10 +148,26 @@ function wavesOf(mode: Mode, level: number) {
 const nameOf = ({ name: [cn, tc, en] }: Mode, level: number): number =>
   text(`${cn} ${level}`, `${tc} ${level}`, `${en} ${level}`);
 
+/** The level of each copy that the directors can play too. */
+export const BY_WAVE = 2;
+
+/** Only a director plays the cave, so it is none of the maps' modes. */
+export const cave: Mode = {
+  ...modes.invasion,
+  key: Copy.MAGIC_NET,
+  name: ["法珠洞窟", "法珠洞窟", "Cave of orbs"],
+  opensAt: 34,
+  levels: 1,
+  waves: modes.invasion.waves.slice(-1),
+};
+
 function timeLimit(mode: Mode, level: number) {
   const { seconds } = mode;
   if (mode === modes.refit && level % 2 === 0)
     return { timeLimitType: Limit.WAVE, timeLimitParam: [seconds - 5, seconds, seconds + 10] };
+  // Directors know no other kind of limit, and the maps take the first entry for the whole fight.
+  if (mode.waves.length === 1 || level === BY_WAVE)
+    return { timeLimitType: Limit.WAVE, timeLimitParam: mode.waves.map(() => seconds) };
   return seconds ? { timeLimitType: Limit.TOTAL, timeLimitParam: [seconds] } : { timeLimitType: Limit.NONE };
 }
 
@@ -181,7 +201,7 @@ const bossLevels = (mode: Mode) =>
     monsterGroup: wavesOf(mode, id)[0],
   }));
 
-for (const mode of [modes.chase, modes.invasion, modes.guard, modes.refit, modes.transfer]) {
+for (const mode of [modes.chase, modes.invasion, modes.guard, modes.refit, modes.transfer, cave]) {
   const idOf = (level: number): number => (level >= 1 && level <= mode.levels ? copyTollgateId(mode, level) : 0);
   rows(
     "CopyTollgate",

@@ -36,7 +36,7 @@ function team(...members: readonly Point[]) {
 
 const alone = team(hero);
 const withHelpers = team(hero, at(-190, hero.y + 120), at(-190, hero.y - 120));
-const inLanes = team(...lanes.map((y) => at(hero.x, y)));
+const inLanes = { ...team(...lanes.map((y) => at(hero.x, y))), aNpcPosition: [at(hero.x - 120, lanes[0]! + 60)] };
 /** A monster walks to the position of its spawn index. Those lie behind the hero, so that it reaches him from beside the path. */
 const inTheTower = { ...alone, aPlayerPosition: [hero, ...Array.from({ length: 4 }, () => at(hero.x - 20, hero.y))] };
 

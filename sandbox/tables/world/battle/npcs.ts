@@ -20,9 +20,10 @@ rows("BattleNpc", [
     scale: 1,
     bulletAssets: bullet("red-heart"),
     propertyFormula: [
-      { t: Property.HP, v: 5000 },
+      // Her screen shows a heart for every two points, and her defence makes every hit the smallest there is.
+      { t: Property.HP, v: 16 },
       { t: Property.ATK, v: 50 },
-      { t: Property.DEF, v: 10 },
+      { t: Property.DEF, v: 2_000_000_000 },
       { t: Property.SPEED, v: 500 },
       { t: Property.MOVE, v: 100 },
       { t: Property.ATK_NUM, v: 1 },

@@ -122,6 +122,6 @@ export abstract class BossLevelMap<Data extends BossLevelData> extends CopyMap<D
   }
 }
 
-function OnHeroHpChangeHandler(uid: bigint, { hp, max }: Health): void {
+export function OnHeroHpChangeHandler(uid: bigint, { hp, max }: Health): void {
   vemo.message.dispatchEvent(BattleEvent.Family_Player_HpChanged, { uid, hp, max });
 }

@@ -42,7 +42,7 @@ declare module "../../../framework/events/MessageManager.ts" {
     /** What a hit took, and whose it was. */
     [BattleEvent.Family_Boss_Injure]: { readonly hp: number; readonly uid: bigint };
     [BattleEvent.Family_Player_HpChanged]: Health & { readonly uid: bigint };
-    /** The level that was being fought. */
-    [BattleEvent.Family_BattleResultEvent]: { readonly id: number };
+    /** A map tells the level that was being fought, a director the last one passed. */
+    [BattleEvent.Family_BattleResultEvent]: { readonly id: number; readonly result?: VideoResult };
   }
 }

@@ -6,20 +6,20 @@ import { Sprite } from "../../../engine/draw/Sprite.ts";
 import { Logger } from "../../../framework/log/Logger.ts";
 import type { UIController } from "../../../framework/mvc/UIController.ts";
 import type { BoundFields } from "../../../framework/mvc/viewOf.ts";
+import { VTimer } from "../../../framework/timers/VTimer.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { AppearanceHelper } from "../../../game/common/looks/AppearanceHelper.ts";
 import { SoliderAnimType } from "../../units/ISolider.ts";
 import { BMapMgr } from "../../world/BMapMgr.ts";
 import type { FigureLooks } from "../figure/looks.ts";
 import { putHero } from "../figure/putHero.ts";
-import { SeqFrameEngine } from "../sequence/SeqFrameEngine.ts";
+import { putModel } from "../putModel.ts";
+
+export const bannerFields = { VSBackground: Node, VsFlag: Node, VS_A_Solider: Sprite, VS_B_Solider: Sprite } as const;
 
 /** One banner for ordinary maps, and one for those that fill the screen. */
 export const versusFields = {
-  VSBackground: Node,
-  VsFlag: Node,
-  VS_A_Solider: Sprite,
-  VS_B_Solider: Sprite,
+  ...bannerFields,
   VSBackgroun_Full: Node,
   VsFlag_Full: Node,
   VS_A_Solider_Full: Sprite,
@@ -27,16 +27,14 @@ export const versusFields = {
 } as const;
 
 type Owner = Pick<UIController, "belongings" | "putEffect" | "putSkeleton"> & {
-  readonly view: BoundFields<typeof versusFields>;
+  readonly view: BoundFields<typeof bannerFields> | BoundFields<typeof versusFields>;
 };
 
 /** A boss, or the other player. */
 export type Opponent = { readonly modelId: number } | { readonly other: FigureLooks; readonly gender?: GenderType };
 
-const BOSS_FRAMES = { loop: true, sampling: 8, speed: 1, allowMixed: false };
-
 const bannerOf = ({ view }: Owner, isFull: boolean) =>
-  isFull
+  isFull && "VSBackgroun_Full" in view
     ? {
         banner: view.VSBackgroun_Full,
         flag: view.VsFlag_Full,
@@ -60,6 +58,32 @@ export function showVersus(owner: Owner, opponent: Opponent, onReady = (): void 
   else showBoss(owner, other, opponent.modelId);
 }
 
+/** How long both figures are shown, and when the banner goes even if they are late. */
+const INTRO_SECONDS = 1.2;
+const BANNER = { name: "MainConVSUIDelayCloseCd", seconds: 2 };
+
+/** The banner before a fight. A newer intro or the window's closing ends it, and `onOver` is then never called. */
+export function playVersusIntro(
+  owner: Owner & Pick<UIController, "scheduleOnce" | "unschedule">,
+  opponent: Opponent,
+  hideBanner: () => void,
+  onOver: () => void,
+): void {
+  const end = (): void => {
+    owner.belongings.replace("intro");
+    onOver();
+  };
+  owner.belongings.replace("intro", () => {
+    VTimer.instance.SetCd(BANNER.name, BANNER.seconds, undefined, hideBanner);
+    showVersus(owner, opponent, () => owner.scheduleOnce(end, INTRO_SECONDS));
+    return () => {
+      VTimer.instance.CancelCd(BANNER.name);
+      owner.unschedule(end);
+      hideVersus(owner);
+    };
+  });
+}
+
 /** For a window that stays: the figures go back to their pools. */
 export function hideVersus(owner: Owner): void {
   owner.belongings.replace("boss frames");
@@ -77,11 +101,6 @@ function showBoss(owner: Owner, place: Sprite, modelId: number): void {
   const model = DataCache.tables.TbModel.get(modelId);
   if (!model) return Logger.logBattleError2(modelId, "model表没有对应的id");
   const { animType, assetPath, uiAssetScale: scale } = model;
-  const clip = SoliderAnimType.Idle;
-  if (animType === AnimEnum.SPINE) return owner.putSkeleton(place.node, assetPath, { clip, scale });
-  place.node.setScale(-scale, scale);
-  owner.belongings.replace("boss frames", () => {
-    SeqFrameEngine.instance.play(assetPath, clip, place, BOSS_FRAMES);
-    return () => SeqFrameEngine.instance.stop(place);
-  });
+  if (animType === AnimEnum.SPINE) owner.putSkeleton(place.node, assetPath, { clip: SoliderAnimType.Idle, scale });
+  else putModel(owner, place, modelId);
 }
