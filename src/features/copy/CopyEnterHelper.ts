@@ -23,6 +23,25 @@ interface Entry {
 
 const descOf = (type: CopyTypeEnum): number => DataCache.tables.TbCopyType.get(type)?.desc ?? 0;
 
+export function tollgateData(tollgateId: number): CopyUIData {
+  const { id, name, type, level, modelId } = DataCache.tables.TbCopyTollgate.get(tollgateId)!;
+  return { id, name, type, level, modelId, tag: CopyTagEnum.COPY, des: descOf(type) };
+}
+
+export function worldBossData(): CopyUIData {
+  const type = CopyTypeEnum.MULTI_BOSS;
+  const { modelId } = DataCache.tables.TbCopyMultiBoss.get(FIRST.id)!;
+  return { ...FIRST, name: Text.worldBoss, type, modelId, tag: CopyTagEnum.COPY, des: descOf(type) };
+}
+
+export function floorData(floorId: number): CopyUIData {
+  const { TbSoulTower, TbCharacter } = DataCache.tables;
+  const type = CopyTypeEnum.SOULTOWER;
+  const { id, name, characterId } = TbSoulTower.get(floorId)!;
+  const modelId = TbCharacter.get(characterId)?.modelId ?? 0;
+  return { id, name, type, level: id, modelId, tag: CopyTagEnum.SOUL_TOWER, des: Text.towerDes };
+}
+
 /**
  * The one way into every fight of a copy or a boss. The map is switched first and makes its units while the screen loads;
  * they stand still until the screen's handler starts the fight.
@@ -30,23 +49,20 @@ const descOf = (type: CopyTypeEnum): number => DataCache.tables.TbCopyType.get(t
 export class CopyEnterHelper {
   /** Without a verdict, that of the last tollgate holds. */
   ToTollgate(tollgateId: number, verdict?: boolean, onOpened?: () => void): void {
-    const { id, name, type, level, modelId } = DataCache.tables.TbCopyTollgate.get(tollgateId)!;
+    const data = tollgateData(tollgateId);
     if (verdict !== undefined) models.CopyModel.SetWinServer(verdict);
-    BBattleMgr.instance.ChangeMapEnum_type(type);
-    const data = { id, name, type, level, modelId, tag: CopyTagEnum.COPY, des: descOf(type) };
+    BBattleMgr.instance.ChangeMapEnum_type(data.type);
     this.Tollgate_params(data, { verdict, onOpened });
   }
 
   ToMultiBoss(members?: readonly BattlePlayerResult[]): void {
-    const type = CopyTypeEnum.MULTI_BOSS;
-    const { modelId } = DataCache.tables.TbCopyMultiBoss.get(FIRST.id)!;
-    BBattleMgr.instance.ChangeMapEnum_type(type);
-    const data = { ...FIRST, name: Text.worldBoss, type, modelId, tag: CopyTagEnum.COPY, des: descOf(type) };
+    const data = worldBossData();
+    BBattleMgr.instance.ChangeMapEnum_type(data.type);
     this.Tollgate_params(data, { args: members });
   }
 
   ToFamilyMB(state: FamilyMultiBossState, tag: CopyTagEnum): void {
-    const level = battleModels.FamilyMultiBossModel.familyBossData.infoResult?.level ?? FIRST.level;
+    const level = battleModels.FamilyMultiBossModel.familyBossData.infoResult?.level || FIRST.level;
     const { id, modelId, descId } = DataCache.tables.TbFamilyMultiBoss.get(level)!;
     BBattleMgr.instance.ChangeMapEnum_tag(tag);
     BMapMgr.instance.GetMap(MapEnum.FamilyMultiBoss)?.FamilyMBData.SetFMBState(state);
@@ -55,12 +71,8 @@ export class CopyEnterHelper {
   }
 
   ToSoulTower(floorId: number): void {
-    const { TbSoulTower, TbCharacter } = DataCache.tables;
-    const type = CopyTypeEnum.SOULTOWER;
-    const { id, name, characterId } = TbSoulTower.get(floorId)!;
-    const modelId = TbCharacter.get(characterId)?.modelId ?? 0;
-    BBattleMgr.instance.ChangeMapEnum_type(type);
-    const data = { id, name, type, level: id, modelId, tag: CopyTagEnum.SOUL_TOWER, des: Text.towerDes };
+    const data = floorData(floorId);
+    BBattleMgr.instance.ChangeMapEnum_type(data.type);
     this.Tollgate_params(data, { verdict: true });
   }
 

@@ -1,6 +1,6 @@
 import { showBattleOn } from "../../../battle/view/panels/battleCanvas.ts";
 import { PassiveSkillItem, PassiveSkillItemController } from "../../../battle/view/panels/PassiveSkillItem.ts";
-import { hideVersus, showVersus } from "../../../battle/view/panels/versus.ts";
+import { playVersusIntro } from "../../../battle/view/panels/versus.ts";
 import { BattleSkillBoxController } from "../../../battle/view/skillBar/BattleSkillBox.ts";
 import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
 import { BMapMgr } from "../../../battle/world/BMapMgr.ts";
@@ -9,20 +9,16 @@ import { CopyTypeEnum } from "../../../config/openEnums.ts";
 import { tween } from "../../../engine/tween/index.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { EventMessage } from "../../../framework/events/GameEvent.ts";
-import { VTimer } from "../../../framework/timers/VTimer.ts";
 import { WaveBoxController } from "../../../game/common/waves/WaveBox.ts";
 import { GameEvent, proxyOf, texts, UIController } from "../../../game/kit.ts";
 import type { BaseCopyHandler } from "./BaseCopyHandler.ts";
+import { forwardFight } from "./CopyFightHandler.ts";
 import { CopyMainView } from "./CopyMainView.ts";
 import type { CopyArgs, CopyUIData } from "./CopyUIData.ts";
 import { copyHandlers, copyKindOf } from "./copyKinds.ts";
 
 const Text = { hint: 900003337, towerHint: 900003338, guardWaves: 900003339 };
 const BOTTOM_HEIGHT = { normal: 606, fullMap: 235 };
-/** How long both figures are shown, and when the banner goes even if they are late. */
-const INTRO_SECONDS = 1.2;
-const BANNER_SECONDS = 2;
-const BANNER_COUNTDOWN = "MainConVSUIDelayCloseCd";
 
 /** Lies over the fight of a copy or a boss. It plays the intro, and leaves the rest to the handler of the fight's kind. */
 export class CopyMainController extends UIController<CopyMainView> {
@@ -42,16 +38,7 @@ export class CopyMainController extends UIController<CopyMainView> {
     this.hear(BattleEvent.QZ_GuardTeam_ScoreUpdate, this.showGuard);
     this.hear(GameEvent.CopySelectPassiveSkill, (_event, passiveId) => this.addPassive(passiveId));
 
-    this.hear(BattleEvent.COPY_BattleTimeLimitUpdate, (_event, time) => this.handler?.onBattleTimeLimitUpdate(time));
-    this.hear(BattleEvent.COPY_BattleTimeOut, () => this.handler?.onBattleTimeOut());
-    this.hear(BattleEvent.COPY_BattleResultEvent, (_event, result) => this.handler?.onBattleResult(result));
-    this.hear(BattleEvent.COPY_WaveIndexStart, (_event, wave) => this.handler?.onWaveIndexStart(wave));
-    this.hear(BattleEvent.COPY_WaveIndexEnd, (_event, wave) => this.handler?.onWaveIndexEnd(wave));
-    this.hear(BattleEvent.Family_Boss_HpChanged, (_event, health) => this.handler?.onFamilyBossHpChanged(health));
-    this.hear(BattleEvent.Family_Boss_Injure, (_event, hit) => this.handler?.onFamilyBossInjureChanged(hit));
-    this.hear(BattleEvent.Family_Player_HpChanged, (_event, health) => this.handler?.onFamilyPlayerHpChanged(health));
-    this.hear(BattleEvent.Family_StartLevelEvent, (_event, level) => this.handler?.onFamilyStartLevelEvent(level));
-    this.hear(BattleEvent.Family_BattleResultEvent, (_event, end) => this.handler?.onFamilyBattleResultEvent(end));
+    forwardFight(this);
   }
 
   override OnStartShow(): void {
@@ -154,22 +141,13 @@ export class CopyMainController extends UIController<CopyMainView> {
     view.LongBattleTopNode.active = true;
     view.tipsLabel.string = texts.get(type === CopyTypeEnum.SOULTOWER ? Text.towerHint : Text.hint);
     const start = (): void => {
-      this.belongings.replace("intro");
       handler?.playCopy();
       if (handler === this.handler) handler?.UpdateView();
     };
     const hideBanner = (): void => {
       view.LongBattleTopNode.active = false;
     };
-    this.belongings.replace("intro", () => {
-      VTimer.instance.SetCd(BANNER_COUNTDOWN, BANNER_SECONDS, undefined, hideBanner);
-      showVersus(this, { modelId }, () => this.scheduleOnce(start, INTRO_SECONDS));
-      return () => {
-        VTimer.instance.CancelCd(BANNER_COUNTDOWN);
-        this.unschedule(start);
-        hideVersus(this);
-      };
-    });
+    playVersusIntro(this, { modelId }, hideBanner, start);
   }
 }
 
