@@ -1,13 +1,18 @@
 import { expect, test } from "vitest";
+import { grounds } from "../../../sandbox/features/family/grounds.ts";
 import { chiefOf, membersOf } from "../../../sandbox/features/family/server/families.ts";
 import { HELPER_PAUSE, TIME_PER_HELP } from "../../../sandbox/features/family/server/help.ts";
 import { dismiss, enrol, THINKING } from "../../../sandbox/features/family/server/membership.ts";
 import { Clan } from "../../../sandbox/features/family/server/townsfolk.ts";
 import { type Player, perform } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
+import { nodeNamed } from "../../../sandbox/tour/screen.ts";
 import { AssistSysEnum, JobTitle } from "../../config/openEnums.ts";
+import { TouchType } from "../../engine/input/index.ts";
+import { openPlayerCard } from "../../game/common/openPlayerCard.ts";
 import { models, RedDef, RedDotManager } from "../../game/kit.ts";
 import { familyCommands } from "../../net/commands/family.ts";
+import { ProxyVisitPlayerDetail } from "../playerCard/VisitPlayerDetailWindow.ts";
 import { ProxyFamilyDetail } from "./FamilyDetailWindow.ts";
 import { ProxyFamily } from "./FamilyWindow.ts";
 import { ProxyFamilyFlag } from "./flag/FamilyFlagWindow.ts";
@@ -57,12 +62,26 @@ test("who joins an open family stands at once in its hall", async () => {
 });
 
 test("the hall shows members up to its limit, while a card asked for meanwhile opens", async () => {
-  const { press, wait } = await play(undefined, "Funtion1", "memberBtn");
-  await press("avatarFrame[1]");
-  expect(shows("VisitPlayerDetailView")).toBe(true);
+  const { wait, player } = await play(undefined);
+  const last = membersOf(player.town, player.kin.family!).at(-2)!;
+  openPlayerCard({ id: BigInt(last.id) });
+  await wait(0.8);
+  expect([ProxyVisitPlayerDetail.IsOpened(), data().myFamilyMemberFigureDic.size < 12]).toEqual([true, true]);
   await wait(5);
   expect(data().GetOnlineMemberIdList().length).toBeGreaterThan(13);
   expect(data().myFamilyMemberFigureDic.size).toBe(12);
+});
+
+test("the hero walks by the joystick until the pond, and the server learns where he stands", async () => {
+  const { wait, player } = await play(undefined);
+  const pond = grounds.pond;
+  const stick = nodeNamed("rockerParent")!;
+  stick.emit(TouchType.start, { touch: { x: 360, y: 200 } });
+  stick.emit(TouchType.move, { touch: { x: 360, y: 400 } });
+  await wait(3);
+  stick.emit(TouchType.end);
+  await wait(0.5);
+  expect(pond.y - player.kin.member!.y).toBeCloseTo(pond.radius + 30, -1);
 });
 
 test("a chief answers applicants, appoints, removes and hands over", async () => {

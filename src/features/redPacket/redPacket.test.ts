@@ -5,13 +5,13 @@ import { shows, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { models } from "../../game/kit.ts";
 import { RedPacketSeachStatus } from "./RedPacketData.ts";
 
-test("three are sent and all are opened with one key; one lapses in the open list", async () => {
+test("four are sent and all are opened with one key; one lapses in the open list", async () => {
   const { tap, until, wait, player } = await wholeGame();
   const { redData } = models.RedPacketModel;
   for (const step of ["redPacketBtn", "myToggle", "OneKeySend", "listToggle"]) await tap(step);
   expect([redData.GetMyRedPacket().map(({ configId }) => configId), redData.GetRedPacketList().length]).toEqual([
-    [Packet.FAMILY],
-    6,
+    [],
+    7,
   ]);
   await wait(0.3);
   await tap("OneKeyOpen");

@@ -1,7 +1,7 @@
 import type { memberFields, standingFields } from "../../../../src/features/family/standing.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
 import { box, label, scroll, sprite } from "../../../prefabs/vocabulary/index.ts";
-import { component, linkTo, type Part, type Place } from "../../../prefabs/vocabulary/part.ts";
+import { component, linkTo, type Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 
