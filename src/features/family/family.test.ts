@@ -79,7 +79,7 @@ test("the hero walks by the joystick until the pond, and the server learns where
   stick.emit(TouchType.start, { touch: { x: 360, y: 200 } });
   stick.emit(TouchType.move, { touch: { x: 360, y: 400 } });
   await wait(3);
-  stick.emit(TouchType.end);
+  stick.emit(TouchType.end, {});
   await wait(0.5);
   expect(pond.y - player.kin.member!.y).toBeCloseTo(pond.radius + 30, -1);
 });
