@@ -42,8 +42,8 @@ stop("CopyCurrSkillView", {
   way: [() => beginLegacy(5002), untilThePick, ({ wait }) => wait(0.5), "clickBtn", inMidFight, "showSkillBtn"],
 });
 stop("CopyBattleView world boss", {
-  // The number of helpers is logged in red.
-  allow: [/位助手/],
+  // The number of helpers is logged in red, and so is each hit on a boss that has no level left.
+  allow: [/位助手/, /已无下一关|被禁止扣血死亡/],
   battle: true,
   way: [openLegacyWorldBoss, ({ until }) => until(() => units()?.monsters.elements[0]?.totalInjureDamage), inMidFight],
 });
