@@ -5,6 +5,7 @@ export enum Letter {
   WELCOME = 1,
   ARENA = 2,
   REFUND = 3,
+  SPRINT = 49,
 }
 
 rows("MailConfig", [

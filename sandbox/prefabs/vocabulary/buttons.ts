@@ -133,9 +133,9 @@ const marked = (options: Place, children: Part[], mark: Part): Part =>
 
 export const check = Object.assign(tickBox, { choice, tab, marked });
 
-/** Tabs on their brass rail; one of them is selected. */
-export function tabs(children: Part[], options: Place = {}): Part {
-  const group = box.row({ gap: 2, left: 8, right: 8, bottom: 7, h: 52, justify: "start" }, children);
+/** Tabs on their brass rail; one of them is selected. `live` ones close the gaps of those that are hidden. */
+export function tabs(children: Part[], { live = false, ...options }: Place & { live?: boolean } = {}): Part {
+  const group = box.row({ gap: 2, left: 8, right: 8, bottom: 7, h: 52, justify: "start", live }, children);
   group.components.push(component("ToggleGroup"));
   return box({ h: 60, ...options }, [piece("tabRail", { left: 0, right: 0, bottom: 0 }), group]);
 }

@@ -2,40 +2,10 @@ import { expect, test, vi } from "vitest";
 import { DAY, Deed, grant, HOUR, item, reached } from "../../../sandbox/server/index.ts";
 import { Partner } from "../../../sandbox/tables/world/battle/ids.ts";
 import { partnerItem } from "../../../sandbox/tables/world/battle/partners.ts";
-import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
-import type { StopOptions } from "../../../sandbox/tour/stop.ts";
-import {
-  DateHelper,
-  GameEvent,
-  models,
-  ProxyRewards,
-  RedDef,
-  RedDotManager,
-  TipsManager,
-  vemo,
-} from "../../game/kit.ts";
+import { isLit, play } from "../../../sandbox/testkit/journeys.ts";
+import { shows, text } from "../../../sandbox/testkit/wholeGame.ts";
+import { DateHelper, GameEvent, models, RedDef, TipsManager, vemo } from "../../game/kit.ts";
 import { ProxyWarCarGift } from "./warCarGift/WarCarGiftWindow.ts";
-
-const isLit = (key: string): boolean => RedDotManager.instance.GetRedDotNum(key) > 0;
-
-async function play(options?: StopOptions) {
-  const game = await wholeGame(options);
-  /** Taps, and puts away the reward that comes. */
-  const get = async (name: string): Promise<void> => {
-    await game.tap(name);
-    await game.until("RewardsView");
-    await game.wait(0.6);
-    ProxyRewards.Close();
-    await game.wait(0.6);
-  };
-  const skip = async (time: number): Promise<void> => {
-    const then = DateHelper.getTime() + time;
-    game.stage.server.skip(time);
-    await game.until(() => DateHelper.getTime() >= then, 30);
-    await game.wait(1.5);
-  };
-  return { ...game, get, skip };
-}
 
 test("a new role is welcomed, and a tap on the button claims the gift", async () => {
   const { get, player } = await play({ account: "newcomer", popUps: "all" });

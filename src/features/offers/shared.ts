@@ -1,9 +1,20 @@
 import type { ShopGoods } from "../../config/records/shop.ts";
-import { type FunctionOpenEnum, GameEvent, models, RedDotManager, texts, vemo } from "../../game/kit.ts";
+import {
+  DataCache,
+  type FunctionOpenEnum,
+  GameEvent,
+  models,
+  PlayerHelper,
+  RedDotManager,
+  texts,
+  vemo,
+} from "../../game/kit.ts";
 import "../shop/ShopModel.ts";
 
-/** "Ended": what a countdown says when its time is over. */
-export const ENDED = 900003607;
+const CLEAR = 900003608;
+
+export const clearText = (tollgateId: number): string =>
+  texts.get(CLEAR) + PlayerHelper.getTollgateName(DataCache.tables.TbTollgate.get(tollgateId));
 
 /** In the table's order, sold out or not. */
 export const goodsOnSale = (shopId: number): ShopGoods[] => models.ShopModel.getGoodsByShopId(shopId, false);

@@ -3,6 +3,7 @@ import { Label } from "../../engine/text/Label.ts";
 import { LayerType } from "../layers/ViewParams.ts";
 import { UITweenType } from "../mvc/BaseController.ts";
 import { viewOf } from "../mvc/viewOf.ts";
+import { texts } from "../text/LocalizationManager.ts";
 import { proxyOf } from "../window/proxyOf.ts";
 import { UIModuleManager } from "../window/UIModuleManager.ts";
 import { DialogController, dialogFields } from "./DialogController.ts";
@@ -43,6 +44,11 @@ export class ProxyTips2 extends proxyOf({
 }) {
   static OpenWithData(data: TipsDialogData): void {
     ProxyTips2.Open((dialog) => dialog.onSetData(data));
+  }
+
+  /** A text that is only to be read, with a button that closes it. */
+  static OpenRules(textId: number): void {
+    ProxyTips2.OpenWithData({ contentText: texts.get(textId), sureCallBack: () => ProxyTips2.Close() });
   }
 
   /** For a pop-up's explanation, with a button that closes it. A window id keeps its first layer, so this has its own. */

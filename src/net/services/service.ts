@@ -25,6 +25,9 @@ interface Use<R extends Row> {
 /** The usual log texts of a row: a failure is shown under the message's own. */
 export const loggedAs = (log: string) => ({ log, errorLog: `${log}错误：` });
 
+/** The same, as the activities word it. */
+export const labelled = (log: string) => ({ log, errorLog: `${log}返回错误` });
+
 /** One command of a service: how its request is built, and who hears its answer. */
 export interface ServiceRow<Args extends unknown[], Answer> {
   readonly id: number;

@@ -21,7 +21,7 @@ texts({
     "活動期間每有一天儲值，就算一天。\n天數達到要求即可領取獎勵，不要求連續。",
     "Every day with a purchase during the event counts.\nClaim a reward for each number of days. They needn't be in a row.",
   ],
-  900003809: ["累计充值%s天", "累計儲值%s天", "Buy on %s days"],
+  900003809: ["累计充值%s天", "累計儲值%s天", "Days with a purchase: %s"],
   900003900: ["立即可领", "立即可領", "Now"],
   900003901: ["明天可领", "明天可領", "Tomorrow"],
   900003902: ["后天可领", "後天可領", "In two days"],
@@ -35,9 +35,9 @@ texts({
   900005001: ["活动时间：", "活動時間：", "Dates: "],
   900005002: ["剩余时间：", "剩餘時間：", "Time left: "],
   900005010: [
-    "活动期间，族人许愿越多，家族积分越高。\n完成每轮任务可领奖励，结束后按家族排名发奖。",
-    "活動期間，族人許願越多，家族積分越高。\n完成每輪任務可領獎勵，結束後按家族排名發獎。",
-    "Every wish of a member adds to the family's score.\nFinish the missions of each round. Afterwards, families are rewarded by rank.",
+    "活动期间，族人许愿越多，家族积分越高。\n结束后按家族排名发奖，族长另有一份。",
+    "活動期間，族人許願越多，家族積分越高。\n結束後按家族排名發獎，族長另有一份。",
+    "Every wish of a member adds to the family's score.\nAfterwards, families are rewarded by rank, and their chiefs a little more.",
   ],
   900005011: [
     "活动期间许愿可得积分。\n完成每轮任务可领奖励，结束后按排名发奖。",

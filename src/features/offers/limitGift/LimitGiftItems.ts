@@ -16,7 +16,7 @@ import {
 import { DataCache, DateHelper, Label, models, Node, PlayerHelper, texts, viewOf } from "../../../game/kit.ts";
 import "../../skills/PartnerModel.ts";
 import "../../skills/SkillModel.ts";
-import { ENDED } from "../shared.ts";
+import { ENDED } from "../../../game/common/offers/showTimeLeft.ts";
 import { type LimitGiftEntry, LimitGiftType } from "./LimitGiftEntry.ts";
 
 const LIMIT = 900003609;

@@ -2,23 +2,18 @@ import { ShopEnum } from "../../../config/enums.ts";
 import type { OneYuanDirectPurchase } from "../../../config/records/offers.ts";
 import {
   Button,
-  DataCache,
   GameEvent,
   Label,
   models,
   Node,
-  PlayerHelper,
   PropItemController,
   proxyOf,
-  texts,
   UIController,
   VirtualList,
   viewOf,
 } from "../../../game/kit.ts";
-import { goodsOnSale, labelText } from "../shared.ts";
+import { clearText, goodsOnSale, labelText } from "../shared.ts";
 import type {} from "./OneRMBChargeModel.ts";
-
-const CLEAR = 900003608;
 
 export class OneRMBChargeSupplyItem extends viewOf("OneRMBChargeSupplyItem", {
   rewardButton: Button,
@@ -44,8 +39,7 @@ export class OneRMBChargeSupplyItemController extends UIController<OneRMBChargeS
     const { view } = this;
     const model = models.OneRMBChargeModel;
     this.row = row;
-    view.descLabel.string =
-      texts.get(CLEAR) + PlayerHelper.getTollgateName(DataCache.tables.TbTollgate.get(row.tollgateId));
+    view.descLabel.string = clearText(row.tollgateId);
     // All rows cost the same.
     const [goods] = goodsOnSale(ShopEnum.SHOP_801);
     view.priceLabel.string = goods ? models.ShopModel.getGoodPriceStr(goods) : "";

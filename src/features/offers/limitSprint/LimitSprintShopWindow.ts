@@ -1,0 +1,83 @@
+import { ShopEnum } from "../../../config/enums.ts";
+import type { ShopGoods } from "../../../config/records/shop.ts";
+import { CurrencyItemController } from "../../../game/common/CurrencyItem.ts";
+import { packsLeft } from "../../../game/common/offers/PackItem.ts";
+import {
+  Button,
+  DataCache,
+  GeneralItemId,
+  Label,
+  models,
+  Node,
+  PropItem2Controller,
+  proxyOf,
+  Sprite,
+  texts,
+  UIController,
+  VirtualList,
+  viewOf,
+} from "../../../game/kit.ts";
+import { goodsOnSale } from "../shared.ts";
+
+export class LimitSprintShopItem extends viewOf("LimitSprintShopItem", {
+  goodsName: Label,
+  limitLabel: Label,
+  propItem: Node,
+  buyBtn: Button,
+  item_icon: Sprite,
+  countLabel: Label,
+}) {}
+
+export class LimitSprintShopItemController extends UIController<LimitSprintShopItem> {
+  static override readonly View = LimitSprintShopItem;
+  private buy: (() => void) | undefined;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap("buyBtn", () => this.buy?.());
+  }
+
+  onInitView(goods: ShopGoods, onBought: () => void): void {
+    const { view } = this;
+    const { limitStatusCount: limit, items } = goods;
+    const period = models.ShopModel.getLimitName(goods.buyLimitType);
+    this.buy = () => models.ShopModel.buy(goods, onBought);
+    view.goodsName.string = texts.get(goods.name);
+    view.limitLabel.string = limit > 0 ? `${period}限购：${packsLeft(goods)}/${limit}` : "";
+    view.countLabel.string = goods.buyNeedCount;
+    this.setPicture("item_icon", DataCache.tables.TbGeneralItem.get(goods.money)?.icon);
+    view.propItem.active = items.length > 0;
+    if (items[0]) this.nested("propItem", PropItem2Controller).onSetData(items[0]);
+  }
+}
+
+export class LimitSprintShop extends viewOf("LimitSprintShop", {
+  BtnMask: Button,
+  CurrencyItem: Node,
+  listView: VirtualList,
+  closeBtn: Button,
+}) {}
+
+export class LimitSprintShopController extends UIController<LimitSprintShop> {
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap("BtnMask", "Close");
+    this.tap("closeBtn", "Close");
+    this.nested("CurrencyItem", CurrencyItemController).setItemID(GeneralItemId.LIMIT_SPRINT_COIN, true);
+    this.draw();
+  }
+
+  private draw(): void {
+    const redraw = this.ifOpen(() => this.draw());
+    this.fillList("listView", goodsOnSale(ShopEnum.SHOP_308), LimitSprintShopItemController, (cell, goods) =>
+      cell.onInitView(goods, redraw),
+    );
+  }
+}
+
+export class ProxyLimitSprintShop extends proxyOf({
+  view: LimitSprintShop,
+  controller: LimitSprintShopController,
+  prefab: "uiprefab/limitsprint/LimitSprintShop",
+  close: "destroyRelease",
+}) {}
