@@ -1,4 +1,4 @@
-import { CopyTypeEnum as Copy } from "../../../src/config/openEnums.ts";
+import { CopyTypeEnum as Copy, CopyTagEnum as Tag } from "../../../src/config/openEnums.ts";
 import { pictures, picturesLike } from "../../assets.ts";
 import { drawPicture } from "../../pictures/index.ts";
 import { ink } from "../../pictures/palette.ts";
@@ -54,6 +54,13 @@ picturesLike(
   byType((mode) => svg(96, 96, foe(mode, 48, 96, 96))),
 );
 
+picturesLike(/\/atlas_copy2\/head_(\d+_\d+)$/, (name) => {
+  const [tag] = name.split("_").map(Number);
+  const mode =
+    tag === Tag.COPY ? modes.worldBoss : tag === Tag.FAMILY_SINGLE_BOSS ? modes.familyBoss : modes.familyMultiBoss;
+  return svg(96, 96, foe(mode, 48, 96, 96));
+});
+
 const tints: Record<number, readonly [string, string]> = {
   [Copy.CHASE_THIEF]: ["#9FD663", "#4E8C2C"],
   [Copy.MONSTER_INVADE]: ["#79C2F2", "#2C6CB0"],
@@ -75,6 +82,9 @@ const rim = (inset: number, colour: string, width: number): string =>
   rect(inset, inset, 80 - 2 * inset, 80 - 2 * inset, 20 - inset, "none", `stroke="${colour}" stroke-width="${width}"`);
 
 pictures({
+  "uiimage/copy/lair": () => vista(modes.worldBoss, 720, 600, 490, 410),
+  "uiimage/copy/arrow": () =>
+    svg(48, 48, `<path d="M24 12 39 34H9Z" fill="#FFD75E" stroke="${ink}" stroke-width="4" stroke-linejoin="round"/>`),
   "uiimage/copy/rim": () => sliced(svg(80, 80, rim(4.5, ink, 9) + rim(5, "#E8A935", 3.5)), [24, 24, 24, 24]),
   "uiimage/copy/expect": () => {
     const cave = moved(-14, -14, banner("cave", "emoji sparkles", [1072, 178]).svg);

@@ -3,17 +3,22 @@ import {
   MissionLogicEnum as Deed,
   FunctionOpenEnum as Feature,
   GeneralItemId as Id,
+  MailConfigEnum as Mail,
   PrivilegeEnum as Privilege,
+  BattlePropertyType as Property,
   ShopEnum,
 } from "../../../src/config/enums.ts";
 import {
   BuyLimitEnum,
   CopyTypeEnum as Copy,
   ItemPreConditionEnum,
+  PassiveLaunchTimingEnum,
   GeneralQuality as Quality,
 } from "../../../src/config/openEnums.ts";
 import { item, type RowOf, rows, text } from "../../tables/rows.ts";
 import { modes } from "../../tables/world/battle/fieldLevels.ts";
+import { Passive } from "../../tables/world/battle/ids.ts";
+import { passive, raise } from "../../tables/world/battle/passiveRows.ts";
 import { goods as items } from "../../tables/world/items/goods.ts";
 import type { Words } from "../../tables/world/words.ts";
 import { forItem, forMoney, goods, limited, needs } from "../shop/rows/goods.ts";
@@ -22,6 +27,14 @@ const Tab = { daily: 900003334, challenge: 900003335, together: 900003336 };
 export const KEYED_TYPES = [Copy.CHASE_THIEF, Copy.MONSTER_INVADE, Copy.GUARD_PRINCESS, Copy.REFIT_FACTORY];
 export const KEYS_A_DAY = 3;
 const FIRST_KEY = 6100;
+
+/** When the world boss is awake. The table gives all of its windows one length. */
+export const BOSS_HOURS = [
+  ["00:30", "08:00"],
+  ["08:20", "15:50"],
+  ["16:10", "23:40"],
+] as const;
+const BOSS_MINUTES = 450;
 
 export const keyOf = (type: Copy): number => FIRST_KEY + type;
 
@@ -149,5 +162,89 @@ rows("CopyType", [
       prizes: [Id.DEITY_HAMMER, Id.PEER_TICKET] }) }),
   copyType(Copy.MULTI_BOSS, modes.worldBoss.name,
     ["巨兽打不死，只会越来越生气。伤害越高，排名越靠前。", "巨獸打不死，只會越來越生氣。傷害越高，排名越靠前。", "The beast never falls, it only gets crosser. More damage, better rank."],
-    { tabName: Tab.together, tagIcon: "volcano", functionOpenId: Feature.COPY_MULTI_BOSS }),
+    { tabName: Tab.together, tagIcon: "volcano", functionOpenId: Feature.COPY_MULTI_BOSS, recoverLimit: 3,
+      openTime: 1, openTimeParam: `${BOSS_HOURS.map(([start]) => start)}|${BOSS_MINUTES}`,
+      dailyReward: [item(Id.DIAMOND, 50), item(Id.SKILL_TICKET, 3), item(Id.COIN, 5000)] }),
 ]);
+
+const bossPrize = (size: number) => [
+  item(Id.DIAMOND, 20 * size),
+  item(Id.PEER_TICKET, size),
+  item(Id.RADISH, 10 * size),
+];
+const bands = [
+  [1, 1],
+  [2, 2],
+  [3, 3],
+  [4, 10],
+  [11, 20],
+  [21, 50],
+  [51, 100],
+] as const;
+
+rows(
+  "CopyMultiBossState",
+  [Passive.HOT_HEAD, Passive.MOSSY_ARMOUR, Passive.STUBBORN].map((passive, index) => ({
+    id: index + 1,
+    passiveSkills: [passive],
+  })),
+);
+rows(
+  "CopyMultiBossProgress",
+  [1, 2, 3, 4, 5].map((id) => ({ id, damage: `${id}*(1000000+100000*DAY)`, rewards: bossPrize(id) })),
+);
+rows(
+  "CopyMultiBossRank",
+  bands.map(([low, high], index) => ({
+    id: index + 1,
+    interval: { low, high },
+    rewards: bossPrize(2 * (bands.length - index)),
+  })),
+);
+rows("MailConfig", [
+  {
+    id: Mail.COPY_MULTI_BOSS_PROGRESS,
+    nameId: text("世界首领阶段礼物", "世界首領階段禮物", "A gift from the beast's lair"),
+    descId: text(
+      "你的伤害突破了第 %s 阶段。巨兽记住你了。",
+      "你的傷害突破了第 %s 階段。巨獸記住你了。",
+      "Your damage has passed mark %s. The beast will remember you.",
+    ),
+  },
+  {
+    id: Mail.COPY_MULTI_BOSS_RANK,
+    nameId: text("世界首领排名奖励", "世界首領排名獎勵", "The world boss's rank reward"),
+    descId: text(
+      "昨天你的伤害排第 %s 名。巨兽睡了一觉，已经没事了。",
+      "昨天你的傷害排第 %s 名。巨獸睡了一覺，已經沒事了。",
+      "Your damage took rank %s yesterday. The beast has slept it off.",
+    ),
+  },
+]);
+
+// Passives of their own, since a hero can't take one that he has already. Rare ones are offered until they are picked.
+const refits: readonly [Property, string, Words, number][] = [
+  [Property.ATK_CRIT_RATE, "bullseye", ["暴击率", "暴擊率", "Critical chance"], 5],
+  [Property.ATK_CRIT_DAMAGE, "claw-hammer", ["暴击伤害", "暴擊傷害", "Critical damage"], 20],
+  [Property.ATK_DOUBLE_RATE, "gears", ["连击率", "連擊率", "Double attacks"], 6],
+  [Property.SKILL_DAMAGE, "battery-pack", ["技能伤害", "技能傷害", "Skill damage"], 12],
+  [Property.PARTNER_DAMAGE, "magnet", ["同伴伤害", "同伴傷害", "Partners' damage"], 10],
+  [Property.DODGE_RATE, "wrench", ["闪避率", "閃避率", "Dodge chance"], 4],
+];
+const grades = [
+  { quality: Quality.GREEN, times: 1, weight: 100, repeat: false },
+  { quality: Quality.GOLD, times: 2, weight: 40, repeat: true },
+];
+for (const [grade, { quality, times, weight, repeat }] of grades.entries()) {
+  for (const [index, [property, icon, name, base]] of refits.entries()) {
+    const id = grade * refits.length + index + 1;
+    const passiveSkills = Passive.REFITS + id - 1;
+    const by = `${base * times}%`;
+    const effect: Words = [`${name[0]}提高 ${by}。`, `${name[1]}提高 ${by}。`, `${name[2]} up by ${by}.`];
+    passive(passiveSkills, quality, icon, [name, effect], [], {
+      launchTiming: PassiveLaunchTimingEnum.BATTLE_START,
+      ...raise(property, `${100 * base * times}`),
+    });
+    rows("CopyRefitFactory", [{ id, passiveSkills, weight, repeat }]);
+  }
+}

@@ -3,10 +3,15 @@ import { navigationPages } from "../../game/main/mainSlots.ts";
 import { CopyEnterHelper } from "./CopyEnterHelper.ts";
 import "./entry/CopyPrepareWindow.ts";
 import { ProxyCopyReadyEnter } from "./entry/CopyReadyEnterWindow.ts";
+import "./legacy/CopyBattleWindow.ts";
 import { ProxyCopy } from "./list/CopyWindow.ts";
 import { ProxyCopyMain } from "./screen/CopyMainWindow.ts";
+import { copyHandlers } from "./screen/copyKinds.ts";
 import "./screen/tollgateHandlers.ts";
+import "./worldBoss/CopyMultiBossModel.ts";
+import { CopyMultiHandler } from "./worldBoss/CopyMultiHandler.ts";
 
+copyHandlers.CopyMultiHandler = CopyMultiHandler;
 battleParts.CopyEnterHelper = CopyEnterHelper;
 battleParts.ProxyCopyMain = { Close: () => ProxyCopyMain.Close() };
 

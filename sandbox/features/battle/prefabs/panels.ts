@@ -117,7 +117,7 @@ prefab("uiprefab/FightTips", FightTips, (v) => {
   ]);
 });
 
-prefab("uiprefab/PassiveSkillItem", PassiveSkillItem, (v) =>
+export const PassiveSkillItemPrefab = prefab("uiprefab/PassiveSkillItem", PassiveSkillItem, (v) =>
   button({ w: 76, h: 76 }, [
     v.borderSprite("", { fill: true }),
     v.iconSprite("", { w: 50, h: 50, y: 2 }),

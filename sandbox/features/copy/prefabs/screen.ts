@@ -59,6 +59,8 @@ prefab("uiprefab/copy/CopyMainView", CopyMainView, (v) =>
           v.guardWave.number("", { w: 80, size: 22, color: "gold" }),
         ]),
       ]),
+      v.bossHpParent({ ...POINT, top: 0 }),
+      v.damageParent({ ...POINT, top: 0 }),
       v.heartList({ ...POINT, top: 150, hidden: true }),
       v.TimeLimitProgress.time({ w: 360, h: 26, top: 192, text: v.TimeLimitText.number("", { size: 19 }) }),
     ]),

@@ -102,6 +102,8 @@ export enum Passive {
   STAGE_FRIGHT,
   BANNER,
   DRILL,
+  /** The first of the refit factory's. */
+  REFITS = 1601,
 }
 
 export enum Buff {

@@ -5,7 +5,7 @@ import { EvalMathHelper } from "../../../framework/text/EvalMathHelper.ts";
 import { DataCache, DateHelper, FunctionManager, models, modelsAs, ResHelper, texts } from "../../../game/kit.ts";
 import type { CopyElementResult } from "../../../net/messages/copies.ts";
 import { challenge } from "../CopyEnterHelper.ts";
-import { copyParts } from "../copyParts.ts";
+import { ProxyCopyMatch } from "../guard/CopyMatchWindow.ts";
 import type { CopyReadyEnterController } from "./CopyReadyEnterWindow.ts";
 import { CopyTollgateItemController, type TollgateLook } from "./CopyTollgateItem.ts";
 import { growsWithProgress, keyCap, CopyReadEnterStatus as Status, statusOf } from "./tollgateRules.ts";
@@ -120,7 +120,7 @@ class Copy4ReadyEnterHandler extends BaseCopyReadyEnterHandler {
   }
 
   override onClickChallenge(tollgateId: number): void {
-    copyParts.guardLobby?.open(tollgateId);
+    ProxyCopyMatch.Open((lobby) => lobby.initData(tollgateId));
   }
 }
 

@@ -30,6 +30,8 @@ export class CopyMainView extends viewOf("CopyMainView", {
   titleLabel: Label,
   TimeLimitProgress: ProgressBar,
   TimeLimitText: Label,
+  bossHpParent: Node,
+  damageParent: Node,
   heartList: Node,
   waveGroup: Node,
   waveLabel: Label,

@@ -1,7 +1,9 @@
 // The handlers of the tollgate copies and the soul tower. Only the guard's and the trial's maps announce a result; the
 // others claim or report it themselves.
 import { GameEvent, type ItemAmount, vemo } from "../../../game/kit.ts";
-import { copyParts } from "../copyParts.ts";
+import { ProxyCopy4Reward } from "../guard/Copy4RewardWindow.ts";
+import { ProxyCopyMatch } from "../guard/CopyMatchWindow.ts";
+import { offerRefit, ProxyCopySkillSelect } from "../refit/CopySkillSelectWindow.ts";
 import { BaseCopyHandler } from "./BaseCopyHandler.ts";
 import { copyHandlers } from "./copyKinds.ts";
 
@@ -17,11 +19,11 @@ class Copy4Handler extends PlainCopyHandler {
   override onWaveIndexStart(): void {}
 
   protected override showRewards(rewards: ItemAmount[], progress: number): void {
-    copyParts.showGuardReward(rewards, progress);
+    ProxyCopy4Reward.Open((popUp) => popUp.initeData(rewards, progress));
   }
 
   override GiveUp(): void {
-    copyParts.guardLobby?.close();
+    ProxyCopyMatch.Close();
   }
 }
 
@@ -30,7 +32,12 @@ class Copy5Handler extends PlainCopyHandler {
   override onWaveIndexStart(): void {}
 
   override onWaveIndexEnd(): void {
-    copyParts.offerRefit();
+    offerRefit();
+  }
+
+  override Dispose(): void {
+    super.Dispose();
+    if (ProxyCopySkillSelect.IsOpened()) ProxyCopySkillSelect.Close();
   }
 }
 

@@ -1,0 +1,20 @@
+import { CopySkillSelectItem, CopySkillSelectView } from "../../../../src/features/copy/refit/CopySkillSelectWindow.ts";
+import { box, panel, prefab } from "../../../prefabs/vocabulary/index.ts";
+import { text } from "../../../tables/rows.ts";
+
+prefab("uiprefab/CopySkillSelectItem", CopySkillSelectItem, (v) =>
+  box({ w: 560, h: 136 }, [
+    v.clickBtn({ fill: true, ground: "boxNight" }, [
+      v.borderSprite("", { w: 100, h: 100, left: 18 }),
+      v.iconSprite("", { w: 68, h: 68, left: 34, y: 2 }),
+      v.desLabel.label("", { left: 136, w: 404, h: 112, size: 23, wrap: true, lines: "center", align: "left" }),
+    ]),
+  ]),
+);
+
+prefab("uiprefab/CopySkillSelectView", CopySkillSelectView, (v) =>
+  panel({ w: 620, h: 650, title: text("挑一个改装", "挑一個改裝", "Pick a refit") }, [
+    v.itemContent.column({ y: 30, w: 560, gap: 12, live: true }, []),
+    v.enterBtn.wood(text("跳过", "跳過", "Skip"), { bottom: 36 }),
+  ]),
+);

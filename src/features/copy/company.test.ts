@@ -1,0 +1,142 @@
+import { expect, test } from "vitest";
+import { setPassed, tollgatesOf } from "../../../sandbox/features/copy/server/progress.ts";
+import { HOUR, type Player, powerOf } from "../../../sandbox/server/index.ts";
+import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
+import type { StopOptions } from "../../../sandbox/tour/stop.ts";
+import { MailConfigEnum as Mail } from "../../config/enums.ts";
+import { CopyTypeEnum as Copy } from "../../config/openEnums.ts";
+import { GameEvent, models, vemo } from "../../game/kit.ts";
+import { rankAmong } from "./boss/CopyBattleDamageRankItem.ts";
+
+async function onPage(type: Copy, options: StopOptions = {}) {
+  const game = await wholeGame({ battle: true, ...options });
+  vemo.message.dispatchEvent(GameEvent.JumpToUncharted, type);
+  await game.wait(0.6);
+  await game.tap(`CopyItem${type}`);
+  await game.wait(0.4);
+  const fightUntil = async (name: string): Promise<void> => {
+    for (let second = 0; second < 200 && !shows(name) && !shows("BattleFailedView"); second++) await game.wait(1);
+    expect(shows(name), name).toBe(true);
+  };
+  return { ...game, fightUntil };
+}
+
+/** The hero says so when chance gives him one passive a second time. */
+const PICKED_TWICE = /请勿重复添加被动技能/;
+
+/** Opens the hardest level that so many times the player's power wins. */
+const atLimit = (type: Copy, members: number) => (player: Player) => {
+  const won = tollgatesOf(type).filter(({ needFightPower }) => needFightPower <= members * powerOf(player));
+  setPassed(player, type, won.length - 1);
+};
+
+test("in the hardest refit that can be won, one passive is picked and the next skipped", async () => {
+  const { tap, wait, fightUntil } = await onPage(Copy.REFIT_FACTORY, { player: atLimit(Copy.REFIT_FACTORY, 1) });
+  await tap("challengeButton");
+  for (const choice of ["CopySkillSelectView/clickBtn", "enterBtn"]) {
+    await fightUntil("CopySkillSelectView");
+    await wait(0.3);
+    await tap(choice);
+    await wait(0.3);
+    expect([models.CopyBattleModel.currRefitIds.length, shows("PassiveSkillItem")]).toEqual([1, true]);
+  }
+  await fightUntil("RewardsView");
+});
+
+test("the auto switch picks without a window, and a scheme with `repeat` isn't offered again", async () => {
+  const { tap, fightUntil } = await onPage(Copy.REFIT_FACTORY, { allow: [PICKED_TWICE] });
+  await tap("CopyReadyEnterView/toggle");
+  await tap("challengeButton");
+  await fightUntil("RewardsView");
+  const model = models.CopyBattleModel;
+  expect(model.currRefitIds).toHaveLength(2);
+  model.currRefitIds.splice(0, 2, 1, 12);
+  const left = model.getRandomCopyRefitFactory(99).map(({ id }) => id);
+  expect([left.length, left.includes(1), left.includes(12)]).toEqual([11, true, false]);
+});
+
+test("a guard's party is matched, cancelled, invited and matched again, and wins", async () => {
+  const { tap, wait, player, fightUntil } = await onPage(Copy.GUARD_PRINCESS, {
+    player: (player) => {
+      atLimit(Copy.GUARD_PRINCESS, 2)(player);
+      // So that the mate who is found is a stranger.
+      for (const id of player.friends.ids().slice(1)) player.friends.bonds.delete(id);
+    },
+  });
+  await tap("challengeButton");
+  await tap("partnerBtn");
+  await tap("SelectPartnerView/sureButton");
+  await wait(0.3);
+  expect(player.copies.guardPartnerId).not.toBe(0n);
+  expect(models.CopyModel.guardPartnerId).toBe(player.copies.guardPartnerId);
+
+  await tap("addMatchBtn");
+  await wait(2.5);
+  expect([text("downTimeLabel"), shows("inviteFriendBtn")]).toEqual(["2s", false]);
+  await tap("cancelMatchBtn");
+  await wait(0.3);
+  expect(shows("inviteFriendBtn")).toBe(true);
+  const friend = BigInt(player.friends.ids()[0]!);
+  models.CopyModel.inviteFriendReq(friend);
+  await wait(0.3);
+  await tap("addMatchBtn");
+  await wait(2.5);
+  expect(models.CopyModel.matchList[0]?.battlePlayer?.briefPlayer?.id).toBe(friend);
+
+  await tap("readlyBtn");
+  await fightUntil("Copy4RewardView");
+  await wait(1.5);
+  await tap("Copy4RewardView/sureButton");
+  await wait(0.3);
+  const stranger = models.CopyModel.matchList[1]?.battlePlayer?.briefPlayer?.id;
+  expect([text("progressLabel"), models.FriendModel.applyingData.has(stranger!)]).toEqual(["100%", true]);
+  await tap("Copy4RewardView/blockBg");
+  await tap("readlyBtn");
+  await fightUntil("CopyMainView");
+  await tap("giveUpBtn");
+  await wait(0.3);
+  expect([shows("CopyMatchView"), models.CopyModel.matchList]).toEqual([false, []]);
+});
+
+test("the world boss's last try is fought, ranked and rewarded", async () => {
+  const { tap, wait, player, stage, fightUntil } = await onPage(Copy.MULTI_BOSS, {
+    player: ({ worldBoss }) => void Object.assign(worldBoss, { tries: 2, best: 0, total: 0 }),
+  });
+  const { bossData } = models.CopyMultiBossModel;
+  const hasMail = (id: Mail): boolean => player.mails.list.some(({ configId }) => configId === id);
+  expect(bossData.getBossActivityTimeStr()).toBe("进行中：08:20-15:50");
+  await tap("challengeButton");
+  await fightUntil("CopyMultiBossResultView");
+  await wait(6);
+  const { val, rank } = bossData.bossRankDto?.selfRank ?? {};
+  expect([val, text("rankValueLabel"), shows("upNode")]).toEqual([BigInt(player.worldBoss.best), `${rank}`, true]);
+  expect(hasMail(Mail.COPY_MULTI_BOSS_PROGRESS)).toBe(true);
+  expect(val, "an honest fight stays below the cap").toBeLessThan(bossData.bossBeginDto!.damage!);
+
+  await tap("CopyMultiBossResultView/blockBg");
+  await wait(0.5);
+  await tap(`CopyItem${Copy.MULTI_BOSS}`);
+  await wait(0.3);
+  await tap("challengeButton");
+  await wait(0.5);
+  expect([shows("challenge_redDot"), shows("CopyMainView")]).toEqual([false, false]);
+  stage.server.skip(3.9 * HOUR);
+  await wait(0.5);
+  expect(bossData.bossInfoDto?.activityStatus).toBe("END");
+  stage.server.skip(9 * HOUR);
+  expect([hasMail(Mail.COPY_MULTI_BOSS_RANK), player.worldBoss.tries]).toEqual([true, 0]);
+});
+
+test.each([
+  [950, 1],
+  [600, 2],
+  [500, 3],
+  [50, 4],
+])("a damage of %i takes rank %i", (damage, rank) => {
+  expect(
+    rankAmong(
+      [900n, 500n, 100n].map((val, index) => ({ val, rank: index + 1 })),
+      damage,
+    ),
+  ).toBe(rank);
+});

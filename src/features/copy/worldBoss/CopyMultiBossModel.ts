@@ -1,0 +1,80 @@
+import { VTimer } from "../../../framework/timers/VTimer.ts";
+import { BaseModel, FunctionManager, FunctionOpenEnum, GameEvent, registerModel, vemo } from "../../../game/kit.ts";
+import { ProtoCmdData } from "../../../net/commands/names.ts";
+import { ProtoService } from "../../../net/commands/ProtoService.ts";
+import { codecs } from "../../../net/messages/codecs.ts";
+import type { IntValue } from "../../../net/messages/envelope.ts";
+import { CopyMultiBossData } from "./CopyMultiBossData.ts";
+
+const REFRESH_COUNTDOWN = "DELAY_C2SCOPYMULTIBOSSINFO_KEY";
+
+/** While the function is closed, nothing is sent and nobody is called back. */
+export class CopyMultiBossModel extends BaseModel {
+  readonly bossData = new CopyMultiBossData();
+
+  override AddMessageListener(): void {
+    this.RegisterMessageListener(GameEvent.GameNewDay, () => this.bossData.ClearBossActivityTime());
+    this.RegisterNetListener(ProtoCmdData.CMD_17_21);
+    this.RegisterNetListener(ProtoCmdData.CMD_17_22);
+    this.RegisterNetListener(ProtoCmdData.CMD_17_23);
+    this.RegisterNetListener(ProtoCmdData.CMD_17_24);
+    this.RegisterNetListener(ProtoCmdData.CMD_17_51, this.S2CCopyMultiBossStatusPush);
+  }
+
+  override Dispose(): void {
+    VTimer.instance.CancelCd(REFRESH_COUNTDOWN);
+    super.Dispose();
+  }
+
+  IsOpen(): boolean {
+    return FunctionManager.instance.IsOpen(FunctionOpenEnum.COPY_MULTI_BOSS);
+  }
+
+  /** Calls back when the ranking is fresh too. */
+  C2SCopyMultiBossInfo(onDone?: () => void): void {
+    if (!this.IsOpen()) return;
+    ProtoService.C2S_17_21((info) => {
+      this.bossData.UpdateCopyMultiBossInfo(info);
+      this.C2SCopyMultiBossRank(onDone);
+    });
+  }
+
+  DelayC2SCopyMultiBossInfo(seconds: number, onDone?: () => void): void {
+    if (this.IsOpen()) VTimer.instance.SetCd(REFRESH_COUNTDOWN, seconds, null, () => this.C2SCopyMultiBossInfo(onDone));
+  }
+
+  C2SCopyMultiBossRank(onDone?: () => void): void {
+    if (!this.IsOpen()) return;
+    ProtoService.C2S_17_22((ranking) => {
+      this.bossData.UpdateCopyMultiBossRank(ranking);
+      onDone?.();
+      vemo.message.dispatchEvent(GameEvent.CopyMultiBossStatusChange);
+    });
+  }
+
+  C2SCopyMultiBossBattleBegin(onDone?: () => void): void {
+    if (!this.IsOpen()) return;
+    ProtoService.C2S_17_23((begun) => {
+      this.bossData.UpdateCopyMultiBossBattleBegin(begun);
+      onDone?.();
+    });
+  }
+
+  /** The answer is the player's rank. */
+  C2SCopyMultiBossBattleDone(damage: number, onAnswer?: (rank: IntValue) => void): void {
+    if (this.IsOpen()) ProtoService.C2S_17_24({ value: BigInt(Math.floor(damage)) }, onAnswer);
+  }
+
+  S2CCopyMultiBossStatusPush({ value = 0 }: IntValue): void {
+    this.bossData.UpdateCopyMultiBossStatus(codecs.decodeActivityStatus(value));
+    vemo.message.dispatchEvent(GameEvent.CopyMultiBossStatusChange);
+  }
+}
+
+registerModel(CopyMultiBossModel);
+
+declare module "../../../framework/models/ModelManager.ts" {
+  interface Models {
+    CopyMultiBossModel: CopyMultiBossModel;
+  }
+}
