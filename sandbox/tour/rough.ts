@@ -39,8 +39,8 @@ const VERIFICATION = `${Login_Verify_SubCMD.main}-${Login_Verify_SubCMD.sub}`;
 const LINES_OF_FAULTS = [/^Answer \d+-\d+ of the server can't be read/, /错误码\[?\d+/];
 /** The random taps ask for what a player may not have or do; the server's refusal is logged with its code. */
 const REFUSAL = new RegExp(`错误码\\[?(?!${ErrorCode.failed}\\b)\\d+`);
-/** So is a skill that is tapped between two fights, or while it cools down. */
-const UNTIMELY = /不允许放技能|无可用目标|正在冷却技能/;
+/** So is a skill that is tapped between two fights, while it cools down, or beside a townsman who hears the tap and lacks it. */
+const UNTIMELY = /不允许放技能|无可用目标|正在冷却技能|\[2\d{10}\]不存在技能/;
 /** After this tap the client logs in again by itself, and no login window waits. */
 const CHANGE_OF_SERVER = "SelectServerView/BtnRestart";
 /** Models and managers stay from login to login, and may go on listening, once; windows may not. */
