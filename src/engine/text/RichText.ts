@@ -38,6 +38,8 @@ export class RichText extends TextRenderer {
 
   /** Where lines break; 0: only where the text says so. */
   declare maxWidth: number;
+  /** The path of the text's own atlas. With one, "img" tags name its pictures; without, whole paths. */
+  imageAtlas = "";
   protected _maxWidth = 0;
   protected override _horizontalAlign: RichText["horizontalAlign"] = "left";
   private sizing = false;
@@ -116,7 +118,7 @@ export class RichText extends TextRenderer {
   private pictureAt(path: string): SpriteFrame | undefined {
     if (path === "" || this.pictures.has(path)) return this.pictures.get(path);
     this.pictures.set(path, undefined);
-    RichText.findPicture(path, (frame) => {
+    RichText.findPicture(this.imageAtlas ? `${this.imageAtlas}/${path}` : path, (frame) => {
       if (!frame || !this.isValid) return;
       this.pictures.set(path, frame);
       this.refresh();

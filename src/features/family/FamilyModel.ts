@@ -170,7 +170,7 @@ export class FamilyModel extends BaseModel {
         this.refreshOwn();
         this.C2SFamilyAssistInfoList();
       }
-      neighbours.FamilySingleBossModel.UpdateRecoverTime();
+      models.FamilySingleBossModel.UpdateRecoverTime();
     }
     if (hasJoined) {
       models.ChatModel.ChatData.ClearChannel(ChatChannel.FAMILY);

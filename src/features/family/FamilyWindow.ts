@@ -17,7 +17,6 @@ import {
 import { familyParams } from "./FamilyData.ts";
 import { ProxyFamilyDetail } from "./FamilyDetailWindow.ts";
 import { ProxyFamilyShop } from "./FamilyShopWindow.ts";
-import { neighbours } from "./familyNeighbours.ts";
 import { putOwnFlag } from "./flag/FamilyFlagItem.ts";
 import { MemberFigures } from "./walking/MemberFigures.ts";
 import type { Ground } from "./walking/step.ts";
@@ -78,8 +77,8 @@ export class FamilyController extends UIController<FamilyView> {
     this.tap("Funtion2", () => TipsManager.toastText(NOT_YET));
     this.tap("Funtion3", () => TipsManager.toastText(NOT_YET));
     this.tap("Funtion4", () => ProxyFamilyShop.Open());
-    this.tap("Funtion5", () => neighbours.FamilyMultiBossModel.ToShowBossView());
-    this.tap("Funtion6", () => neighbours.FamilySingleBossModel.ToShowBossView());
+    this.tap("Funtion5", () => models.FamilyMultiBossModel.ToShowBossView());
+    this.tap("Funtion6", () => models.FamilySingleBossModel.ToShowBossView());
     this.setGray("Funtion3", true);
     this.redMark("Funtion1_redDot", RedDef.Red_Family_Hall);
     this.redMark("Funtion5_redDot", RedDef.Red_Family_MultiBoss);

@@ -1,6 +1,7 @@
 import { flagParts } from "../../game/common/looks/putFlag.ts";
 import { models } from "../../game/kit.ts";
 import { navigationPages } from "../../game/main/mainSlots.ts";
+import "./bosses/index.ts";
 import { ProxyFamilyContribute } from "./FamilyContributeWindow.ts";
 import { ProxyFamilyDetail } from "./FamilyDetailWindow.ts";
 import { ProxyFamilyHelp } from "./FamilyHelpWindow.ts";

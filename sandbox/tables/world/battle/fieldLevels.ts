@@ -8,6 +8,7 @@ import {
   MonsterType2 as Body,
   CopyTypeEnum as Copy,
   CopyTimeLimitEnum as Limit,
+  SingleBossBoxType,
   WarnType,
 } from "../../../../src/config/openEnums.ts";
 import { item, rows, text } from "../../rows.ts";
@@ -240,5 +241,21 @@ rows(
   })),
 );
 rows("CopyMultiBoss", bossLevels(modes.worldBoss));
-rows("FamilySingleBoss", bossLevels(modes.familyBoss));
-rows("FamilyMultiBoss", bossLevels(modes.familyMultiBoss));
+rows(
+  "FamilySingleBoss",
+  bossLevels(modes.familyBoss).map((level) => ({
+    ...level,
+    fixedReward: [item(Id.FAMILY_COIN, 5 + 5 * level.id), item(Id.RADISH, 2 * level.id), item(Id.COIN, 500 * level.id)],
+    boxReward: [[level.id % 3 ? SingleBossBoxType.GENERAL : SingleBossBoxType.ADVANCE, 1] as const],
+  })),
+);
+rows(
+  "FamilyMultiBoss",
+  bossLevels(modes.familyMultiBoss).map((level) => ({
+    ...level,
+    baseReward: [item(Id.FAMILY_COIN, 20 + 10 * level.id)],
+    battleReward: [item(Id.RADISH, 15 + 5 * level.id), item(Id.COIN, 3000 * level.id)],
+    damageReward: [item(Id.DIAMOND, 25 + 5 * level.id)],
+    killReward: [item(Id.SPEED_UP_TICKET, 2 + level.id), item(Id.FOSSIL, 10 * level.id)],
+  })),
+);

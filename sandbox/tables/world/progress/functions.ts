@@ -8,6 +8,9 @@ const afterTollgate = (id: number) => ({ type: OpenCondiType.TOLLGATE, param: `$
 const afterMission = (id: number) => ({ type: OpenCondiType.MISSION_FINISH, param: `${id}` });
 type Condition = ReturnType<typeof fromLevel>;
 
+/** Townsfolk below it have no car park either. */
+export const PARK_LEVEL = 19;
+
 /** What a new hero grows into, roughly in this order. Everything else is open from the start. */
 const gates: readonly (readonly [id: Feature, condition: Condition, name: Words])[] = [
   // The notices open at a login, and would cover the guide's welcome.
@@ -25,6 +28,7 @@ const gates: readonly (readonly [id: Feature, condition: Condition, name: Words]
   [Feature.DAILY_MISSION_MAIN, fromLevel(6), ["任务", "任務", "Missions"]],
   [Feature.GROWN_ROAD, fromLevel(6), ["成长之路", "成長之路", "Growth road"]],
   [Feature.PASS_TOLLGATE_GIFT, fromLevel(7), ["闯关狂送", "闖關狂送", "Tollgate rush"]],
+  [Feature.LUCKY_TURNTABLE, fromLevel(7), ["幸运转盘", "幸運轉盤", "Lucky wheel"]],
   [Feature.TITLE, fromLevel(8), ["头衔", "頭銜", "Titles"]],
   [Feature.SHOP49, fromLevel(9), ["新手礼包", "新手禮包", "Novice gift"]],
   [Feature.ARENA, fromLevel(10), ["竞技场", "競技場", "Arena"]],
@@ -45,16 +49,21 @@ const gates: readonly (readonly [id: Feature, condition: Condition, name: Words]
   [Feature.HOME_INSTITUTE, fromLevel(18), ["研究所", "研究所", "Institute"]],
   [Feature.HOME_FARM, fromLevel(18), ["农场", "農場", "Farm"]],
   [Feature.HOME_ALTAR, fromLevel(19), ["祭坛", "祭壇", "Altar"]],
+  [Feature.HOME_PARK, fromLevel(PARK_LEVEL), ["停车场", "停車場", "Snail park"]],
   [Feature.WAR_CAR_GIFT, fromLevel(19), ["战车豪礼", "戰車豪禮", "Cart gift"]],
   [Feature.COPY_MONSTER_INVADE, fromLevel(20), ["怪物入侵", "怪物入侵", "Invasion"]],
   [Feature.COPY_FACTION_TRANSFER, fromLevel(20), ["转职试炼", "轉職試煉", "Class trial"]],
   [Feature.SOARING_GIFT, fromLevel(21), ["飞升礼包", "飛升禮包", "Soaring gifts"]],
   [Feature.ARTIFACT_SYS, fromLevel(22), ["神器", "神器", "Artifacts"]],
   [Feature.ACTIVITY_SPRINT_MAIN, fromLevel(23), ["限时冲榜", "限時衝榜", "Sprints"]],
+  [Feature.LUCKY_GACHAPON, fromLevel(23), ["幸运扭蛋", "幸運扭蛋", "Lucky capsules"]],
   [Feature.COPY_REFIT_FACTORY, fromLevel(24), ["改装工厂", "改裝工廠", "Refit factory"]],
   [Feature.MOUNT_REFIT, fromLevel(24), ["坐骑改装", "坐騎改裝", "Refitting mounts"]],
   [Feature.ARTIFACT_SENIOR_SYS, fromLevel(25), ["高级神器", "高級神器", "Rare artifacts"]],
   [Feature.HALIDOM_SYS, fromLevel(26), ["圣物", "聖物", "Relics"]],
+  [Feature.ANCIENT_TREASURY_LOCAL, fromLevel(27), ["史诗宝库", "史詩寶庫", "Epic treasury"]],
+  [Feature.ANCIENT_TREASURY_WHOLE, fromLevel(27), ["至尊宝库", "至尊寶庫", "Supreme treasury"]],
+  [Feature.ANCIENT_GIFT, fromLevel(27), ["远古馈赠", "遠古饋贈", "Ancient gift"]],
   [Feature.COPY_MULTI_BOSS, fromLevel(28), ["世界首领", "世界首領", "World boss"]],
   [Feature.SOUL_SYS, fromLevel(30), ["魂环", "魂環", "Soul rings"]],
   [Feature.COPY_GUARD_PRINCESS, fromLevel(32), ["护送公主", "護送公主", "Guard the princess"]],

@@ -52,7 +52,7 @@ const familyMultiBoss: BossRules = {
   table: "FamilyMultiBoss",
   title: "家族多人BOSS",
   exitTimer: "_delayChangeMapTask_FamilyMultiBossMap",
-  firstLevel: () => battleModels.FamilyMultiBossModel.familyBossData.infoResult?.level ?? 1,
+  firstLevel: () => battleModels.FamilyMultiBossModel.familyBossData.infoResult?.level || 1,
   team: (own) => withAssistant({ ...own, partners: [] }),
 };
 
@@ -122,7 +122,7 @@ export class FamilyMultiBossMap extends BossLevelMap<FamilyMBData> {
     if (this.data.GetFMBState() === FamilyMultiBossState.Battle) super.CreateUnits();
   }
 
-  /** The lobby counts down to the end of the activity; one that is over runs out within this call. */
+  /** The lobby counts down to the end of the gathering; one that is over runs out within this call. */
   protected override ToStartBattle(): void {
     const phase = this.data.GetFMBState();
     if (phase === FamilyMultiBossState.Battle) return super.ToStartBattle();

@@ -1,0 +1,46 @@
+import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
+import { MapEnum } from "../../../battle/world/mapKinds.ts";
+import { models } from "../../../game/kit.ts";
+import "../../copy/CopyEnterHelper.ts";
+import { ProxyCopyMain } from "../../copy/screen/CopyMainWindow.ts";
+import { copyHandlers } from "../../copy/screen/copyKinds.ts";
+import { CopyFamilyMBBattleHandler } from "../multiBoss/CopyFamilyMBBattleHandler.ts";
+import { CopyFamilyMBReadyHandler } from "../multiBoss/CopyFamilyMBReadyHandler.ts";
+import "../multiBoss/FamilyMultiBossModel.ts";
+import { ProxyFamilyMultiBossResult } from "../multiBoss/FamilyMultiBossResultWindow.ts";
+import { ProxyFamilyMultiBossReward } from "../multiBoss/FamilyMultiBossRewardWindow.ts";
+import { ProxyFamilyMultiBoss } from "../multiBoss/FamilyMultiBossWindow.ts";
+import { CopyFamilyBossHandler } from "../singleBoss/CopyFamilyBossHandler.ts";
+import { ProxyCopyFamilySingleBossReward } from "../singleBoss/CopyFamilySingleBossRewardWindow.ts";
+import { ProxyFamilySingleBossAssist } from "../singleBoss/FamilySingleBossAssistWindow.ts";
+import { ProxyFamilySingleBossBox } from "../singleBoss/FamilySingleBossBoxWindow.ts";
+import "../singleBoss/FamilySingleBossModel.ts";
+import { ProxyFamilySingleBoss } from "../singleBoss/FamilySingleBossWindow.ts";
+import { closeOnFamilyExit, onFamilyExit } from "../wayOut.ts";
+import { ProxyFamilyMultiBossRank, ProxyFamilySingleBossRank } from "./BossRankWindow.ts";
+
+copyHandlers.CopyFamilyBossHandler = CopyFamilyBossHandler;
+copyHandlers.CopyFamilyMBReadyHandler = CopyFamilyMBReadyHandler;
+copyHandlers.CopyFamilyMBBattleHandler = CopyFamilyMBBattleHandler;
+
+closeOnFamilyExit(
+  ProxyFamilySingleBoss,
+  ProxyFamilySingleBossAssist,
+  ProxyFamilySingleBossBox,
+  ProxyFamilySingleBossRank,
+  ProxyCopyFamilySingleBossReward,
+  ProxyFamilyMultiBoss,
+  ProxyFamilyMultiBossRank,
+  ProxyFamilyMultiBossResult,
+  ProxyFamilyMultiBossReward,
+);
+
+onFamilyExit(() => {
+  models.FamilySingleBossModel.forget();
+  models.FamilyMultiBossModel.forget();
+  // A fight for a family that is gone could not be reported.
+  const battle = BBattleMgr.instance;
+  if (!battle.IsMap(MapEnum.FamilyBoss) && !battle.IsMap(MapEnum.FamilyMultiBoss)) return;
+  battle.ChangeMapEnum(MapEnum.HANGUP);
+  ProxyCopyMain.Close();
+});

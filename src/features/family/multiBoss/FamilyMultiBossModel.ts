@@ -1,0 +1,144 @@
+import {
+  BaseModel,
+  FunctionManager,
+  FunctionOpenEnum,
+  GameEvent,
+  models,
+  registerModel,
+  vemo,
+  whenTrue,
+} from "../../../game/kit.ts";
+import { familyCommands as commands } from "../../../net/commands/family.ts";
+import { ProtoCmdData } from "../../../net/commands/names.ts";
+import { ProtoService } from "../../../net/commands/ProtoService.ts";
+import type { FamilyMultiBossEndRewardPush, FamilyMultiBossViewPush } from "../../../net/messages/family.ts";
+import "../FamilyModel.ts";
+import { FamilyMultiBossData, LobbyNews } from "./FamilyMultiBossData.ts";
+import { ProxyFamilyMultiBossResult } from "./FamilyMultiBossResultWindow.ts";
+import { ProxyFamilyMultiBoss } from "./FamilyMultiBossWindow.ts";
+
+type Done = () => void;
+
+const REQUESTS = [37, 38, 39, 40, 41, 42, 43, 47] as const;
+
+/** The boss against which a whole family sets out at a fixed time. */
+export class FamilyMultiBossModel extends BaseModel {
+  familyBossData = new FamilyMultiBossData();
+
+  override AddMessageListener(): void {
+    this.RegisterMessageListener(GameEvent.ActivityOpenChanged, (_event, id) => {
+      if (id !== FunctionOpenEnum.FAMILY_MULTI_BOSS) return;
+      vemo.message.dispatchEvent(GameEvent.FamilyMultiBossActivityOpenChanged);
+      this.familyBossData.CheckRed();
+    });
+    this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
+      if (id === FunctionOpenEnum.FAMILY_MULTI_BOSS) this.C2SFamilyMultiBossInfo();
+    });
+    this.RegisterMessageListener(GameEvent.FamilyPersonInfoUpdate, () => this.familyBossData.CheckRed());
+  }
+
+  override AddNetListener(): void {
+    for (const sub of REQUESTS) this.RegisterNetListener<unknown>(commands[sub].id);
+    this.RegisterNetListener(commands[89].id, this.onLobbyNews);
+    this.RegisterNetListener(commands[97].id, this.onEndReward);
+    this.RegisterNetListener(ProtoCmdData.CMD_26_98, ({ value = 0n }) => {
+      this.familyBossData.register = value;
+    });
+  }
+
+  /** The player has no family any more. The model goes on listening, for his next one. */
+  forget(): void {
+    this.familyBossData = new FamilyMultiBossData();
+    this.familyBossData.CheckRed();
+  }
+
+  IsOpen(): boolean {
+    const isMember = models.FamilyModel.familyData.myFamilyId > 0n;
+    return isMember && FunctionManager.instance.checkFunctionOpen(FunctionOpenEnum.FAMILY_MULTI_BOSS);
+  }
+
+  ToShowBossView(): void {
+    this.C2SFamilyMultiBossInfo(() => ProxyFamilyMultiBoss.Open());
+  }
+
+  /** `onDone` runs also when the server has recorded nothing. */
+  C2SFamilyMultiBossRegister(onDone?: Done): void {
+    if (!this.IsOpen()) return;
+    ProtoService.C2S_26_37(({ value = 0 }) => {
+      if (value > 0) this.familyBossData.register = models.LoginModel.id;
+      onDone?.();
+    });
+  }
+
+  C2SFamilyMultiBossEnter(onDone?: Done): void {
+    if (!this.IsOpen()) return;
+    ProtoService.C2S_26_38((lobby) => {
+      if (!this.IsOpen()) return;
+      this.familyBossData.UpdateEnterResult(lobby);
+      onDone?.();
+    });
+  }
+
+  C2SFamilyMultiBossMove(x: number, y: number, onDone?: Done): void {
+    if (this.IsOpen())
+      ProtoService.C2S_26_39(
+        { values: [x, y] },
+        whenTrue(() => onDone?.()),
+      );
+  }
+
+  C2SFamilyMultiBossLeave(onDone?: Done): void {
+    if (this.IsOpen()) ProtoService.C2S_26_40(whenTrue(() => onDone?.()));
+  }
+
+  C2SFamilyMultiBossBattle(onDone?: Done): void {
+    if (this.IsOpen()) ProtoService.C2S_26_41(() => onDone?.());
+  }
+
+  C2SFamilyMultiBossBattleFinish(damage: number, onDone?: Done): void {
+    if (this.IsOpen()) ProtoService.C2S_26_42({ decHp: BigInt(Math.floor(damage)) }, () => onDone?.());
+  }
+
+  C2SFamilyMultiBossInfo(onDone?: Done): void {
+    if (!this.IsOpen()) return;
+    ProtoService.C2S_26_43((info) => {
+      if (!this.IsOpen()) return;
+      this.familyBossData.UpdateInfoResult(info);
+      onDone?.();
+      vemo.message.dispatchEvent(GameEvent.FamilyMultiBossInfoUpdate);
+    });
+  }
+
+  C2SFamilyMultiBossRank(onDone?: Done): void {
+    if (!this.IsOpen()) return;
+    ProtoService.C2S_26_47((rank) => {
+      this.familyBossData.UpdateRankResult(rank);
+      onDone?.();
+    });
+  }
+
+  private onLobbyNews(record: FamilyMultiBossViewPush): void {
+    this.familyBossData.UpdateView(record);
+    if (record.type === LobbyNews.MOVED)
+      vemo.message.dispatchEvent(GameEvent.FamilyMultiBossPositionUpdate, record.player ?? 0n);
+    else vemo.message.dispatchEvent(GameEvent.FamilyMultiBossMemberUpdate);
+  }
+
+  private onEndReward(push: FamilyMultiBossEndRewardPush): void {
+    ProxyFamilyMultiBossResult.Open((result) => result.UpdateView(push));
+    this.C2SFamilyMultiBossInfo();
+  }
+}
+
+registerModel(FamilyMultiBossModel);
+
+declare module "../../../framework/models/ModelManager.ts" {
+  interface Models {
+    FamilyMultiBossModel: FamilyMultiBossModel;
+  }
+}
+declare module "../../../framework/events/MessageManager.ts" {
+  interface EventData {
+    [GameEvent.FamilyMultiBossPositionUpdate]: bigint;
+  }
+}

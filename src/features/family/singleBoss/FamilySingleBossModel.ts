@@ -1,0 +1,133 @@
+import type { SingleBossBoxType } from "../../../config/openEnums.ts";
+import { VTimer } from "../../../framework/timers/VTimer.ts";
+import {
+  BaseModel,
+  DateHelper,
+  FunctionManager,
+  FunctionOpenEnum,
+  GameEvent,
+  models,
+  registerModel,
+  ServerService,
+  vemo,
+  whenTrue,
+} from "../../../game/kit.ts";
+import type { RequestRecord } from "../../../net/connection/ServerService.ts";
+import type { FamilySingleBossFinishParam, FamilySingleBossFinishResult } from "../../../net/messages/family.ts";
+import "../FamilyModel.ts";
+import { FamilySingleBossData } from "./FamilySingleBossData.ts";
+import { FamilySingleBossService as service } from "./FamilySingleBossService.ts";
+import { ProxyFamilySingleBoss } from "./FamilySingleBossWindow.ts";
+
+const RECOVERY = "FamilySingleBossModel.Recover";
+
+/** The boss that each member fights alone, or with one assistant. */
+export class FamilySingleBossModel extends BaseModel {
+  familyBossData = new FamilySingleBossData();
+  private isRecovering = false;
+
+  override AddMessageListener(): void {
+    this.RegisterMessageListener(GameEvent.FamilyPersonInfoUpdate, () => this.familyBossData.CheckRed());
+  }
+
+  override Dispose(): void {
+    super.Dispose();
+    VTimer.instance.CancelCd(RECOVERY);
+  }
+
+  /** The player has no family any more. The model goes on listening, for his next one. */
+  forget(): void {
+    VTimer.instance.CancelCd(RECOVERY);
+    this.isRecovering = false;
+    this.familyBossData = new FamilySingleBossData();
+    this.familyBossData.CheckRed();
+  }
+
+  IsOpen(): boolean {
+    const isMember = models.FamilyModel.familyData.myFamilyId > 0n;
+    return isMember && FunctionManager.instance.checkFunctionOpen(FunctionOpenEnum.FAMILY_SINGLE_BOSS);
+  }
+
+  ToShowBossView(): void {
+    this.C2SFamilyPersonInfo(() => this.C2SFamilySingleBossInfo(() => ProxyFamilySingleBoss.Open()));
+  }
+
+  /** Runs at every new status, and once a second while a challenge is on its way back. Its end asks the server once. */
+  UpdateRecoverTime(): void {
+    const wasRecovering = this.isRecovering;
+    this.isRecovering = this.familyBossData.recoverEnd > DateHelper.getTime();
+    if (this.isRecovering) VTimer.instance.SetCd(RECOVERY, 1, null, () => this.UpdateRecoverTime());
+    else if (wasRecovering) this.C2SFamilyPersonInfo();
+    this.familyBossData.CheckRed();
+    vemo.message.dispatchEvent(GameEvent.FamilySingelBossRecoverUpdate);
+  }
+
+  C2SFamilyPersonInfo(onDone?: () => void): void {
+    if (this.IsOpen()) models.FamilyModel.C2SFamilyPersonInfo(onDone);
+  }
+
+  C2SFamilySingleBossInfo(onDone?: () => void): void {
+    this.ask(service.FamilySingleBossInfo(), (info) => {
+      this.familyBossData.UpdateInfo(info);
+      onDone?.();
+    });
+  }
+
+  C2SFamilySingleBossReceiveBox(kind: SingleBossBoxType, onDone?: () => void): void {
+    this.ask(service.FamilySingleBossReceiveBox(kind), ({ boxRewardCount = new Map() }) => {
+      const { own } = this.familyBossData;
+      if (own) own.boxRewardCount = boxRewardCount;
+      this.familyBossData.CheckRed();
+      onDone?.();
+    });
+  }
+
+  C2SFamilySingleBossRankList(onDone?: () => void): void {
+    this.ask(service.FamilySingleBossRankList(), (board) => {
+      this.familyBossData.UpdaterankResult(board);
+      onDone?.();
+    });
+  }
+
+  C2SFamilySingleBossChallenge(assistants: bigint[], onGranted: () => void): void {
+    this.ask(service.FamilySingleBossChallenge(assistants), whenTrue(onGranted));
+  }
+
+  C2SFamilySingleBossChallengeFinish(
+    report: FamilySingleBossFinishParam,
+    onDone?: (result: FamilySingleBossFinishResult) => void,
+  ): void {
+    this.ask(service.FamilySingleBossChallengeFinish(report), (result) => {
+      const { own } = this.familyBossData;
+      if (own?.singleBossCount) own.singleBossCount--;
+      this.familyBossData.CheckRed();
+      this.C2SFamilySingleBossInfo(() =>
+        this.C2SFamilyPersonInfo(() => {
+          onDone?.(result);
+          vemo.message.dispatchEvent(GameEvent.FamilySingelBossChallengeFinish);
+        }),
+      );
+    });
+  }
+
+  S2CFamilySingleBossStartAssistPushHandler(ids: readonly bigint[]): void {
+    this.familyBossData.UpdateAssistingList(ids, true);
+  }
+
+  S2CFamilySingleBossEndAssistPushHandler(ids: readonly bigint[]): void {
+    this.familyBossData.UpdateAssistingList(ids, false);
+  }
+
+  /** An answer that finds the player without a family is dropped. */
+  private ask<Answer>(request: RequestRecord<Answer>, onOk: (answer: Answer) => void): void {
+    if (this.IsOpen()) ServerService.reqUnique(request, (answer) => this.IsOpen() && onOk(answer));
+  }
+}
+
+registerModel(FamilySingleBossModel);
+
+declare module "../../../framework/models/ModelManager.ts" {
+  interface Models {
+    FamilySingleBossModel: FamilySingleBossModel;
+  }
+}
