@@ -21,7 +21,14 @@ export const RESTLESS = 2;
 const FINGER = 0;
 
 /** These open by themselves at a login. */
-const OFFERS = ["CreateRoleGiftView", "DiscountBenefitsView", "NoviceGiftView", "SoaringGiftView", "WarCarGiftView"];
+const OFFERS = [
+  "AncientGiftView",
+  "CreateRoleGiftView",
+  "DiscountBenefitsView",
+  "NoviceGiftView",
+  "SoaringGiftView",
+  "WarCarGiftView",
+];
 const POP_UP_LAYERS: readonly string[] = [LayerType.UI, LayerType.PopUp, LayerType.Dialog, LayerType.System];
 
 /**

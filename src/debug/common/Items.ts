@@ -14,7 +14,7 @@ import { itemOpeners } from "../../game/common/itemOpeners.ts";
 import { ItemTraceEnum } from "../../game/common/itemTrace.ts";
 import { PropItemController } from "../../game/common/PropItem.ts";
 import { PropItemTreasureItemController } from "../../game/common/PropItemTreasureItem.ts";
-import { bigPrizes, ProxyRewards } from "../../game/common/Rewards.ts";
+import { ProxyRewards } from "../../game/common/Rewards.ts";
 import type { RewardEntry } from "../../game/common/RewardWindow.ts";
 import { ItemsView } from "./ItemsView.ts";
 
@@ -41,9 +41,6 @@ export class ItemsController extends UIController<ItemsView> {
     this.tap("notYetBtn", "previewLater");
     this.tap("gainBtn", "gain");
     this.tap("languageBtn", "openLanguage");
-    this.onDispose(
-      borrow(bigPrizes, { [ItemTraceEnum.LUCKY_GACHAPON_DRAW]: ({ itemId }) => itemId === this.items[9]?.itemId }),
-    );
     // Without a game no source leads anywhere.
     this.onDispose(borrow(gameParts, { GuideManager: undefined }));
     this.items = [...someOfEachQuality(), UNKNOWN_ITEM].map((itemId, index) => ({
@@ -71,7 +68,9 @@ export class ItemsController extends UIController<ItemsView> {
     this.reward(18);
   }
   showPrize(): void {
-    this.reward(10, ItemTraceEnum.LUCKY_GACHAPON_DRAW);
+    const slots = DataCache.tables.TbLuckyGachaponReward.getDataList().filter(({ plan }) => plan === 1);
+    const traceId = ItemTraceEnum.LUCKY_GACHAPON_DRAW;
+    ProxyRewards.Show(slots.flatMap(({ reward }) => (reward ? [{ ...reward, traceId }] : [])).slice(0, 10));
   }
   preview(): void {
     ProxyCommonReward.Open((window) => window.updateView(this.take(3), this.word(1), true));
@@ -108,7 +107,8 @@ export class ItemsController extends UIController<ItemsView> {
     }
   }
 
-  private reward(count: number, traceId: ItemTraceEnum = ItemTraceEnum.GM): void {
+  private reward(count: number): void {
+    const traceId = ItemTraceEnum.GM;
     ProxyRewards.Open((window) => window.onRewards(this.take(count).map((item) => ({ ...item, traceId }))));
   }
   private take(count: number): RewardEntry[] {

@@ -53,6 +53,8 @@ interface Tab<Host, C extends BaseController> {
   readonly node?: Host;
   /** Put under the node when the tab is first selected. */
   readonly page?: CellClass<C>;
+  /** For what the server has to say first: the page is only loaded or refreshed when this calls `show`. */
+  readonly prepare?: (show: () => void) => void;
   /** At every selection; with a page, as soon as that is there. */
   readonly onSelect?: (page: C) => void;
 }
@@ -170,15 +172,13 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
   // Tabs
 
   /** Makes a toggle a tab. Its group sees to it that only one is selected; `selectTab` says which is the first. */
-  addTab<C extends BaseController>(field: Part<V, AnyToggle>, { node, page, onSelect }: Tab<Part<V, Node>, C>): void {
+  addTab<C extends BaseController>(field: Part<V, AnyToggle>, tab: Tab<Part<V, Node>, C>): void {
+    const { node, page, prepare, onSelect } = tab;
     const toggle = this.partOf<AnyToggle>(field);
     const host = node && this.partOf<Node>(node);
     let loaded: C | undefined;
     let asked = false;
-    if (host) host.active = toggle.isChecked;
-    this.whenToggled(toggle, (selected) => {
-      if (host) host.active = selected;
-      if (!selected) return;
+    const show = (): void => {
       if (!page || loaded) return onSelect?.(loaded as C);
       if (asked) return;
       asked = true;
@@ -186,6 +186,13 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
         loaded = child;
         if (toggle.isChecked) onSelect?.(child);
       });
+    };
+    if (host) host.active = toggle.isChecked;
+    this.whenToggled(toggle, (selected) => {
+      if (host) host.active = selected;
+      if (!selected) return;
+      if (prepare) prepare(this.ifOpen(show));
+      else show();
     });
   }
 

@@ -1,4 +1,5 @@
 /** The one rule of sale. However a goods is paid, it passes the same checks and is delivered in the same way. */
+import { ShopEnum } from "../../../../src/config/enums.ts";
 import { BuyEnum, BuyLimitEnum, ItemPreConditionEnum as Kind } from "../../../../src/config/openEnums.ts";
 import { shopCommands } from "../../../../src/net/commands/shop.ts";
 import type { ShopGoodsRecordResult } from "../../../../src/net/messages/shop.ts";
@@ -35,7 +36,7 @@ const hooks: ((player: Player, sale: Sale) => void)[] = [];
 /** Hears every sale, when it is recorded and before the client learns of it. When a hook refuses, nothing is sold. */
 export const onSold = (hook: (player: Player, sale: Sale) => void): void => void hooks.push(hook);
 
-type Precondition = readonly [isMet: (player: Player, param: string) => boolean, refusal: number];
+type Precondition = readonly [isMet: (player: Player, param: string, goods: Goods) => boolean, refusal: number];
 const preconditions = new Map<Kind, Precondition>();
 
 /** Says when a kind of precondition holds. A kind that nobody has entered always does. */
@@ -49,7 +50,11 @@ precondition(Kind.VIP_LEVEL, ({ vip }, level) => vip.level >= Number(level), Err
 precondition(Kind.HOME_LEVEL, () => false);
 precondition(Kind.GOODS_SELL_OUT, ({ shop }, goodsId) => shop.left(rowOf("ShopGoods", Number(goodsId))) <= 0);
 precondition(Kind.MAIN_HOOK_ID, ({ idle }, tollgateId) => idle.tollgateId >= Number(tollgateId));
-precondition(Kind.PAY_MONEY_SUM, ({ shop }, fen) => shop.paid >= Number(fen));
+// The ancient gifts ask for what was paid today.
+precondition(
+  Kind.PAY_MONEY_SUM,
+  ({ shop }, fen, { belongShopId }) => (belongShopId === ShopEnum.SHOP_805 ? shop.paidToday : shop.paid) >= Number(fen),
+);
 precondition(Kind.SERVER_OPEN_DAY_GE, (player, day) => serverDayOf(player) >= Number(day));
 
 /** 1 on the day on which the player's server opened. */
@@ -64,7 +69,7 @@ function offered(player: Player, goodsId: number, count: number): Goods {
   if (!goods.ifSale || !(count > 0)) refuse(ErrorCode.failed);
   for (const { conditionEnum, param } of goods.preCondition) {
     const [isMet, refusal = ErrorCode.locked] = preconditions.get(conditionEnum) ?? [];
-    if (isMet && !isMet(player, param)) refuse(refusal);
+    if (isMet && !isMet(player, param, goods)) refuse(refusal);
   }
   if (count > player.shop.left(goods)) refuse(ErrorCode.soldOut);
   return goods;

@@ -234,6 +234,7 @@ goods([
     Quality.PURPLE,
     ["寻宝令", "尋寶令", "Treasure hunter's warrant"],
     ["X 标的是咖啡渍。", "X 標的是咖啡漬。", "The X is a coffee stain."],
+    { obtainSourceIds: [Source.TREASURY] },
   ],
   [
     Id.AD_RECHARGE_KEY,
@@ -255,6 +256,7 @@ goods([
     Quality.PURPLE,
     ["扭蛋币", "扭蛋幣", "Capsule coin"],
     ["转三圈半，不多不少。", "轉三圈半，不多不少。", "Three and a half turns, no more, no less."],
+    { obtainSourceIds: [Source.GACHAPON] },
   ],
   [
     Id.PET_EXP,

@@ -14,6 +14,8 @@ export enum Source {
   ARENA,
   PARTNER_SUMMON,
   FARM_SHOP,
+  GACHAPON,
+  TREASURY,
 }
 
 const sources: readonly (readonly [
@@ -79,6 +81,22 @@ const sources: readonly (readonly [
     Feature.SKILL_CONFIG,
     ["强化技能", "強化技能", "Strengthen skills"],
     ["同样的招式，更大的嗓门。", "同樣的招式，更大的嗓門。", "The same trick, only louder."],
+  ],
+  [
+    Source.GACHAPON,
+    "slot-machine",
+    Spot.GACHAPON,
+    Feature.LUCKY_GACHAPON,
+    ["幸运扭蛋", "幸運扭蛋", "Lucky capsules"],
+    ["扭蛋机的任务和礼包里都有。", "扭蛋機的任務和禮包裡都有。", "In the machine's tasks and packs."],
+  ],
+  [
+    Source.TREASURY,
+    "world-map",
+    Spot.TREASURY,
+    Feature.ANCIENT_TREASURY_LOCAL,
+    ["远古宝库", "遠古寶庫", "Ancient treasury"],
+    ["宝库门口就有卖，很贴心。", "寶庫門口就有賣，很貼心。", "Sold at the treasury's door. How kind."],
   ],
   [
     Source.ARENA,

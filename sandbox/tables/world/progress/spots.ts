@@ -32,6 +32,8 @@ export enum Spot {
   STRENGTHEN_SKILLS,
   STRENGTHEN_PARTNERS,
   FARM_SHOP,
+  GACHAPON,
+  TREASURY,
 }
 
 const main = (path: string): string => `LayerUILower/MainView/${path}`;
@@ -66,6 +68,13 @@ const spots: readonly (readonly [id: Spot, jumpToName: string, widgetName: strin
     Feature.GROCERY_SHOP,
   ],
   [Spot.PREVIEWS, "MainView", main("topNode/FunctionLayout/Button@BtnFunctionPreview")],
+  [Spot.GACHAPON, "MainView", main("topNode/FunctionLayout/Button@BtnFunctionLuckyGachapon"), Feature.LUCKY_GACHAPON],
+  [
+    Spot.TREASURY,
+    "MainView",
+    main("topNode/FunctionLayout/Button@BtnFunctionAncientTreasure"),
+    Feature.ANCIENT_TREASURY_LOCAL,
+  ],
   [Spot.ARENA, "ArenaView", leftColumn("arenaBtn"), Feature.ARENA],
   [Spot.SKILLS, "SkillView", tab("Role"), Feature.SKILL_CONFIG],
   [Spot.ROLE_TAB, "NavigationView", tab("Role")],

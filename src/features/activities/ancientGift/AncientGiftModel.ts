@@ -1,0 +1,96 @@
+import { ShopEnum } from "../../../config/enums.ts";
+import type { ShopGoods } from "../../../config/records/shop.ts";
+import { Pages } from "../../../game/common/offers/Pages.ts";
+import {
+  BaseModel,
+  DateHelper,
+  FunctionManager,
+  FunctionOpenEnum,
+  GameEvent,
+  models,
+  PlayerHelper,
+  RedDef,
+  registerModel,
+  vemo,
+} from "../../../game/kit.ts";
+import { goodsOnSale, isBought, setDot } from "../../offers/shared.ts";
+import { ProxyAncientGift } from "./AncientGiftWindow.ts";
+
+declare module "../../../framework/models/ModelManager.ts" {
+  interface Models {
+    AncientGiftModel: AncientGiftModel;
+  }
+}
+
+const checkIcon = (): void => vemo.message.dispatchEvent(GameEvent.AncientGiftCloseIcon);
+
+/** Gifts that come on offer as the money that the player has paid today reaches their thresholds. Sums are in fen. */
+export class AncientGiftModel extends BaseModel {
+  readonly pages = new Pages(
+    () => this.GetAncientGiftItems(),
+    ({ id }) => id,
+  );
+  payMoneySumDaily = 0;
+  /** A gift a level. There are none until the shop has told what is paid and bought. */
+  private levels: readonly ShopGoods[] = [];
+  private curLevelIndex = 0;
+  /** How often the window has opened by itself since `curLevelIndex` was reached. */
+  private OpenCount = 0;
+
+  get todayMidnightTimestamp(): number {
+    return new Date(DateHelper.getTime()).setHours(24, 0, 0, 0);
+  }
+
+  setShopPayMoneySumDaily(sum: bigint): void {
+    this.payMoneySumDaily = Number(sum);
+    this.levels = goodsOnSale(ShopEnum.SHOP_805);
+    vemo.log.logModel(`AncientGift PayMoneySumDaily:${sum}`);
+    checkIcon();
+  }
+
+  payMoneySumDailyUpdate(paid: number): void {
+    this.payMoneySumDaily += paid;
+    vemo.log.logModel(`AncientGift payMoneySumDailyUpdate:${this.payMoneySumDaily}`);
+    if (this.IsOpen() && this.OpenCount === 0) this.popUp();
+    else checkIcon();
+  }
+
+  onEnterGame(): void {
+    if (PlayerHelper.mainViewInitFinish && this.IsOpen()) this.popUp();
+  }
+
+  /** Also notes when a higher level has been reached. */
+  IsOpen(): boolean {
+    if (!FunctionManager.instance.IsOpen(FunctionOpenEnum.ANCIENT_GIFT)) return false;
+    const level = this.levels.findLastIndex((goods) => this.isReached(goods));
+    if (level > this.curLevelIndex) this.OpenCount = 0;
+    if (level >= 0) this.curLevelIndex = level;
+    return this.GetAncientGiftItems().length > 0;
+  }
+
+  /** Those that wait to be bought. */
+  GetAncientGiftItems(): ShopGoods[] {
+    return this.levels.filter((goods) => this.isReached(goods) && !isBought(goods));
+  }
+
+  /** The price is a payment like any other, and may open the window again with the next gift. */
+  buy(goods: ShopGoods): void {
+    models.ShopModel.buy(goods, () => {
+      ProxyAncientGift.Close();
+      checkIcon();
+    });
+  }
+
+  private isReached({ preCondition: [first] }: ShopGoods): boolean {
+    return this.payMoneySumDaily >= Number(first?.param ?? 0);
+  }
+
+  private popUp(): void {
+    this.OpenCount++;
+    ProxyAncientGift.Open();
+    checkIcon();
+    setDot(RedDef.Red_Ancient_Gift_Icon, true);
+  }
+}
+
+registerModel(AncientGiftModel);

@@ -1,0 +1,74 @@
+import { gachaponRounds } from "../../../sandbox/features/activities/server/gachapon.ts";
+import { epic } from "../../../sandbox/features/activities/server/treasury.ts";
+import { DAY, type Player } from "../../../sandbox/server/index.ts";
+import { type Step, type StopOptions, stop } from "../../../sandbox/tour/stop.ts";
+import { FunctionOpenEnum, models } from "../../game/kit.ts";
+import { ProxyLuckyGachaponMain } from "./gachapon/LuckyGachaponMainPage.ts";
+import { ProxyAncientTreasureGift } from "./treasury/AncientTreasureGiftPage.ts";
+import { ProxyAncientTreasure } from "./treasury/AncientTreasureWindow.ts";
+import { ProxyAncientTreasureEpic, ProxyAncientTreasureSupreme } from "./treasury/TreasuryDrawPage.ts";
+
+const waiting =
+  (seconds: number): Step =>
+  ({ wait }) =>
+    wait(seconds);
+
+const GACHAPON = "BtnFunctionLuckyGachapon";
+
+function picking(plan: number, option: number): StopOptions {
+  return {
+    player(player, server) {
+      if (gachaponRounds.roundOf(player)?.plan !== plan) server.skip(7 * DAY);
+      player.gachapon.picks.set(plan * 100 + 1, option);
+    },
+    way: [GACHAPON],
+  };
+}
+
+stop("LuckyGachaponView", { way: [GACHAPON, waiting(4)] });
+stop("LuckyGachaponView spinning", { way: [GACHAPON, "getTenBtn"] });
+[
+  ["a mount", "an artifact", "a magic net"],
+  ["a cart", "wings", "diamonds"],
+].forEach((options, index) => {
+  options.forEach((prize, option) => stop(`LuckyGachaponView with ${prize}`, picking(index + 1, option)));
+});
+stop("LuckyGachaponMainView", { way: [() => ProxyLuckyGachaponMain.Open((wheel) => wheel.initData())] });
+stop("LuckyGachaponOptionalView", { way: [GACHAPON, "bigGiftBtn", "optionalToggle1"] });
+stop("LuckyGachaponRateView", { way: [GACHAPON, "rateBtn"] });
+stop("LuckyGachaponMissionView", { way: [GACHAPON, "LuckyGachaponView/taskBtn"] });
+stop("LuckyGachaponShopView", { way: [GACHAPON, "LuckyGachaponView/giftBtn"] });
+
+const TURNTABLE = ["featureBtn", "LuckyTurnBtn"];
+stop("LuckyTurnView", { way: TURNTABLE });
+stop("LuckyTurnView cooling down", {
+  player: ({ turntable, clock }) => Object.assign(turntable, { times: 2, lastTurn: clock.date() }),
+  way: TURNTABLE,
+});
+stop("LuckyTurnView for an ad", { player: ({ turntable }) => Object.assign(turntable, { times: 0 }), way: TURNTABLE });
+
+function emptyPool(player: Player): void {
+  for (const { id, limitCount } of epic.prizes) epic.poolOf(player).wins.set(id, limitCount);
+}
+
+const TREASURY = "BtnFunctionAncientTreasure";
+stop("AncientTreasureView", { way: [TREASURY, waiting(4)] });
+stop("AncientTreasureView supreme and spinning", { way: [TREASURY, "supremeToggle", "getFiftyButton"] });
+stop("AncientTreasureView empty", { player: emptyPool, way: [TREASURY] });
+stop("AncientTreasureView supplies", {
+  way: [() => ProxyAncientTreasure.Open((window) => window.openFunctionByOpenId(FunctionOpenEnum.ANCIENT_GIFT))],
+});
+stop("AncientTreasureEpicView", {
+  way: [
+    () => models.AncientTreasureEpicModel.infoReq(() => ProxyAncientTreasureEpic.Open((page) => page.UpdateView())),
+  ],
+});
+stop("AncientTreasureSupremeView", {
+  way: [
+    () =>
+      models.AncientTreasureSupremeModel.infoReq(() => ProxyAncientTreasureSupreme.Open((page) => page.UpdateView())),
+  ],
+});
+stop("AncientTreasureGiftView", { way: [() => ProxyAncientTreasureGift.Open((page) => page.UpdateView())] });
+
+stop("AncientGiftView", { way: ["BtnFunctionAncientGift"] });
