@@ -28,6 +28,11 @@ const CLAIM = text("领取", "領取", "Claim");
 const CLAIMED = text("已领取", "已領取", "Claimed");
 
 export const claimButton = (make: typeof button, place: Place = ACTION): Part => make.gold(CLAIM, place);
+/** Gives a button a red dot; the one that it gets by itself is always lit. */
+export function dotted(target: Part, dot = (place: Place): Part => piece("badge", place)): Part {
+  target.children.push(dot({ right: -4, top: -6 }));
+  return target;
+}
 export const claimedMark = (make: typeof box, place: Place = ACTION): Part =>
   make({ ...place, hidden: true }, stamp(CLAIMED));
 

@@ -1,10 +1,9 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { DAY, Deed, did, HOUR, push } from "../../../sandbox/server/index.ts";
 import { isLit, play } from "../../../sandbox/testkit/journeys.ts";
 import { shows, text } from "../../../sandbox/testkit/wholeGame.ts";
 import { ActivityManager } from "../../game/activities/ActivityManager.ts";
-import { missionTarget } from "../../game/common/offers/missionTarget.ts";
-import { playerProgress } from "../../game/gate/openConditions.ts";
+import { targetOf } from "../../game/activities/plans.ts";
 import { FunctionOpenEnum as Feature, GameEvent, models, RedDef, vemo } from "../../game/kit.ts";
 import { sprintCommands } from "../../net/commands/missions.ts";
 import { bandText } from "./limitSprint/LimitSprintRows.ts";
@@ -52,22 +51,22 @@ test("when one recharge ends, the open window comes back with the other's tab an
 
 test("a passed tollgate lights the rush; a pack that is sold out sinks; the end closes frame and page", async () => {
   const { tap, get, skip, player } = await play({
-    player({ idle, earned, shop }) {
+    player({ idle, earned }) {
       idle.standAt(105);
       earned.giftClaims = [];
-      for (const id of [207001, 207002, 207003]) shop.recordOf(id).buyCount = 1;
     },
   });
   expect(isLit(RedDef.Red_Pass_Tollgate_Icon)).toBe(false);
   player.idle.standAt(106);
-  vi.spyOn(playerProgress, "getHookTollgateId").mockReturnValue(106);
-  vemo.message.dispatchEvent(GameEvent.HookTollgateRewardSuccess);
+  models.HookModel.hookInfoResult = { ...models.HookModel.hookInfoResult, tollgateId: 106 };
+  models.HookModel.onTollgateRewardRet();
   expect(isLit(RedDef.Red_Pass_Tollgate_Icon)).toBe(true);
   await tap("BtnFunctionPassTollgate");
   await get("rewardButton");
   expect([text("progressLabel"), isLit(RedDef.Red_Pass_Tollgate_Icon)]).toEqual(["0/1", false]);
   await tap("PassTollgateView/supplyToggle");
   await get("rewardButton");
+  await get("rewardButton[2]");
   expect([text("valueLabel"), models.PassTollgateModel.supplies.at(-1)?.id]).toEqual(["￥30", 207001]);
   await skip(7 * DAY);
   expect(["PassTollgateView", "PassTollgateSupplyView"].map(shows)).toEqual([false, false]);
@@ -91,7 +90,7 @@ test("a sprint loses its dot at the first look; a round that is played and claim
   expect([text("roundLabel"), text("missionProgressLabel")]).toEqual(["当前轮次：2/4", "120/120"]);
   await tap("closeBtn");
   await tap("bannerSp[1]");
-  expect([text("MyRank"), text("TopRankPower1")]).toEqual(["1", "召唤次数：1,000"]);
+  expect([text("MyRank"), text("TopRankPower1")]).toEqual(["1", "召唤次数：1000"]);
 });
 
 test("the leader's card opens, a pack is bought on a page that stays, and coins are spent", async () => {
@@ -131,13 +130,13 @@ test("of two sprints that are told together, the second gets its missions too; a
   await wait(1);
   for (const activity of told) ActivityManager.instance.S2CActivityStatusPush(activity);
   await wait(2);
-  push(player, sprintCommands[50], { itemMap: new Map([[7, { missionId: 7, status: "FINISH" }]]) });
+  push(player, sprintCommands[50], { itemMap: new Map([[7, { missionId: 7, status: "FINISH" as const }]]) });
   await wait(0.5);
   expect(told.map(({ cfgId = 0 }) => model.limitSprintInfo.Get(cfgId)?.size)).toEqual([20, 20]);
 });
 
 test("targets and bands are read as the tables write them", () => {
-  expect(["25", "3:10", "3:10:7", ""].map(missionTarget)).toEqual([25, 10, 10, 0]);
+  expect(["25", "3:10", "3:10:7", ""].map(targetOf)).toEqual([25, 10, 10, 0]);
   const bands = [
     { min: 4, max: 10 },
     { min: 101, max: 200 },

@@ -29,6 +29,8 @@ vemo.message.on(GameEvent.ActivityOpenChanged, (_event, id) => story.push(Functi
 
 beforeEach(async () => {
   stage = startServer();
+  const { road, clock } = stage.server.prepare("tester");
+  road.begin(clock.date());
   const locked = { id: COPY_MULTI_BOSS, openConditions: [{ type: OpenCondiType.PLAYER_LEVEL, param: "50" }] };
   const open = [REBATE_EGG, LUCKY_GACHAPON, GROWN_ROAD].map((id) => ({ id }));
   await useTables({ FunctionOpen: [...open, locked], DailyActivity: [{ id: 3, functionOpen: COPY_MULTI_BOSS }] });

@@ -17,6 +17,7 @@ import {
   CLAIM_ROW,
   claimButton,
   claimedMark,
+  dotted,
   FULL_PAGE,
   framePage,
   NOT_YET,
@@ -28,7 +29,7 @@ import {
   timeCapsule,
 } from "../../../prefabs/common/claims.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
-import { badge, box, label, type PrefabReference, prefab, sprite, tabs } from "../../../prefabs/vocabulary/index.ts";
+import { box, label, type PrefabReference, prefab, sprite, tabs } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
@@ -88,14 +89,12 @@ prefab("uiprefab/activity/LimitChargeView", LimitChargeView, (v) =>
 
 const GiftRow = prefab("uiprefab/activity/PassTollgateGiftItem", PassTollgateGiftItem, (v) => {
   const action = { ...ACTION, bottom: 28 };
-  const claim = claimButton(v.rewardButton, action);
-  claim.children.push(badge({ right: -4, top: -6 }));
   return box({ ...CLAIM_ROW, h: 122 }, [
     v.propItem.nested(PropItem2Prefab, { left: 14 }),
     v.descLabel.rowTitle("", { left: 126, top: 22, w: 286, h: 32, align: "left" }),
     v.progressBar.experience({ left: 126, bottom: 24, w: 270, h: 26, text: v.progressLabel.number("", { size: 18 }) }),
     v.noButton.grey(NOT_YET, action),
-    claim,
+    dotted(claimButton(v.rewardButton, action)),
     claimedMark(v.receivedNode, action),
   ]);
 });

@@ -137,16 +137,14 @@ for (const race of races) {
   if (!missions) {
     rows(
       "FamilyWishRankReward",
-      bands
-        .slice(0, 5)
-        .map(([min, max, share], index) => ({
-          id: index + 1,
-          plan: 1,
-          min,
-          max,
-          rewardShaikh: paid(share),
-          rewardMember: paid(share / 2),
-        })),
+      bands.slice(0, 5).map(([min, max, share], index) => ({
+        id: index + 1,
+        plan: 1,
+        min,
+        max,
+        rewardShaikh: paid(share),
+        rewardMember: paid(share / 2),
+      })),
     );
     continue;
   }

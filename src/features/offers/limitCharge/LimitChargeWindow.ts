@@ -76,7 +76,7 @@ export class LimitChargeItemController extends UIController<LimitChargeItem> {
   }
 }
 
-export const rechargePageFields = { timeLabel: Label, tipsBtn: Button, listView: VirtualList };
+const rechargePageFields = { timeLabel: Label, tipsBtn: Button, listView: VirtualList };
 export class LimitChargeAccumulateView extends viewOf("LimitChargeAccumulateView", rechargePageFields) {}
 export class LimitChargeDailyView extends viewOf("LimitChargeDailyView", rechargePageFields) {}
 

@@ -1,6 +1,6 @@
 import type { SprintOpActivityMission } from "../../../config/records/offers.ts";
+import { targetOf } from "../../../game/activities/plans.ts";
 import { rewardOfMission, showClaim, showRewards } from "../../../game/common/offers/claims.ts";
-import { missionTarget } from "../../../game/common/offers/missionTarget.ts";
 import { medalPath } from "../../../game/common/ranks/RankItem.ts";
 import {
   Button,
@@ -40,7 +40,7 @@ export class LimitSprintMissionItemController extends UIController<LimitSprintMi
   onInitView(id: FunctionOpenEnum, row: SprintOpActivityMission): void {
     const { view } = this;
     const { count = 0n, status } = models.LimitSprintModel.missionOf(id, row.id) ?? {};
-    const target = missionTarget(row.logicParam);
+    const target = targetOf(row.logicParam);
     this.claim = () => models.LimitSprintModel.C2SLimitSprintRewardReq(id, row.id);
     view.missionDescLabel.string = texts.fill(row.descId, target);
     view.missionProgressLabel.string = `${count}/${target}`;
