@@ -77,10 +77,10 @@ test("costs are taken or refused, and gifts arrive with their reason", () => {
 test("what the server doesn't know succeeds with an empty answer and an error in the log", () => {
   enter(stage);
   const errors = vi.spyOn(output, "error").mockClear();
-  ProtoService.C2S_74_1();
+  ProtoService.C2S_59_3();
   pass(stage);
   expect(
-    errors.mock.calls.flat().filter((text) => String(text).includes("Nothing serves [4849665][74-1]")),
+    errors.mock.calls.flat().filter((text) => String(text).includes("Nothing serves [3866627][59-3]")),
   ).toHaveLength(1);
 });
 
