@@ -164,6 +164,10 @@ test("a picture in a text gets its place once it has come", () => {
   expect(text.node.transform!.width).toBe(20 + 48 + 20);
   director.step(0);
   expect(director.commands[0]).toMatchObject({ kind: "picture", box: { width: 48, height: 24 } });
+
+  text.imageAtlas = "boxes";
+  text.string = "<img src='1'/>";
+  expect(find).toHaveBeenLastCalledWith("boxes/1", expect.any(Function));
   find.mockRestore();
 });
 

@@ -194,7 +194,7 @@ const Chest = prefab(`${SINGLE}BoxItem`, FamilySingleBossBoxItem, (v) => {
 const LogLine = prefab(`${SINGLE}LogItem`, FamilySingleBossLogItem, (v) => {
   const line = v.label("", { left: 18, w: 560, size: 19, lineHeight: 40 });
   Object.assign(line.components[0]!, { imageAtlas: "uiatlas/atlas_familyBossBox" });
-  return box({ w: ROW, h: 96, ground: "row" }, [line]);
+  return box({ w: ROW, h: 88, ground: "row" }, [line]);
 });
 
 prefab(`${SINGLE}BoxView`, FamilySingleBossBoxView, (v) =>

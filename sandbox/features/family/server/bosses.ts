@@ -3,7 +3,7 @@ import { BattlePropertyType } from "../../../../src/config/enums.ts";
 import { type Player, powerOf, rowOf } from "../../../server/index.ts";
 
 /** What a whole fight takes from a boss, for each point of a hero's power. */
-const DAMAGE_A_POWER = 4;
+const DAMAGE_A_POWER = 30;
 
 export const usualDamage = (player: Player): number =>
   Math.round((powerOf(player) * DAMAGE_A_POWER * player.dice.int(70, 110)) / 100);

@@ -44,8 +44,8 @@ export interface Mode {
   readonly keeper?: Troop;
 }
 
-const boss = (key: number, name: Words, field: Field, opensAt: number, kind: M): Mode => ({
-  ...{ key, name, field, opensAt, levels: 10, stride: 4, seconds: 40, atOnce: true },
+const boss = (key: number, name: Words, field: Field, opensAt: number, kind: M, stride = 4): Mode => ({
+  ...{ key, name, field, opensAt, levels: 10, stride, seconds: 40, atOnce: true },
   waves: [[[kind, 1, 600, 30]]],
 });
 
@@ -94,8 +94,8 @@ export const modes = {
     waves: [[[M.TOWER_ARMOUR, 1, 170, 16], [M.TOWER_WISP, 2, 170, 16], [M.TOWER_CANDLE, 2, 170, 16]]],
   },
   worldBoss: boss(Copy.MULTI_BOSS, ["世界首领", "世界首領", "World boss"], Field.WORLD_BOSS_LAIR, 28, M.WORLD_BOSS),
-  familyBoss: boss(11, ["家族首领", "家族首領", "Family boss"], Field.FAMILY_BOSS_LAIR, 16, M.FAMILY_BOSS),
-  familyMultiBoss: boss(12, ["家族讨伐", "家族討伐", "Family raid"], Field.FAMILY_MULTI_BOSS_LAIR, 16, M.FAMILY_MULTI_BOSS),
+  familyBoss: boss(11, ["家族首领", "家族首領", "Family boss"], Field.FAMILY_BOSS_LAIR, 16, M.FAMILY_BOSS, 9),
+  familyMultiBoss: boss(12, ["家族讨伐", "家族討伐", "Family raid"], Field.FAMILY_MULTI_BOSS_LAIR, 16, M.FAMILY_MULTI_BOSS, 9),
 } satisfies Record<string, Mode>;
 
 /** The id of a copy's level in `CopyTollgate`. Floors and the bosses' levels are counted from 1. */

@@ -18,7 +18,7 @@ texts({
   900002417: ["还可领取：", "還可領取：", "You may take: "],
   900002418: ["暂无排名奖励", "暫無排名獎勵", "No reward yet"],
   900002422: ["未上榜", "未上榜", "Not ranked"],
-  900002426: ["%s造成%s伤害，扛回了 %s", "%s造成%s傷害，扛回了 %s", "%s dealt %s damage and carried home %s"],
+  900002426: ["%s造成%s伤害，扛回了 %s", "%s造成%s傷害，扛回了 %s", "%s dealt %s and won %s"],
   900002427: ["虚位以待", "虛位以待", "Still free"],
   900002429: ["这种宝箱你已经领够了", "這種寶箱你已經領夠了", "You have had your share of these"],
   900002431: [

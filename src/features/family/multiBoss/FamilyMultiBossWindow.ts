@@ -101,9 +101,12 @@ export class FamilyMultiBossController extends UIController<FamilyMultiBossView>
     if (status === Status.BATTING_WAIT) return TipsManager.toastText(Text.hasFought);
     const now = DateHelper.getTime();
     this.entryTime ??= now + ENTRY_MS;
-    if (this.entryTime > now) {
-      this.view.enterLabel.string = texts.fill(Text.entering, Math.ceil((this.entryTime - now) / 1000));
-      return this.SetCd(ENTRY_TIMER, 1, undefined, () => this.onEnterButtonHandler());
+    const left = (this.entryTime - now) / 1000;
+    if (left > 0) {
+      this.view.enterLabel.string = texts.fill(Text.entering, Math.ceil(left));
+      // Until the number changes: whole seconds would drift, and skip or repeat one.
+      const rest = left % 1 || 1;
+      return this.SetCd(ENTRY_TIMER, rest, undefined, () => this.onEnterButtonHandler(), rest);
     }
     this.entryTime = undefined;
     this.ClearTimer(ENTRY_TIMER);
