@@ -27,6 +27,8 @@ export class TouchEvent implements RoutedEvent {
   propagationStopped = false;
   /** Set by a listener of the start: what lies beneath gets the touch too. */
   passThrough = false;
+  /** The finger has left the screen: this tells a release outside the node from a touch that was taken away. */
+  lifted = false;
 
   constructor(
     readonly type: TouchType,

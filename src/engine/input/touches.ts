@@ -47,7 +47,7 @@ export class Touches {
     const held = this.follow(id, x, y);
     if (!held) return;
     this.held.delete(id);
-    tell(held, (node) => (node.transform?.contains(x, y) ? TouchType.end : TouchType.cancel));
+    tell(held, (node) => (node.transform?.contains(x, y) ? TouchType.end : TouchType.cancel), { lifted: true });
   }
 
   cancel(id: number): void {
@@ -67,7 +67,7 @@ export class Touches {
     const former = held?.paths.find((path) => path.includes(node));
     if (!held || !former || former[0] === node) return;
     held.paths = held.paths.map((path) => (path === former ? pathOf(node) : path));
-    tell({ touch: held.touch, paths: [former] }, () => TouchType.cancel, true);
+    tell({ touch: held.touch, paths: [former] }, () => TouchType.cancel, { simulated: true });
   }
 
   wheel(x: number, y: number, deltaY: number): void {
@@ -101,14 +101,20 @@ function pathOf(node: Node): Node[] {
   return path;
 }
 
-function tell({ touch, paths }: Held, typeFor: (node: Node) => TouchType, simulated = false): void {
+function tell(
+  { touch, paths }: Held,
+  typeFor: (node: Node) => TouchType,
+  { simulated = false, lifted = false } = {},
+): void {
   const told = new Set<Node>();
   for (const path of paths) {
     // Usually the first node leads to all others. Where the tree has been torn apart since the start, the rest hears it too.
     for (const node of path) {
       if (told.has(node) || !node.isValid) continue;
       const above = pathOf(node);
-      route(node, new TouchEvent(typeFor(node), touch, true, simulated), told);
+      const event = new TouchEvent(typeFor(node), touch, true, simulated);
+      event.lifted = lifted;
+      route(node, event, told);
       for (const ancestor of above) told.add(ancestor);
     }
   }
