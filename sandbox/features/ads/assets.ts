@@ -12,7 +12,12 @@ const adGoods: Record<string, string> = {
   3: "emoji scroll",
   4: "emoji owl",
   6: "gear locked-chest wood gold gold",
+  9: "emoji pick",
+  10: "gear drill steel gold red",
+  11: "emoji bomb",
   18: "emoji gem-stone",
+  19: "emoji pick",
+  20: "emoji bone",
 };
 
 picturesLike(/\/bg_banner_(\d+)$/, (slot) => adGoods[slot] && banner(place(slot), adGoods[slot]));

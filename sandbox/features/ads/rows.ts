@@ -1,6 +1,8 @@
 import { GeneralItemId as Id, AdProfitEnum as Slot } from "../../../src/config/enums.ts";
+import { DIG_TOOL } from "../../../src/features/home/mining/ground.ts";
 import { item, type RowOf, rows, text } from "../../tables/rows.ts";
 import type { Words } from "../../tables/world/words.ts";
+import { BOMB, DRILL } from "../home/rows/mine.ts";
 
 const watch: Words = ["看一段", "看一段", "Watch"];
 
@@ -73,6 +75,38 @@ const slots: readonly (readonly [
     5,
     ["看完后建筑升级缩短 30 分钟。", "看完後建築升級縮短 30 分鐘。", "The building is ready 30 minutes sooner."],
     { profitCount: 30 },
+  ],
+  [
+    Slot.HOME_MINING_SHOVEL,
+    3,
+    ["看完后获得十把矿镐。", "看完後獲得十把礦鎬。", "Ten pickaxes."],
+    { reward: [item(DIG_TOOL, 10)] },
+  ],
+  [
+    Slot.HOME_MINING_BOMB,
+    3,
+    ["看完后获得一颗炸弹。", "看完後獲得一顆炸彈。", "A bomb. Carry it gently."],
+    { reward: [item(BOMB, 1)] },
+  ],
+  [
+    Slot.HOME_MINING_DRILL,
+    3,
+    ["看完后获得一个钻头。", "看完後獲得一個鑽頭。", "A drill."],
+    { reward: [item(DRILL, 1)] },
+  ],
+  [
+    Slot.HOME_MINING_AUTO_1,
+    3,
+    ["看完后鼹鼠用你的矿镐一路向下。", "看完後鼴鼠用你的礦鎬一路向下。", "A mole takes your pickaxes straight down."],
+  ],
+  [
+    Slot.HOME_MINING_AUTO_2,
+    3,
+    [
+      "看完后鼹鼠用你的矿镐专挖宝贝。",
+      "看完後鼴鼠用你的礦鎬專挖寶貝。",
+      "A mole takes your pickaxes treasure hunting.",
+    ],
   ],
   [
     Slot.DIAMOND,

@@ -112,7 +112,7 @@ const popping = { scale: [at(0, xy(0, 0), "backOut" as const), at(0.3, xy(1, 1))
 const falling = (height: number) => ({ move: [at(0, xy(0, height), "quadIn" as const), at(0.6, xy(0, 0))] });
 
 /** Every piece moves alike, and fades at the end. */
-function once(
+export function once(
   pieces: Parameters<typeof effect>[0],
   duration: number,
   move: NonNullable<SkeletonClipJson["bones"]>[string] = popping,

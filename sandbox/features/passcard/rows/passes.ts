@@ -98,11 +98,11 @@ pass("Farm", Feature.FARM_PASS_CARD, ShopEnum.SHOP_214, {
   missions: [
     [Goal.LOGIN, 1],
     [Goal.ONLINE_REWARD, 1],
-    [Goal.SHOP_BUY, 2],
+    [Goal.HOME_ALTAR_ITEM, 5],
     [Goal.HOME_FARM_PLANT, 3],
     [Goal.HOME_FARM_RECEIVE, 3],
     [Goal.HOME_FARM_FERTILIZE, 2],
-    [Goal.SHOP_BUY, 1],
+    [Goal.HOME_MINING_TIME, 10],
     [Goal.HOME_FARM_VEGETEAL, 1],
   ],
 });

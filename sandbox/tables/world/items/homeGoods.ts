@@ -10,6 +10,7 @@ goods([
     Quality.PURPLE,
     ["化石", "化石", "Fossil"],
     ["一只很有耐心的蜗牛。", "一隻很有耐心的蝸牛。", "A snail of great patience."],
+    { obtainSourceIds: [Source.MINE] },
   ],
   [
     Id.VEGETABLE,

@@ -14,6 +14,7 @@ export enum Source {
   ARENA,
   PARTNER_SUMMON,
   FARM_SHOP,
+  MINE,
   GACHAPON,
   TREASURY,
 }
@@ -113,6 +114,14 @@ const sources: readonly (readonly [
     Feature.HOME_FARM,
     ["农场商店", "農場商店", "Farm shop"],
     ["买得越多，越不便宜。", "買得越多，越不便宜。", "The more you buy, the less you save."],
+  ],
+  [
+    Source.MINE,
+    "mining",
+    Spot.HOME_TAB,
+    Feature.HOME_ALL,
+    ["矿洞", "礦洞", "Mine"],
+    ["就在家园里，往下走。", "就在家園裡，往下走。", "At home, and then downwards."],
   ],
 ];
 
