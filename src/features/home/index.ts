@@ -7,6 +7,7 @@ import { ProxyHome } from "./HomeWindow.ts";
 import { homeEntries } from "./homeEntries.ts";
 import { ProxyMining } from "./mining/MiningWindow.ts";
 import "./park/index.ts";
+import "./slave/index.ts";
 
 navigationPages.Home = { open: () => ProxyHome.Open(), close: () => ProxyHome.IsOpened() && ProxyHome.Close() };
 jumpOpeners.HomeFarmShopView = () => ProxyHomeFarmShop.Open();

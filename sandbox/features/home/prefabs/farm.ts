@@ -3,14 +3,12 @@ import { HomeFarmCurrencyItem } from "../../../../src/features/home/farm/HomeFar
 import { HomeFarmLandItem } from "../../../../src/features/home/farm/HomeFarmLandItem.ts";
 import { HomeFarmView } from "../../../../src/features/home/farm/HomeFarmWindow.ts";
 import { viewOf } from "../../../../src/framework/mvc/viewOf.ts";
-import { box, label, piece, prefab, row, screen, skeleton, sprite } from "../../../prefabs/vocabulary/index.ts";
-import { component } from "../../../prefabs/vocabulary/part.ts";
+import { box, label, piece, prefab, screen, skeleton, sprite } from "../../../prefabs/vocabulary/index.ts";
 import { text } from "../../../tables/rows.ts";
 import { CROPS } from "../rows/farm.ts";
-import { buffBadge, buffTip, currencySlot, tipAt } from "./pieces.ts";
+import { BAR, barTab, buffBadge, buffTip, currencySlot, placeBar, tipAt } from "./pieces.ts";
 
 const POINT = { w: 0, h: 0 };
-const BAR = 117;
 const SOIL = { w: 280, h: 150 };
 const OVER_ALL = { top: 0, bottom: 0, w: 720 };
 
@@ -85,22 +83,8 @@ const tabs = [
 ] as const;
 
 prefab("uiprefab/HomeFarmView", HomeFarmView, (v) => {
-  const toggles = row(
-    { right: 0, h: BAR, gap: 0 },
-    tabs.map(([name, picture, [cn, tc, en]]) => {
-      const mark = piece("navigationTab", { left: 0, right: 0, top: -12, bottom: 0, hidden: true });
-      const parts = [
-        piece("navigationGroove", { left: -2 }),
-        mark,
-        sprite(`icon/emoji/${picture}`, { w: 58, h: 58, top: 14 }),
-        label.label(text(cn, tc, en), { size: 22, w: 130, h: 30, bottom: 12 }),
-      ];
-      return v[`${name}Toggle`].marked({ w: 150, h: BAR }, parts, mark);
-    }),
-  );
-  toggles.components.push(component("ToggleGroup", { allowSwitchOff: true }));
+  const toggles = tabs.map(([name, picture, words]) => v[`${name}Toggle`].marked(...barTab(picture, words)));
   const tip = { w: 350, h: 60, wrap: true, lines: "center" } as const;
-  const corner = { w: 120, h: BAR, left: 0 };
   return screen({}, [
     box({ fill: true, solid: true }),
     v.farmBg("", { w: 720, h: 1640 }),
@@ -146,14 +130,7 @@ prefab("uiprefab/HomeFarmView", HomeFarmView, (v) => {
     ]),
     v.effectNode({ ...POINT, y: 100 }, [v.cropNode.sprite("uiimage/item/leafy-green", { w: 64, h: 64, hidden: true })]),
     v.midContent(OVER_ALL),
-    box({ w: 720, h: BAR, bottom: 0, ground: "navigationBar", solid: true }, [
-      v.exitBtn(corner, [piece("close", { scale: 1.1 })]),
-      v.backBtn({ ...corner, hidden: true }, [
-        sprite("icon/emoji/house-with-garden", { w: 58, h: 58, top: 14 }),
-        label.label(text("回家", "回家", "Home"), { size: 22, w: 100, h: 30, bottom: 12 }),
-      ]),
-      toggles,
-    ]),
+    placeBar(v, toggles),
     v.expTipsBg({ ...OVER_ALL, hidden: true }, tipAt({ x: -140, y: 420 }, [v.expTipsLabel.night("", tip)])),
     v.buildTipsBg(
       { ...OVER_ALL, hidden: true },

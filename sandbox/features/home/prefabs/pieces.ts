@@ -4,10 +4,11 @@ import type { currencyFields } from "../../../../src/features/home/shared/HomeCu
 import type { logRowFields } from "../../../../src/features/home/shared/HomeLogRow.ts";
 import type { refreshFields } from "../../../../src/features/home/shared/refreshWait.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
-import { box, button, column, piece, sprite } from "../../../prefabs/vocabulary/index.ts";
-import type { Part, Place } from "../../../prefabs/vocabulary/part.ts";
+import { box, button, column, label, piece, row, sprite } from "../../../prefabs/vocabulary/index.ts";
+import { component, type Part, type Place } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
+import type { Words } from "../../../tables/world/words.ts";
 
 export const ROW = 596;
 
@@ -55,3 +56,34 @@ export const logRow = (v: Builders<typeof logRowFields>): Part =>
     v.timeLabel.caption("", { right: 18, top: 14, w: 130, h: 26 }),
     v.goBtn.gold(text("前往", "前往", "Visit"), { size: "small", right: 14, bottom: 14 }),
   ]);
+
+export const BAR = 117;
+export const BAR_TAB = { w: 150, h: BAR } as const;
+
+/** What a toggle of a place's bar is `marked` with. */
+export function barTab(picture: string, name: Words, more: Part[] = []): [Place, Part[], Part] {
+  const mark = piece("navigationTab", { left: 0, right: 0, top: -12, bottom: 0, hidden: true });
+  const parts = [
+    piece("navigationGroove", { left: -2 }),
+    mark,
+    sprite(`icon/emoji/${picture}`, { w: 58, h: 58, top: 14 }),
+    label.label(text(...name), { size: 22, w: 130, h: 30, bottom: 12 }),
+  ];
+  return [{ ...BAR_TAB }, [...parts, ...more], mark];
+}
+
+/** The lower edge of a place that can be visited: the way out or home, and four tabs of which none need be open. */
+export function placeBar(v: Record<"exitBtn" | "backBtn", typeof button>, tabs: Part[], more: Part[] = []): Part {
+  const toggles = row({ right: 0, h: BAR, gap: 0 }, tabs);
+  toggles.components.push(component("ToggleGroup", { allowSwitchOff: true }));
+  const corner = { w: 120, h: BAR, left: 0 };
+  return box({ w: 720, h: BAR, bottom: 0, ground: "navigationBar", solid: true }, [
+    v.exitBtn(corner, [piece("close", { scale: 1.1 })]),
+    v.backBtn({ ...corner, hidden: true }, [
+      sprite("icon/emoji/house-with-garden", { w: 58, h: 58, top: 14 }),
+      label.label(text("回家", "回家", "Home"), { size: 22, w: 100, h: 30, bottom: 12 }),
+    ]),
+    toggles,
+    ...more,
+  ]);
+}

@@ -62,7 +62,7 @@ function shorten(player: Player, milliseconds: number): HomeFarmBuildUpgradeResu
 }
 
 /** For what shortens the upgrade without a request of the farm's: an ad, the family. */
-const hurryBuilding = (player: Player, milliseconds: number): void =>
+export const hurryBuilding = (player: Player, milliseconds: number): void =>
   push(player, commands.Home_Farm_BuildAdSpeedUp_SubCMD, shorten(player, milliseconds));
 
 serve(commands.Home_Farm_BuildUpgrade_SubCMD, (player, { value }) => {

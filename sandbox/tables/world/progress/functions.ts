@@ -3,6 +3,8 @@ import { OpenCondiType } from "../../../../src/config/openEnums.ts";
 import { rows } from "../../rows.ts";
 import { named, type Words } from "../words.ts";
 
+export const RETAINERS_LEVEL = 20;
+
 const fromLevel = (level: number) => ({ type: OpenCondiType.PLAYER_LEVEL, param: `${level}` });
 const afterTollgate = (id: number) => ({ type: OpenCondiType.TOLLGATE, param: `${id}` });
 const afterMission = (id: number) => ({ type: OpenCondiType.MISSION_FINISH, param: `${id}` });
@@ -51,6 +53,7 @@ const gates: readonly (readonly [id: Feature, condition: Condition, name: Words]
   [Feature.HOME_ALTAR, fromLevel(19), ["祭坛", "祭壇", "Altar"]],
   [Feature.HOME_PARK, fromLevel(PARK_LEVEL), ["停车场", "停車場", "Snail park"]],
   [Feature.WAR_CAR_GIFT, fromLevel(19), ["战车豪礼", "戰車豪禮", "Cart gift"]],
+  [Feature.HOME_SLAVE, fromLevel(RETAINERS_LEVEL), ["随从", "隨從", "Retainers"]],
   [Feature.COPY_MONSTER_INVADE, fromLevel(20), ["怪物入侵", "怪物入侵", "Invasion"]],
   [Feature.COPY_FACTION_TRANSFER, fromLevel(20), ["转职试炼", "轉職試煉", "Class trial"]],
   [Feature.SOARING_GIFT, fromLevel(21), ["飞升礼包", "飛升禮包", "Soaring gifts"]],

@@ -1,7 +1,6 @@
-import { AppearanceEnum } from "../../../config/openEnums.ts";
 import type { Mount } from "../../../config/records/mounts.ts";
+import { ownedMounts, showEncounters } from "../../../game/common/gear/mountChoice.ts";
 import { putMount } from "../../../game/common/gear/putMount.ts";
-import { AppearanceHelper } from "../../../game/common/looks/AppearanceHelper.ts";
 import { ProxyUseProp } from "../../../game/common/pickers/UsePropWindow.ts";
 import {
   Button,
@@ -13,7 +12,6 @@ import {
   modelsAs,
   Node,
   ProgressBar,
-  PropItemController,
   proxyOf,
   ResHelper,
   Sprite,
@@ -134,9 +132,7 @@ export class MountRefitController extends UIController<MountRefitView> {
   }
 
   initData(): void {
-    this.mounts = AppearanceHelper.getCfgList(DataCache.tables.TbMount.getDataList(), AppearanceEnum.MOUNT)
-      .filter(({ id }) => models.MountModel.checkUnlock(id))
-      .sort((a, b) => b.quality - a.quality);
+    this.mounts = ownedMounts(models.MountModel);
     this.select(models.MountRefitModel.curSelectIndex);
   }
 
@@ -160,15 +156,12 @@ export class MountRefitController extends UIController<MountRefitView> {
     this.view.mountListView.scrollTo(Math.max(0, inList - 2));
   }
 
-  private showPark({ id, parkReward, parkRateReward }: Mount): void {
+  private showPark(mount: Mount): void {
+    const { id, parkReward } = mount;
     const { view } = this;
     view.parkTime.string = texts.fill(Text.PARKED, Math.floor(park.HomeParkModel.getMountParkTime(id) / MINUTE));
     view.coinSpeedLabel.string = `${parkReward[0]?.item.itemCount ?? 0}/min`;
-    const finds = DataCache.tables.TbReward.get(parkRateReward?.rewardId ?? 0)?.rewardData ?? [];
-    this.fillList("rewardListView", finds, PropItemController, (cell, { item }) => {
-      cell.onSetData({ itemId: item.itemId, itemCount: 0 }, undefined, true);
-      cell.hideCount();
-    });
+    showEncounters(this, view.rewardListView, mount);
   }
 
   private showLevel({ id }: Mount): void {

@@ -1,0 +1,4 @@
+import { homeEntries } from "../homeEntries.ts";
+import { ProxyHomePark } from "./HomeParkWindow.ts";
+
+homeEntries.Park = () => ProxyHomePark.Open();

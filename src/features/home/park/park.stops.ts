@@ -1,0 +1,77 @@
+import { MINUTE, type Player } from "../../../../sandbox/server/index.ts";
+import { stop } from "../../../../sandbox/tour/stop.ts";
+import { GeneralItemId as Id } from "../../../game/kit.ts";
+import { ProxyHomeParkBattleSuccess } from "./spaces/HomeParkBattleSuccessWindow.ts";
+
+const toPark = ["menuBtnItemHome", "Funtion5"];
+const toSearch = [...toPark, "searchToggle"];
+const toFriend = [...toSearch, "goBtn"];
+const toPublic = [...toSearch, "commonToggle", "goBtn"];
+const toAdorns = [...toPark, "adornToggle"];
+
+/** The first friend has an empty car park at night, with a fee. */
+function withHost(player: Player): void {
+  const host = player.town.folk.findLast(({ id }) => player.friends.has(id))!;
+  for (const id of player.friends.ids()) if (id !== host.id) player.town.players.get(id)!.role.level = 1;
+  player.town.parked.spots = player.town.parked.spots.filter(({ parkId }) => parkId !== host.id);
+  player.park.lastParked.clear();
+  host.park.management = { open: true, cond: 0, percent: 15 };
+  host.park.inUse = new Map([
+    [1, 5103],
+    [2, 5203],
+    [3, 5303],
+    [4, 5403],
+  ]);
+}
+
+function afterARob(player: Player): void {
+  const beginTime = player.clock.date() - 5 * MINUTE;
+  player.park.fatigue = { layers: 1, beginTime, lastRecovery: beginTime };
+  player.park.inUse = new Map([
+    [1, 5102],
+    [2, 5201],
+    [3, 5302],
+    [4, 5402],
+  ]);
+  Object.assign(player.town.parked.at(player.id, 2)!, { health: 0.4, fatigue: { ...player.park.fatigue } });
+}
+
+/** A tab lies over the scene, and a visitor's cover over the adorn tab. */
+const allow = [/is covered by HomeParkView\/(midContent|adornToggleBlockInput|expTipsBg)/];
+
+stop("HomeParkView", { way: toPark });
+stop("HomeParkView weakened", { allow, player: afterARob, way: [...toPark, "hideCardListBtn", "buffBtn"] });
+stop("HomeParkView visited", { allow, player: withHost, way: toFriend });
+stop("HomeParkView public", { allow, way: toPublic });
+stop("HomeParkView log", { allow, way: [...toPark, "logToggle"] });
+stop("HomeParkView adorns", { allow, way: toAdorns });
+stop("HomeParkView friends", { allow, way: toSearch });
+stop("HomeParkView search", {
+  allow,
+  player: ({ park, town }) => park.markedIds.push(town.folk[60]!.id),
+  way: [...toSearch, "HomeParkSearchParkView/searchToggle", "refreshBtn"],
+});
+stop("HomeParkView public list", { allow, way: [...toSearch, "commonToggle"] });
+stop("HomeParkView shop", { allow, way: [...toPark, "shopToggle", "toggle2"] });
+stop("HomeParkAdornUpgradeView", { way: [...toAdorns, "HomeParkAdornView/bgBtn"] });
+stop("HomeParkAdornUpgradeView default", { way: [...toAdorns, "toggle2", "HomeParkAdornView/bgBtn"] });
+stop("HomeParkManagementFeeSetView", { way: [...toPark, "managementBtn"] });
+stop("HomeParkManagementFeeSetView plans", { way: [...toPark, "managementBtn", "optionalPlanBtn"] });
+stop("HomeParkSelfRewardView", { way: [...toPark, "parkingSpotBg1"] });
+stop("HomeParkOtherRewardView", { player: afterARob, way: [...toPark, "parkingSpotBg2"] });
+stop("HomeParkManageParkView", { player: withHost, way: [...toFriend, "parkingSpotBg1"] });
+stop("HomeParkPayProtectionMoneyView", {
+  player: withHost,
+  way: [...toFriend, "parkingSpotBg1", "startParkBtn", "payYesToggle"],
+});
+
+const robReward = new Map([
+  [Id.BIRD_COIN, 204],
+  [Id.MOUNT_REFIT_POINT, 68],
+]);
+stop("HomeParkBattleSuccessView", {
+  way: [
+    ...toPark,
+    () => ProxyHomeParkBattleSuccess.Open((popUp) => popUp.setData({ robReward }, { userName: "打盹的松果" })),
+  ],
+});

@@ -1,0 +1,294 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { postLink } from "../../../../sandbox/features/chat/links.ts";
+import { collect, linkTo, park } from "../../../../sandbox/features/home/server/park/parking.ts";
+import { HOUR, MINUTE, type Player, perform, powerOf } from "../../../../sandbox/server/index.ts";
+import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
+import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
+import type { StopOptions } from "../../../../sandbox/tour/stop.ts";
+import { ChatChannel, ChatSupportKey, ChatSupportType } from "../../../config/openEnums.ts";
+import {
+  DateHelper,
+  GeneralItemId as Id,
+  models,
+  PlayerHelper,
+  RedDef,
+  RedDotManager,
+  Sprite,
+  TipsManager,
+} from "../../../game/kit.ts";
+import { parkCommands } from "../../../net/commands/home.ts";
+import { ProxyChat } from "../../chat/ChatWindow.ts";
+import { ProxyHomePark } from "./HomeParkWindow.ts";
+
+beforeEach(() => void vi.restoreAllMocks());
+
+const model = () => models.HomeParkModel;
+const dot = (key: string): number => RedDotManager.instance.GetRedDotNum(key);
+const owned = (itemId: number): number => Number(PlayerHelper.getBackItemById(itemId));
+
+/** The veteran on the own car park. */
+async function atThePark(options: StopOptions = {}) {
+  const game = await wholeGame(options);
+  const toast = vi.spyOn(TipsManager, "toast");
+  const taps = async (...names: string[]): Promise<void> => {
+    for (const name of names) {
+      await game.tap(name);
+      await game.wait(0.3);
+    }
+  };
+  const skip = async (milliseconds: number): Promise<void> => {
+    const then = DateHelper.getTime() + milliseconds;
+    game.stage.server.skip(milliseconds);
+    await game.until(() => DateHelper.getTime() >= then, 30);
+    await game.wait(1);
+  };
+  await taps("menuBtnItemHome", "Funtion5");
+  return { ...game, taps, skip, said: () => toast.mock.lastCall?.[0] };
+}
+
+function withoutMounts(player: Player): void {
+  player.town.parked.spots = player.town.parked.spots.filter(
+    ({ parkerId, parkId }) => parkerId !== player.id && parkId !== player.id,
+  );
+  player.park.lastParked.clear();
+}
+
+test("the own car park is named, gets a fee, and takes one mount", async () => {
+  const { player, taps, visitor, drag, said, skip } = await atThePark({ player: withoutMounts });
+  expect([dot(RedDef.Home_Park_Parked_Empty), shows("myCarListBg")]).toEqual([0, false]);
+  await taps("gateSprite");
+  await visitor.type("inputEditBox", "慢慢来");
+  await taps("enterBtn", "managementBtn", "optionalPlanBtn", "selectItem2");
+  await drag("sliderNode", 200, 0);
+  await taps("sureBtn");
+  expect(player.park.management).toEqual({ open: true, cond: 2, percent: 20 });
+  expect([text("parkNameLabel"), text("selfManageFeeLabel")]).toEqual(["慢慢来", "20%"]);
+
+  await taps("parkingSpotBg3");
+  expect([model().manageParkCurSelectIndex, shows("leftArrowBtn")]).toEqual([0, false]);
+  await taps("borderSprite[3]", "rightArrowBtn");
+  expect([text("coinSpeedLabel"), text("coinAddLabel"), shows("rightArrowBtn")]).toEqual(["2/min", "+5.5%", false]);
+  await taps("startParkBtn", "parkingSpotBg4");
+  expect([said(), player.town.parked.at(player.id, 3)?.mountId]).toEqual(["一个车场不能停多辆车！", 1]);
+
+  await taps("parkingSpotBg3");
+  expect([text("coinSpeedLabel"), text("coinAccumLabel"), shows("protectBuffBtn")]).toEqual(["2.11/m", "0", true]);
+  await skip(2 * MINUTE);
+  expect(text("coinAccumLabel")).toBe("4");
+  await taps("receiveBtn");
+  await taps("RewardsView/blockBg");
+  await taps("parkingSpotBg3");
+  expect([shows("startParkBtn"), text("cdTimeLabel")]).toEqual([false, expect.stringMatching(/^07:/)]);
+  await skip(8 * MINUTE);
+  expect(shows("startParkBtn")).toBe(true);
+});
+
+test("a full mount lights its dots, pays, and is warned of halved income", async () => {
+  const { taps, said, player } = await atThePark();
+  expect([0, 1].map((index) => dot(`Home_Park_MyParked_Item${index}`))).toEqual([1, 0]);
+  await taps("listView/bgBtn");
+  expect([text("timeLabel"), shows("receiveBtnRedDot")]).toEqual(["24:00:00", true]);
+  const [before, earned] = [owned(Id.BIRD_COIN), Number(text("coinAccumLabel"))];
+  await taps("receiveBtn");
+  // Twelve hours at 2.11 a minute, and twelve at half of that.
+  expect([earned, owned(Id.BIRD_COIN) - before, dot("Home_Park_MyParked_Item0")]).toEqual([2278, 2278, 0]);
+  await taps("RewardsView/blockBg");
+  await taps("parkingSpotBg1", "borderSprite[3]", "startParkBtn");
+  expect(said()).toBe("车辆已经停靠");
+  await taps("rightArrowBtn", "startParkBtn");
+  expect([text("parkTime"), shows("sureButton")]).toEqual(["1440分钟", true]);
+  await taps("sureButton");
+  expect(player.town.parked.at(player.id, 1)?.mountId).toBe(1);
+});
+
+test("a car park is found, marked and parked on for a fee; each mount leads to its own", async () => {
+  const { taps, said, player, wait } = await atThePark({ player: withoutMounts });
+  const search = "HomeParkSearchParkView/searchToggle";
+  await taps("searchToggle", search, "refreshBtn", "refreshBtn");
+  expect(said()).toMatch(/^刷新太频繁,请5\d秒后再刷新$/);
+  const host = player.town.players.get(player.park.idleIds[0]!)!;
+  const [spaceId] = player.town.parked.freeSpaces(host.id);
+  host.park.management = { open: true, cond: 0, percent: 15 };
+  await taps("goBtn", "markToggle");
+  expect([said(), text("manageFeeLabel"), shows("emptyListView")]).toEqual(["已收藏该车位", "15%", false]);
+  await taps("adornToggleBlockInput");
+  expect(said()).toBe("无法在他人车位使用装扮");
+  await taps(`parkingSpotBg${spaceId}`, "startParkBtn", "payYesToggle", "protectYesToggle", "sureButton");
+  expect(player.town.parked.at(host.id, spaceId!)).toMatchObject({ parkerId: player.id, fee: 15, defenderId: host.id });
+
+  await taps("searchToggle", search);
+  expect([text("markListView/nameLabel"), shows("markListView/myMountTab"), shows("markListView/cdTimeNode")]).toEqual([
+    host.role.name,
+    true,
+    true,
+  ]);
+  await taps("commonToggle", "goBtn", "parkingSpotBg8", "rightArrowBtn", "startParkBtn", "parkingSpotBg9");
+  expect([said(), shows("mainScrollView"), shows("parkingSpotBg10")]).toEqual(["一个车场不能停多辆车！", false, true]);
+
+  await taps("backBtn", "showCardListBtn");
+  for (const [index, { playerId, publicId }] of model().parkedList.entries()) {
+    await taps(`listView/bgBtn[${index}]`, "goBtn");
+    expect(model().viewedId).toBe(playerId || BigInt(publicId!));
+  }
+
+  // The answer to a refresh doesn't take the player back to where he was.
+  model().updateParkInfo();
+  model().visited = undefined;
+  await wait(0.5);
+  expect([model().visited, shows("exitBtn")]).toEqual([undefined, true]);
+});
+
+test("a stranger's mount is robbed once, and a payer's not at all", async () => {
+  const { taps, said, player, until, skip } = await atThePark({
+    player(veteran) {
+      const { parked, folk } = veteran.town;
+      const giant = folk.at(-1)!;
+      parked.spots = parked.spots.filter(({ parkerId }) => parkerId !== giant.id);
+      park(giant, { mountId: 1, parkId: veteran.id, spaceId: 4, minutesAgo: 58 });
+    },
+  });
+  for (const [space, button, refusal] of [
+    [3, "helpBtn", "对方已缴纳管理费,无法摇人"],
+    [3, "battleBtn", "对方已缴纳管理费,无法掠夺"],
+    [4, "battleBtn", "停车保护中"],
+  ] as const) {
+    await taps(`parkingSpotBg${space}`, button, "maskBg");
+    expect(said()).toBe(refusal);
+  }
+
+  const before = owned(Id.BIRD_COIN);
+  await taps("parkingSpotBg2", "battleBtn");
+  await until("HomeParkBattleSuccessView", 120);
+  expect([said(), owned(Id.BIRD_COIN) - before]).toEqual(["掠夺成功", Number(text("countLabel[1]"))]);
+  await taps("blockBg", "maskBg", "parkingSpotBg2");
+  expect([text("failTimeLabel"), shows("buffBtn"), shows("debuffBtn")]).toEqual([
+    expect.stringMatching(/^29:/),
+    true,
+    true,
+  ]);
+  await skip(30 * MINUTE);
+  await taps("battleBtn", "maskBg");
+  expect(said()).toBe("不可重复抢夺相同目标！");
+
+  await taps("parkingSpotBg4", "battleBtn", "sureButton");
+  await until("CommonBattleResultView", 120);
+  expect([said(), model().homeParkInfo?.debuffLayer]).toEqual(["掠夺失败", 2]);
+  expect(player.town.parked.at(player.id, 4)?.health).toBeLessThan(1);
+});
+
+test("a call for help leads to its space", async () => {
+  const { taps, said, player, wait, until } = await atThePark();
+  await taps("parkingSpotBg2", "helpBtn");
+  models.ChatModel.C2SSendSupportLink(ChatChannel.WORLD);
+  await until(() => player.town.parked.at(player.id, 2)!.fatigue.layers, 25);
+
+  const spot = player.town.parked.at(2, 1)!;
+  const follow = async (params: ReadonlyMap<number, string>): Promise<void> => {
+    const link = postLink(
+      player.town.folk.find(({ role }) => role.serverId === player.role.serverId)!,
+      ChatChannel.WORLD,
+      ChatSupportType.HOME_PARK,
+      params,
+    );
+    await until(() => models.ChatModel.ChatData.chatSupportInfoDic.has(link.id));
+    model().clickFromChatLink(link);
+    await wait(0.6);
+  };
+  const toastText = vi.spyOn(TipsManager, "toastText");
+  await follow(linkTo(spot).set(ChatSupportKey.PARK_PLAYER, "0x10"));
+  expect(toastText).toHaveBeenCalledWith(900005909);
+  await follow(linkTo({ ...spot, spaceId: 10 }));
+  expect(said()).toBe("原车位已被他人抢夺");
+
+  for (const isOpen of [true, false]) {
+    if (!isOpen) ProxyHomePark.Close();
+    await follow(linkTo(spot));
+    expect(shows("helpBtn")).toBe(false);
+    await taps("goBtn");
+    await until("HomeParkCommonParkView");
+    expect([text("HomeParkCommonParkView/nameLabel"), ProxyChat.IsOpened()]).toEqual(["齿轮集市", false]);
+  }
+});
+
+test("the screen and the log follow what townsfolk do", async () => {
+  const { taps, player, wait } = await atThePark();
+  const { parked, players } = player.town;
+  const guest = parked.at(player.id, 3)!;
+  const [payer, before] = [players.get(guest.parkerId)!, owned(Id.BIRD_COIN)];
+  player.town.change(() => collect(payer, guest.mountId));
+  await wait(0.6);
+  expect([shows("parkingSpotBg3/timeBg"), shows("logRedDot"), owned(Id.BIRD_COIN) > before]).toEqual([
+    false,
+    true,
+    true,
+  ]);
+
+  const robber = player.town.folk.at(-1)!;
+  for (const step of [4, 5] as const)
+    perform(robber, parkCommands[step], { parkPlayerId: BigInt(player.id), spaceId: 1 });
+  await taps("logToggle");
+  expect([shows("logRedDot"), text("descLabel")]).toEqual([
+    false,
+    expect.stringMatching(/^掠夺了你的坐骑，拿走\d+鸟币。$/),
+  ]);
+  await taps("rewardBtn");
+  expect(text("titleLabel")).toBe("奇遇奖励");
+  await taps("sureButton", "goBtn");
+  expect([model().viewedId, shows("HomeParkLogView")]).toEqual([BigInt(robber.id), false]);
+});
+
+test("the shop's goods keep their rules", async () => {
+  const { taps, said, player, skip } = await atThePark();
+  const buy = async (row: number): Promise<void> => {
+    await taps(`buyBtn[${row}]`);
+    // Goods of which several may be bought ask how many.
+    if (shows("sureButton")) await taps("sureButton");
+    if (shows("RewardsView")) await taps("RewardsView/blockBg");
+  };
+  await taps("shopToggle");
+  expect([text("limitLabel"), shows("limitLabel[4]"), shows("descTipsNode")]).toEqual(["每日限购：1/1", false, false]);
+  await buy(0);
+  await buy(0);
+  expect([text("limitLabel"), shows("sellOutBg"), said()]).toEqual(["每日限购：0/1", true, "该商品已达购买上限"]);
+
+  await taps("toggle2");
+  const end = player.institute.endTime;
+  await buy(0);
+  expect([said(), end - player.institute.endTime]).toEqual(["所有升级进程加速成功", 30 * MINUTE]);
+  for (const [row, place] of [
+    [1, models.MiningModel],
+    [2, models.HomeFarmModel],
+  ] as const) {
+    await buy(row);
+    await buy(row);
+    expect([said(), place.getBuffRemainCount() > 0]).toEqual(["状态生效中,请稍后购买", true]);
+  }
+  await skip(11 * HOUR);
+  await buy(0);
+  expect(said()).toBe("当前无升级进程，无法购买使用");
+});
+
+test("an adorn is bought, unlocked, used and taken off", async () => {
+  const { taps, said, player } = await atThePark();
+  const scenery = (): string | undefined => nodeNamed("contentSprite")?.getComponent(Sprite)?.spriteFrame?.name;
+  const [lawn, power] = [scenery(), powerOf(player)];
+  await taps("shopToggle", "toggle3", "buyBtn");
+  await taps("sureButton", "RewardsView/blockBg", "adornToggle", "toggle2");
+  expect([shows("redDot1"), shows("redDot3"), text("HomeParkAdornView/nameLabel")]).toEqual([true, false, "落叶庭院"]);
+  await taps("HomeParkAdornView/bgBtn");
+  expect([text("upgradeBtnLabel"), text("currAttrLabel1"), shows("useBtn")]).toEqual(["解锁", "0%", false]);
+  await taps("upgradeBtn", "upgradeBtn", "useBtn");
+  expect([said(), text("currAttrLabel1"), text("useBtnLabel"), shows("redDot1")]).toEqual([
+    "物品数量不足",
+    "0.5%",
+    "取消使用",
+    false,
+  ]);
+  expect([scenery() === lawn, model().getParkAddInfo().get(1), powerOf(player) > power]).toEqual([
+    false,
+    550 + 1000 + 50,
+    true,
+  ]);
+  await taps("useBtn", "closeBtn", "HomeParkAdornView/bgBtn", "useBtn");
+  expect([scenery(), said()]).toEqual([lawn, "默认装扮无法取消"]);
+});

@@ -1,0 +1,64 @@
+import { ProxyCommonReward } from "../../../../game/common/CommonReward.ts";
+import {
+  Button,
+  GameEvent,
+  type ItemAmount,
+  itemAmounts,
+  models,
+  UIController,
+  VirtualList,
+  vemo,
+  viewOf,
+} from "../../../../game/kit.ts";
+import type { BriefPlayerResult, HomeParkLogItemDto } from "../../../../net/messages/index.ts";
+import { HomeLogRow, logRowFields } from "../../shared/HomeLogRow.ts";
+
+export class HomeParkLogItem extends viewOf("HomeParkLogItem", { ...logRowFields, rewardBtn: Button }) {}
+
+class HomeParkLogItemController extends HomeLogRow {
+  static override readonly View = HomeParkLogItem;
+  declare view: HomeParkLogItem;
+  private finds: readonly ItemAmount[] = [];
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.tap(this.view.rewardBtn, () => {
+      const { finds } = this;
+      ProxyCommonReward.Open((window) => window.updateView(finds, "奇遇奖励"));
+    });
+  }
+
+  override initData(entry: HomeParkLogItemDto, player: BriefPlayerResult | undefined): void {
+    super.initData(entry, player);
+    this.finds = itemAmounts(entry.rateReward);
+    this.view.rewardBtn.node.active = this.finds.length > 0;
+  }
+
+  protected titleOf(other: BriefPlayerResult | undefined): string {
+    const { userName = "", playerLevel = 0 } = other ?? models.LoginModel;
+    return `${userName} LV.${playerLevel}`;
+  }
+
+  protected visit({ id: playerId = 0n }: BriefPlayerResult): void {
+    models.HomeParkModel.homeParkGetBriefInfoReq({ playerId, publicId: 0 }, () =>
+      vemo.message.dispatchEvent(GameEvent.HomeParkJumpToOtherPlayerPark),
+    );
+  }
+}
+
+export class HomeParkLogView extends viewOf("HomeParkLogView", { listView: VirtualList }) {}
+
+export class HomeParkLogController extends UIController<HomeParkLogView> {
+  static override readonly View = HomeParkLogView;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    const model = models.HomeParkModel;
+    const fill = (): void =>
+      this.fillList("listView", model.homeParkLogInfo?.logItems ?? [], HomeParkLogItemController, (row, entry) =>
+        row.initData(entry, model.getTargetPlayerInfoInLog(entry.targetPlayerId)),
+      );
+    fill();
+    model.homeParkLogInfoReq(this.ifOpen(fill));
+  }
+}
