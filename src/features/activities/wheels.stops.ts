@@ -13,6 +13,7 @@ const waiting =
   ({ wait }) =>
     wait(seconds);
 
+const COVERED = [/is covered by \S*blockInputBtn/];
 const GACHAPON = "BtnFunctionLuckyGachapon";
 
 function picking(plan: number, option: number): StopOptions {
@@ -26,12 +27,12 @@ function picking(plan: number, option: number): StopOptions {
 }
 
 stop("LuckyGachaponView", { way: [GACHAPON, waiting(4)] });
-stop("LuckyGachaponView spinning", { way: [GACHAPON, "getTenBtn"] });
+stop("LuckyGachaponView spinning", { way: [GACHAPON, "getTenBtn"], allow: COVERED });
 [
   ["a mount", "an artifact", "a magic net"],
   ["a cart", "wings", "diamonds"],
 ].forEach((options, index) => {
-  options.forEach((prize, option) => stop(`LuckyGachaponView with ${prize}`, picking(index + 1, option)));
+  for (const [option, prize] of options.entries()) stop(`LuckyGachaponView with ${prize}`, picking(index + 1, option));
 });
 stop("LuckyGachaponMainView", { way: [() => ProxyLuckyGachaponMain.Open((wheel) => wheel.initData())] });
 stop("LuckyGachaponOptionalView", { way: [GACHAPON, "bigGiftBtn", "optionalToggle1"] });
@@ -53,7 +54,10 @@ function emptyPool(player: Player): void {
 
 const TREASURY = "BtnFunctionAncientTreasure";
 stop("AncientTreasureView", { way: [TREASURY, waiting(4)] });
-stop("AncientTreasureView supreme and spinning", { way: [TREASURY, "supremeToggle", "getFiftyButton"] });
+stop("AncientTreasureView supreme and spinning", {
+  way: [TREASURY, "supremeToggle", "getFiftyButton"],
+  allow: COVERED,
+});
 stop("AncientTreasureView empty", { player: emptyPool, way: [TREASURY] });
 stop("AncientTreasureView supplies", {
   way: [() => ProxyAncientTreasure.Open((window) => window.openFunctionByOpenId(FunctionOpenEnum.ANCIENT_GIFT))],

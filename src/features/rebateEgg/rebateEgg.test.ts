@@ -10,7 +10,7 @@ const SIX_YUAN = Goods.STAR_PINCH;
 const hasDot = (): boolean => RedDotManager.instance.GetRedDotNum(RedDef.Red_RebateEgg_Tab) > 0;
 
 test("payments unlock the eggs, which are claimed in order; the next round has the other plan", async () => {
-  const { tap, wait, player, stage } = await wholeGame();
+  const { tap, wait, player, stage, visitor } = await wholeGame();
   const model = models.RebateEggModel;
   const settle = async (): Promise<void> => {
     await wait(0.6);
@@ -34,6 +34,7 @@ test("payments unlock the eggs, which are claimed in order; the next round has t
 
   pay(player, { goodsId: SIX_YUAN, count: 60 });
   await settle();
+  await visitor.closeOffers();
   expect([shows("unlockLayout"), shows("receiveBtnRedDot")]).toEqual([false, true]);
   for (let left = 4; left > 0; left--) {
     await tap("receiveBtn");

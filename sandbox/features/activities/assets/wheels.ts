@@ -51,7 +51,7 @@ function capsule(x: number, y: number, index: number): string {
 function capsuleMachine(): Picture {
   const cabinet =
     path("M-250 200L-318 400H318L250 200Z", down(berry[2], berry[1]), inked(4)) +
-    rect(-340, 372, 680, 196, 26, down(...berry), inked(4)) +
+    rect(-340, 372, 680, 304, 26, down(...berry), inked(4)) +
     rect(-328, 382, 656, 6, 3, "#FFFFFF55");
   const heap = repeated(7, (index) => capsule(-156 + index * 52, 150 - Math.abs(index - 3) * 9, index + 2));
   const floor = repeated(6, (index) => capsule(-125 + index * 50, 196 - Math.abs(index - 2.5) * 10, index));
@@ -62,7 +62,7 @@ function capsuleMachine(): Picture {
     line("M-190 -60A200 200 0 0 1 -90 -178", "#FFFFFF55", 12) +
     line("M-198 -24L-199 -14", "#FFFFFF55", 12);
   const rim = ring(344, BRASS) + ring(334, down(wood[0], `${wood[1]} 30`, wood[2])) + bulbs(15, 334, 8, 12);
-  return svg(700, 924, moved(350, 350, cabinet + rim + globe));
+  return svg(700, 1030, moved(350, 350, cabinet + rim + globe));
 }
 
 /** The first slot's wedge points up. */

@@ -43,6 +43,7 @@ import { cost, marquee, packRow, skipCover, WHOLE } from "./wheelPieces.ts";
 const SLOTS = 15;
 const WHEEL = { w: 700, h: 700 } as const;
 const COIN = "uiimage/item/coin_clover";
+const SIDES = [36, 0, 36, 0] as const;
 const POINT = { w: 0, h: 0 } as const;
 const TASKS = text("扭蛋任务", "扭蛋任務", "Tasks");
 const PACKS = text("扭蛋礼包", "扭蛋禮包", "Packs");
@@ -71,14 +72,14 @@ prefab("uiprefab/LuckyGachaponMainView", LuckyGachaponMainView, (v) => {
     label.label(text("跳过动画", "跳過動畫", "Skip"), { bottom: 0, size: 18 }),
   ];
   return box(WHEEL, [
-    sprite("uiimage/wheels/machine", { w: 700, h: 924, top: 0 }),
+    sprite("uiimage/wheels/machine", { w: 700, h: 1030, top: 0 }),
     piece("glow", { w: 380, h: 380, y: 30 }),
     v.centerIcon("", { w: 170, h: 170, y: 40 }),
-    v.iconBg13({ ...POINT, y: -75, scale: 0.95 }),
-    v.iconBg14({ ...POINT, y: 0, scale: 1.5 }),
+    v.iconBg13({ ...POINT, x: 6, y: -70, scale: 0.82 }),
+    v.iconBg14({ ...POINT, y: 0, scale: 2 }),
     v.iconBg15({ ...POINT, y: 35, scale: 0.9 }, [v.spineMagicNet(POINT), v.spineBall(POINT)]),
-    v.iconBg27({ ...POINT, y: 20 }),
-    row({ w: 280, h: 42, y: -140, gap: 6, ground: "capsule", live: true }, [
+    v.iconBg27({ ...POINT, x: 40, y: -10, scale: 1.9 }),
+    row({ h: 44, y: -132, gap: 6, padding: SIDES, ground: "capsuleBrass", live: true }, [
       v.bigGiftCountLabel.number("", { size: 26, color: "gold" }),
       label.label(text("次内必得大奖", "次內必得大獎", "draws at most")),
     ]),
@@ -126,7 +127,7 @@ prefab("uiprefab/LuckyGachaponView", LuckyGachaponView, (v) => {
       timeCapsule(v.remainTime, { top: 82, h: 32 }),
       v.mainView({ ...WHEEL, top: 146 }),
       marquee(v, { top: 116, h: 32 }),
-      row({ w: 480, h: 40, top: 846, gap: 8, ground: "capsule", live: true }, [
+      row({ h: 44, top: 844, gap: 8, padding: SIDES, ground: "capsuleBrass", live: true }, [
         label.label(text("距必得限量奖励还有", "距必得限量獎勵還有", "A limited prize within")),
         v.remainCountLabel.number("", { size: 28, color: "gold" }),
         label.label(text("次", "次", "draws")),

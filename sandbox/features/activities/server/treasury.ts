@@ -138,7 +138,7 @@ routine("treasury", 3 * MINUTE, (townsman) => {
 townShare("treasuries", ({ folk }) => {
   const winners = folk.filter(({ role }) => role.serverId === HOME_SERVER).slice(-3);
   for (const edition of [epic, supreme]) {
-    winners.forEach((winner, index) => edition.award(winner, edition.prizes[3 + 2 * index]!));
+    for (const [index, winner] of winners.entries()) edition.award(winner, edition.prizes[3 + 2 * index]!);
   }
 });
 
