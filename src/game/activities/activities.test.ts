@@ -7,7 +7,7 @@ import { borrow } from "../../framework/slots/slots.ts";
 import { activityCommands } from "../../net/commands/activities.ts";
 import "../../boot/login/index.ts";
 import { FunctionOpenEnum } from "../../config/enums.ts";
-import { OpenCondiType } from "../../config/openEnums.ts";
+import { DailyActivityIdEnum, OpenCondiType } from "../../config/openEnums.ts";
 import { EventMessage, GameEvent } from "../../framework/events/GameEvent.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { DateHelper } from "../../framework/time/DateHelper.ts";
@@ -25,7 +25,10 @@ const told = (): string => story.splice(0).join(" ");
 let stage: PlayedStage;
 
 borrow(activityOwners, { [REBATE_EGG]: { start: () => story.push("start"), end: () => story.push("end") } });
-vemo.message.on(GameEvent.ActivityOpenChanged, (_event, id) => story.push(FunctionOpenEnum[id]!));
+vemo.message.on(GameEvent.ActivityOpenChanged, (_event, id) => {
+  // The sandbox's family boss turns every hour, and has no row here.
+  if (Number(id) !== DailyActivityIdEnum.FAMILY_MULTI_BOSS) story.push(FunctionOpenEnum[id]!);
+});
 
 beforeEach(async () => {
   stage = startServer();
