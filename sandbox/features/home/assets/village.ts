@@ -83,7 +83,7 @@ export const track = (d: string): string =>
 
 const house = (body: string, details = "") =>
   svg(300, 250, ellipse(150, 226, 138, 20, "#24401640") + moved(150, 226, outlined(3.5, body) + details));
-const cap = (width: number, y: number, height: number, light: string, dark: string): string =>
+export const cap = (width: number, y: number, height: number, light: string, dark: string): string =>
   path(
     `M${-width} ${y}C${-width} ${y - height * 1.3} ${width} ${y - height * 1.3} ${width} ${y}Q0 ${y + 22} ${-width} ${y}Z`,
     down(light, dark),
@@ -92,12 +92,12 @@ const cap = (width: number, y: number, height: number, light: string, dark: stri
   times(3, (i) =>
     ellipse((i - 1) * width * 0.52, y - height * (i === 1 ? 0.7 : 0.32), width * 0.14, width * 0.09, "#FFFFFFB0"),
   );
-const stem = (width: number, height: number): string =>
+export const stem = (width: number, height: number): string =>
   path(
     `M${-width} 0Q${-width + 4} ${-height / 2} ${-width + 14} ${-height}H${width - 14}Q${width - 4} ${-height / 2} ${width} 0Q0 10 ${-width} 0Z`,
     WALL,
   );
-const entrance = (x: number): string => moved(x, 2, door(0, wood[1]), 1.6);
+export const entrance = (x: number): string => moved(x, 2, door(0, wood[1]), 1.6);
 
 const barn = (planted: boolean) =>
   house(

@@ -1,0 +1,25 @@
+// How the retainers' windows show a player.
+import type { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts";
+import { openPlayerCard } from "../../../game/common/openPlayerCard.ts";
+import { DataCache, type Label, NumberHelper } from "../../../game/kit.ts";
+import type { BriefPlayerResult } from "../../../net/messages/index.ts";
+
+export const HOUR = 3_600_000;
+const FIRST_TOLLGATE = 1010100;
+
+export const stageText = (cfgId: number | undefined): string =>
+  `关卡：${DataCache.tables.TbTollgate.get(cfgId || FIRST_TOLLGATE)?.num ?? ""}`;
+
+export function showNameAndPower(
+  name: Label,
+  power: Label,
+  player: Pick<BriefPlayerResult, "userName" | "fightPower"> | undefined,
+): void {
+  name.string = player?.userName ?? "";
+  power.string = NumberHelper.getNumFormat(player?.fightPower ?? 0n);
+}
+
+/** A head that opens its player's card. */
+export function showHead(head: AvatarFrameController, player: BriefPlayerResult | undefined): void {
+  head.onInitView(undefined, player?.avatarFrameId, () => openPlayerCard(player));
+}
