@@ -44,7 +44,7 @@ test("a second plan is viewed and renamed, and counts only once it is in use", a
   expect([text("curPlanLabel"), text("costLabel"), powerOf(player)]).toEqual(["方案二", "请解锁词条", power]);
   await taps("changPlanNameBtn");
   await visitor.type("inputEditBox", "蜗牛");
-  await taps("sureButton", "switchBtn", "closeBtn", "Funtion3");
+  await taps("enterBtn", "switchBtn", "closeBtn", "Funtion3");
   expect([text("curPlanLabel"), shows("usingNode"), shows("switchBtn")]).toEqual(["蜗牛", true, false]);
   expect(powerOf(player)).toBeLessThan(power);
 });

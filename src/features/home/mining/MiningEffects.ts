@@ -37,7 +37,7 @@ export const effectFields = {
   addLabel: Label,
 } as const;
 
-const sound = (name: string): void => vemo.audio.playOneShoot(`audio/sound/sound_${name}`);
+const sound = (path: string): void => vemo.audio.playOneShoot(path);
 const fossilsHaveLanded = (): void => vemo.message.dispatchEvent(GameEvent.HomeMiningFossilAnimFinish);
 
 /** All that flies, bursts and rises over the grid. None of it outlives the window. */
@@ -55,15 +55,15 @@ export class MiningEffects {
       case BURST:
         return this.play(Effect.burst, { x: x + 10, y: y - 20 });
       case Tool.DIG:
-        sound("mining");
+        sound("audio/sound/sound_mining");
         return this.play(Effect.stroke, { x, y: y - 20 });
       case Tool.BOMB: {
-        sound("blast");
+        sound("audio/sound/sound_blast");
         const offsets = bombRange(0, 0).map(([row, col]) => ({ x: col * CELL_SIZE, y: row * CELL_SIZE }));
         return this.blast({ x, y: y - 50 }, offsets, 0.1);
       }
       case Tool.DRILL:
-        sound("drillBit");
+        sound("audio/sound/sound_drillBit");
         return this.play(Effect.drill, { x, y: 400 }, (bit) =>
           this.owner.animate(bit).by(0.8, { y: -850 }, { easing: "quadIn" }).start(),
         );
@@ -86,13 +86,13 @@ export class MiningEffects {
     const cells = Array.from({ length: VISIBLE_ROWS * COLUMNS }, (_, index) =>
       cellPosition(Math.floor(index / COLUMNS), index % COLUMNS),
     );
-    sound("blast");
+    sound("audio/sound/sound_blast");
     this.blast({ x: 0, y: -50 }, cells, 0.05);
   }
 
   /** The find rises from its cell, and fossils fly on to their counter. */
   showFind({ itemId, itemCount, isPlaySound }: Find, cell: Vec2 | undefined, counter: Node | undefined): void {
-    if (isPlaySound) sound("reward");
+    if (isPlaySound) sound("audio/sound/sound_reward");
     if (!cell) return itemId === Id.FOSSIL ? fossilsHaveLanded() : undefined;
     const { rockNode, fossilEffLayerBg, fossilNode } = this.owner.view;
     const from = { x: cell.x - 30, y: cell.y - 50 };
