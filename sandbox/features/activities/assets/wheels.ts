@@ -90,7 +90,8 @@ function stand(): Picture {
   const legs = path("M210 4L96 400H166L260 90L354 400H424L310 4Z", timber, inked(4));
   const foot = rect(6, 380, 508, 172, 24, down(wood[0], `${wood[1]} 12`, wood[2]), inked(4));
   const rivets = repeated(4, (index) => circle(index % 2 ? 488 : 32, index < 2 ? 406 : 526, 7, BRASS, inked(2)));
-  return svg(520, 556, legs + foot + rivets);
+  const plate = rect(54, 388, 412, 156, 14, down(parchment[0], parchment[1]), inked());
+  return svg(520, 556, legs + foot + plate + rivets);
 }
 
 /** A stone arch with two shelves, and the hoard at its foot. */

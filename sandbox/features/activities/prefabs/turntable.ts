@@ -5,7 +5,7 @@ import { text } from "../../../tables/rows.ts";
 import { buttonInk } from "../../../theme/theme.ts";
 
 const DISC = { w: 620, h: 620 } as const;
-const ACTION = { y: -8, w: 280, h: 76 } as const;
+const ACTION = { y: -18, w: 280, h: 76 } as const;
 
 prefab("uiprefab/LuckyTurnView", LuckyTurnView, (v) =>
   screen({ behind: v.blockBg.piece("dimReward") }, [
@@ -19,11 +19,11 @@ prefab("uiprefab/LuckyTurnView", LuckyTurnView, (v) =>
     ]),
     titlePlate(text("幸运转盘", "幸運轉盤", "Lucky wheel"), { top: undefined, y: 490 }),
     box({ w: 508, h: 172, y: -348, solid: true }, [
-      v.remainLabel.label("", { top: 8, size: 22, w: 400, h: 30 }),
+      v.remainLabel.rowTitle("", { top: 16, w: 380, h: 30 }),
       v.rewardBtn.gold(text("转一转", "轉一轉", "Spin"), ACTION),
       v.cdBtn.grey(v.cdLabel.number("", { size: 32, outline: buttonInk.grey }), { ...ACTION, hidden: true }),
-      v.adBtn.adButton({ y: -20, hidden: true }),
-      v.RedNode.badge({ right: 120, top: 50 }),
+      v.adBtn.adButton({ y: -16, hidden: true }),
+      v.RedNode.badge({ right: 124, top: 54 }),
     ]),
     label.night(text("点击空白处关闭", "點擊空白處關閉", "Tap beside the wheel to close"), { y: -490 }),
   ]),
