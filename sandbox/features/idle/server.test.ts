@@ -11,12 +11,13 @@ import {
 } from "../../../src/net/commands/battle.ts";
 import { Player_BackpackDataPush_SubCMD as Backpack } from "../../../src/net/commands/player.ts";
 import { GameServer } from "../../server/game/GameServer.ts";
-import { DAY, Deed, ErrorCode, HOUR, MINUTE, powerOf, rowsOf, START, VETERAN } from "../../server/index.ts";
+import { DAY, Deed, ErrorCode, HOUR, MINUTE, powerOf, START, VETERAN } from "../../server/index.ts";
 import { BareClient } from "../../testkit/BareClient.ts";
 import "../../testkit/features.ts";
+import { mainLine } from "./server.ts";
 
 const DONE = { value: true };
-const tollgates = rowsOf("Tollgate");
+const tollgates = mainLine();
 const first = tollgates[0]!;
 const last = tollgates.at(-1)!;
 const coinsAMinute = (rates: typeof first.hookOnl): bigint =>

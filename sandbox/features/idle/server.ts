@@ -150,17 +150,20 @@ playerPart("idle", Idle);
 inform(({ idle }) => ({ hookInfoResult: idle.tell() }));
 serve(Hook_HookInfo_SubCMD, ({ idle }) => idle.tell());
 
-/** A wave is worth a minute of the tollgate's income. */
-serve(Hook_TollgateWaveReward_SubCMD, (player, { values: [tollgateId, index = -1] }) => {
+/** A whole wave is worth a minute of the tollgate's income. */
+serve(Hook_TollgateWaveReward_SubCMD, (player, { values: [tollgateId, index = -1, percent = 0] }) => {
   const { idle } = player;
   idle.check(tollgateId);
   const { mons, hookOnl } = idle.tollgate;
-  if (index < 0 || index >= mons.length) refuse(ErrorCode.notClaimable);
+  if (index < 0 || index >= mons.length || percent < 0 || percent > 100) refuse(ErrorCode.notClaimable);
   idle.wave = Math.min(index + 2, mons.length);
   if (idle.loops && index === mons.length - 1) idle.wave = 1;
   idle.hasFought = true;
-  grantQuietly(player, income(hookOnl, 1), Reason.HOOK_TOLLGATE_WAVE_REWARD);
-  return DONE;
+  const share = income(hookOnl, 1)
+    .map(({ itemId, itemCount }) => ({ itemId, itemCount: (BigInt(itemCount) * BigInt(percent)) / 100n }))
+    .filter(({ itemCount }) => itemCount > 0n);
+  grantQuietly(player, share, Reason.HOOK_TOLLGATE_WAVE_REWARD);
+  return { value: share.length > 0 };
 });
 
 serve(Hook_TollgateReward_SubCMD, (player, { value: tollgateId }) => {
@@ -181,6 +184,9 @@ serve(Hook_TollgateRepeatIt_SubCMD, ({ idle }, { values: [repeats, tollgateId] }
   idle.loops = repeats === 1;
   return DONE;
 });
+
+/** A lost boss changes nothing here. */
+serve(hangUpCommands[11], () => DONE);
 
 serve(Hook_TollgateCollect_SubCMD, (player, { values: [tollgateId, kills = 0] }) => {
   // During the victory the client still names the tollgate that it has just passed.
@@ -239,6 +245,13 @@ onAd(AdProfitEnum.DOUBLE_BATTLE, (player, { profitCount }) => {
 
 // Who is there already
 
+/** The tollgates through which players come. Others lie beside them. */
+export function mainLine(): Tollgate[] {
+  const line = [rowOf("Tollgate", globalParam().hookFirstId)];
+  for (let { next } = line[0]!; next; { next } = line.at(-1)!) line.push(rowOf("Tollgate", next));
+  return line;
+}
+
 /** A tollgate of this share of his power gives him a real fight, and he wins a few more before a boss stops him. */
 const VETERANS_MATCH = 0.65;
 
@@ -250,7 +263,7 @@ veteranShare(
     const gates = rowsOf("FunctionOpen")
       .flatMap(({ openConditions, forceBan }) => (forceBan ? [] : openConditions))
       .flatMap(({ type, param }) => (type === OpenCondiType.TOLLGATE ? Number(param) : []));
-    const tollgates = rowsOf("Tollgate");
+    const tollgates = mainLine();
     const open = tollgates.slice(Math.floor(tollgates.length / 2)).filter(({ id }) => gates.every((gate) => id > gate));
     const match = open.findLast(({ power }) => power <= VETERANS_MATCH * powerOf(player)) ?? open[0];
     if (match && match.id > idle.tollgateId) idle.standAt(match.id);
@@ -264,7 +277,7 @@ veteranShare(
 townsmanShare(
   "idle",
   (player) => {
-    const tollgates = rowsOf("Tollgate");
+    const tollgates = mainLine();
     const power = powerOf(player);
     player.idle.standAt((tollgates.find((tollgate) => tollgate.power > power) ?? tollgates.at(-1)!).id);
   },

@@ -30,12 +30,13 @@ export abstract class FightDirector extends CommonBattleDirector {
   protected abstract readonly announces: Announcements;
   /** What the log puts before "战斗" when it tells of a pause, a stop or an error. */
   protected readonly logPrefix: string = "";
+  protected readonly logOfResume: string = "战斗继续";
 
   /** Somebody has died since the last look at the field. */
   protected _checkBattleResultFlag = false;
   private forced = false;
   private initedEvent = false;
-  private readonly events = new MessageEventData();
+  protected readonly events = new MessageEventData();
   private readonly _CdTask = new Set<BaseTimerTask>();
   /** The end of a pause doesn't free those who wait for their entrance. */
   private unitsHeld = false;
@@ -219,7 +220,7 @@ export abstract class FightDirector extends CommonBattleDirector {
   }
 
   protected override OnContinue(): void {
-    Logger.logBattle(`${this.logPrefix}战斗继续`);
+    Logger.logBattle(`${this.logPrefix}${this.logOfResume}`);
     this.freeze(false);
   }
 
@@ -234,6 +235,11 @@ export abstract class FightDirector extends CommonBattleDirector {
     this.blackScreen(true, FADE_SECONDS.stopping);
     this.units.stopAllMonsterLoadLine();
     this.units.removeAllSolider(callback);
+    this.onCleared();
+  }
+
+  /** The last step of a stop. */
+  protected onCleared(): void {
     this.announce("stopped");
   }
 

@@ -2,10 +2,14 @@
 import { battleType } from "../manager/battleKinds.ts";
 import { directorClasses } from "../manager/battleParts.ts";
 import * as duels from "./DuelDirector.ts";
+import "./long/WorldMapWindow.ts";
 import * as copies from "./stages/copyDirectors.ts";
 import * as bosses from "./stages/LevelBossDirector.ts";
+import { PlotBattleDirector } from "./story/PlotBattleDirector.ts";
+import "./story/PlotBattleWindow.ts";
 
 Object.assign(directorClasses, {
+  [battleType.Plot]: PlotBattleDirector,
   [battleType.COPY1]: copies.Copy1BattleDirector,
   [battleType.COPY2]: copies.Copy2BattleDirector,
   [battleType.COPY3]: copies.Copy3BattleDirector,

@@ -9,6 +9,7 @@ import {
   Hook_TollgateRepeatIt_SubCMD,
   Hook_TollgateReward_SubCMD,
   Hook_TollgateWaveReward_SubCMD,
+  hangUpCommands,
 } from "../../net/commands/battle.ts";
 import { row, serviceOf } from "../../net/services/service.ts";
 
@@ -32,6 +33,8 @@ export const HookService = serviceOf("HookService", {
     { errorLog: "循环的关卡错误：" },
     (tollgateId: number, repeat: boolean) => ({ values: [repeat ? 1 : 0, tollgateId] }),
   ),
+  /** A boss was lost. */
+  C2S_10_11: row(hangUpCommands[11]),
   offlineReward: row(Hook_OfflineReward_SubCMD, { errorLog: "【领取离线奖励】错误：" }),
   onlineReward: row(Hook_OnlineReward_SubCMD, {
     apply: () => model().onOnlineRewardRet(),

@@ -10,7 +10,7 @@ const MIDDLE = 24;
 const FIELD_BOTTOM = 290;
 
 /** Tells a sprite what its "time" does. */
-function timed(picture: Part, timeEffect: "roll" | "flash", timeRate: number): Part {
+export function timed(picture: Part, timeEffect: "roll" | "flash", timeRate: number): Part {
   Object.assign(picture.components[0]!, { timeEffect, timeRate });
   return picture;
 }

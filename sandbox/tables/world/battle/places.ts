@@ -77,20 +77,18 @@ export const regions: readonly { readonly id: Region; readonly picture: string; 
   { id: Place.SNOW, picture: "snow", name: ["雪帽山口", "雪帽山口", "Snowcap Pass"] },
 ];
 
-rows(
-  "SceneMap",
-  regions.map(({ id, picture, name }) => ({
-    id,
-    nameId: text(...name),
-    mapAsset: `scene/${picture}`,
-    isMoveMap: 1,
-    soundAsset: `audio/music/${picture}`,
-    monsterSpawnPos: Spawn.LINE,
-    ...sides,
-    // Half of what the units' and the map's camera see: enough for the main screen of the tallest phone.
-    cameraOrthoheight: [500, 780],
-  })),
-);
+export const sceneMapOf = ({ id, picture, name }: (typeof regions)[number]) => ({
+  id,
+  nameId: text(...name),
+  mapAsset: `scene/${picture}`,
+  isMoveMap: 1,
+  soundAsset: `audio/music/${picture}`,
+  monsterSpawnPos: Spawn.LINE,
+  ...sides,
+  // Half of what the units' and the map's camera see: enough for the main screen of the tallest phone.
+  cameraOrthoheight: [500, 780],
+});
+rows("SceneMap", regions.map(sceneMapOf));
 
 rows("SceneMap", [
   {

@@ -37,7 +37,7 @@ export abstract class StageDirector extends FightDirector {
     this.hear(BattleEvent.BOSSDeadEvent, this.OnBossDeadHandler);
   }
 
-  private OnBossDeadHandler(): void {
+  protected OnBossDeadHandler(_event: string, _boss: MonsterSolider): void {
     this._isKilledBoss = this._checkBattleResultFlag = true;
   }
 

@@ -6,15 +6,14 @@ import { MessageEventData } from "../../../framework/events/EventDispatcher.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
 import { texts } from "../../../framework/text/LocalizationManager.ts";
-import { VTimer } from "../../../framework/timers/VTimer.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { PlayerHelper } from "../../../game/common/PlayerHelper.ts";
 import type { WaveState } from "../../../game/common/waves/WaveBox.ts";
-import { BattleConvert } from "../../manager/BattleConvert.ts";
-import { battleModels } from "../../manager/battleModels.ts";
 import { BCameraMgr } from "../../world/BCameraMgr.ts";
 import { BMapMgr } from "../../world/BMapMgr.ts";
 import { BSoliderMgr } from "../../world/BSoliderMgr.ts";
+import { KillReport } from "../KillReport.ts";
+import { refreshProperties } from "./heroChanges.ts";
 import { placeParty, refillHero } from "./party.ts";
 import { TollgateClaim } from "./TollgateClaim.ts";
 
@@ -27,9 +26,6 @@ declare module "../../../framework/events/MessageManager.ts" {
     [QZBattleEvent.OnHULoopChange]: boolean;
   }
 }
-
-const KILL_TIMER = "HU_COLLKILL_TIMER";
-const KILL_REPORT_SECONDS = 2;
 
 /**
  * How far the idle battle has come, for one stay on its map: tollgate, wave, loop and the way travelled. Every change is
@@ -44,7 +40,7 @@ export class HUData {
   private _isBoss = false;
   private _maxWave = 0;
   private _isLoop = false;
-  private _waitSendKilledMonsterCount = 0;
+  private readonly kills = new KillReport("HU_COLLKILL_TIMER", () => this._tollgateId);
   private claim: TollgateClaim | undefined;
   private readonly events = new MessageEventData();
 
@@ -138,10 +134,10 @@ export class HUData {
     this.IsLoop = repeatIt;
 
     // Every unit that leaves counts as a kill, whoever it was and however it went.
-    this.events.on(QZBattleEvent.OnSoliderRemoveFromMgr, () => this._waitSendKilledMonsterCount++);
+    this.events.on(QZBattleEvent.OnSoliderRemoveFromMgr, () => this.kills._waitSendKilledMonsterCount++);
     this.events.on(BattleEvent.HU_OnKillBoss, this.claimTollgate, this);
     this.events.on(GameEvent.UserPropertyUpdate, refreshHeroProperties);
-    this.TryStartCollKillMonTimer();
+    this.kills.start();
   }
 
   End(): void {
@@ -154,7 +150,7 @@ export class HUData {
   Dispose(): void {
     this.events.clear();
     this.claim?.abandon();
-    VTimer.instance.CancelTimer(KILL_TIMER);
+    this.kills.cancel();
   }
 
   /** The last tollgate follows itself. */
@@ -180,12 +176,6 @@ export class HUData {
     background.ChangMap_secneMapId(this.GetMapId());
   }
 
-  TryStartCollKillMonTimer(resetCount = true): void {
-    if (resetCount) this._waitSendKilledMonsterCount = 0;
-    if (VTimer.instance.HasTimer(KILL_TIMER)) return;
-    VTimer.instance.SetTimer(KILL_TIMER, () => this.reportKills(), KILL_REPORT_SECONDS);
-  }
-
   private countWaves(): void {
     this._maxWave = this.tollgate?.mons.length ?? 0;
   }
@@ -195,24 +185,9 @@ export class HUData {
     this.claim = this.tollgate && new TollgateClaim(this.tollgate, this.onVerdict);
     this.claim?.start();
   }
-
-  /** Only a mission wants them. Those that can't leave now go with the next report. */
-  private reportKills(): void {
-    const count = this._waitSendKilledMonsterCount;
-    if (count > 0 && battleModels.MissionModel.isKillMonster()) {
-      vemo.log.logBattle(`通知击杀数[${count}]`);
-      if (!models.HookModel.onTollgateCollectReq(this._tollgateId, count)) return;
-    }
-    this._waitSendKilledMonsterCount = 0;
-  }
 }
 
 function refreshHeroProperties(): void {
   const hero = BSoliderMgr.instance.HeroSolider;
-  if (!hero?.isAlive) return;
-  hero.refreshBattleProp(BattleConvert.ClonePropertyMap(models.LoginModel.basicPropertyMap), true);
-  const { atk, def, atkHz, atkRange, atkNum } = hero;
-  vemo.log.logBattle(
-    `主角属性实时更新[最终攻击${atk}][最终防御${def}][攻击频率${atkHz}][攻击范围${atkRange}][攻击数量${atkNum}]`,
-  );
+  if (hero?.isAlive) refreshProperties(hero);
 }

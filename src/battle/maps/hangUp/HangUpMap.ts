@@ -11,6 +11,7 @@ import { HangUpMapFSM } from "./HangUpMapFSM.ts";
 import { HUData } from "./HUData.ts";
 import { followHeroChanges } from "./heroChanges.ts";
 import { PartyWalks } from "./PartyWalks.ts";
+import { idleField } from "./party.ts";
 import { ProxyTollgateInfo } from "./TollgateInfoWindow.ts";
 
 /** The idle battle, which runs behind the main screen whenever no other fight is shown. */
@@ -27,7 +28,7 @@ export class HangUpMap extends BaseMap implements IdleMap {
   /** Without idle progress there is no tollgate to fight in, and the field stays empty. */
   override Init(): void {
     super.Init();
-    followHeroChanges(this.events, this.HUData);
+    followHeroChanges(this.events, idleField(this.HUData));
     // The world answers with `StartBattle`: at the entry, and again at every reset of the positions.
     this.events.on(MapEvent.MoveMapSprLoadFinish, () => vemo.message.dispatchEvent(MapEvent.OnLoaded, this.type));
     this.HUData.Init();

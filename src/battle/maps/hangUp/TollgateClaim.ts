@@ -16,6 +16,14 @@ import { HookService } from "../HookService.ts";
 const RETRY_TIMER = "HU_CLAIM_RETRY";
 const RETRY_SECONDS = 0.5;
 
+/** What follows a refused claim. */
+interface Refusal {
+  /** Of the dialog that tells why. */
+  readonly title: string;
+  /** Not for a battle whose defeat asks the server for that anyway. */
+  readonly asksForLoop: boolean;
+}
+
 /**
  * The claim of a tollgate whose boss has fallen. The battle waits for its verdict, so it is sent until the server has given
  * one: again when the gate held it back, and when its answer was lost or can't be read. The server pays it once.
@@ -26,6 +34,7 @@ export class TollgateClaim {
   constructor(
     private readonly tollgate: Tollgate,
     private onVerdict: ((granted: boolean) => void) | undefined,
+    private readonly refusal: Refusal = { title: "通关异常", asksForLoop: true },
   ) {}
 
   start(): void {
@@ -71,9 +80,9 @@ export class TollgateClaim {
 
   private onRefused(status: number): void {
     this.decide(false);
-    ServerService.reqUnique(HookService.tollgateRepeatIt(this.tollgate.id, true));
+    if (this.refusal.asksForLoop) ServerService.reqUnique(HookService.tollgateRepeatIt(this.tollgate.id, true));
     const dialog = {
-      titleText: "通关异常",
+      titleText: this.refusal.title,
       contentText: DataCache.tables.TbErrorCode.get(status)?.cn ?? `错误码:${status}`,
       sureBtnText: "确定",
       sureCallBack: () => ProxyTips.Close(),

@@ -1,4 +1,4 @@
-// What the player changes elsewhere in the game shows at once on the hero who fights in the idle battle.
+// What the player changes elsewhere in the game shows at once on the hero who fights on the main line.
 import { DataCache } from "../../../config/DataCache.ts";
 import { AppearanceEnum } from "../../../config/openEnums.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
@@ -10,12 +10,10 @@ import { GameHelper } from "../../../framework/nodes/GameHelper.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { AppearanceHelper } from "../../../game/common/looks/AppearanceHelper.ts";
 import { BattleConvert } from "../../manager/BattleConvert.ts";
-import type { SoliderFigure } from "../../manager/records.ts";
+import type { PartnerData, SoliderFigure } from "../../manager/records.ts";
 import type { HeroSolider } from "../../units/HeroSolider.ts";
 import { SoliderAnimatorFsmStateName } from "../../units/ISolider.ts";
-import { BSoliderMgr } from "../../world/BSoliderMgr.ts";
-import type { HUData } from "./HUData.ts";
-import { preparePartners } from "./party.ts";
+import type { PartnerSolider } from "../../units/PartnerSolider.ts";
 
 declare module "../../../framework/events/MessageManager.ts" {
   interface EventData {
@@ -54,14 +52,27 @@ const NOT_ON_THE_FIELD = [APPELLATION, AVATAR_FRAME, CHAT_BUBBLE, AVATAR];
 
 type Payload<E> = E extends keyof EventData ? EventData[E] : unknown;
 
-/** Lasts as long as `events` do. Without a living hero nothing happens. */
-export function followHeroChanges(events: MessageEventData, progress: HUData): void {
-  function on<E extends string>(event: E, react: (hero: HeroSolider, payload: Payload<E>) => void): void {
+/** Where the hero fights. */
+export interface HeroField {
+  hero(): HeroSolider | undefined;
+  partners(): readonly PartnerSolider[];
+  replacePartners(records: PartnerData[], hero: HeroSolider): void;
+  /** Meanwhile only the switch for automatic skills reaches him. */
+  isDecided?(): boolean;
+}
+
+/** Makes listeners that hear nothing without a living hero, and last as long as `events` do. */
+export function heroListeners(events: MessageEventData, field: HeroField) {
+  return <E extends string>(event: E, react: (hero: HeroSolider, payload: Payload<E>) => void): void => {
     events.on(event, (_event, payload) => {
-      const hero = BSoliderMgr.instance.HeroSolider;
-      if (hero?.isAlive) react(hero, payload as Payload<E>);
+      const hero = field.hero();
+      if (hero?.isAlive && !field.isDecided?.()) react(hero, payload as Payload<E>);
     });
-  }
+  };
+}
+
+export function followHeroChanges(events: MessageEventData, field: HeroField): void {
+  const on = heroListeners(events, field);
 
   for (const [event, piece, line] of wornPieces) {
     on(event, (hero) => {
@@ -90,22 +101,33 @@ export function followHeroChanges(events: MessageEventData, progress: HUData): v
   on(GameEvent.FactionIdUpdateAfter, changeClass);
   on(GameEvent.SkillCurrPlanChangeAfter, refreshSkills);
   on(GameEvent.FactionSkillOpenAfter, refreshSkills);
-  on(BattleEvent.SoliderAutoSkillEvent, (hero, auto) => (hero.AutoSkill = auto));
-
-  on(GameEvent.PartnerCurrPlanChange, (hero) => {
-    const records = BattleConvert.GetMyPartnerVideoData(hero.baseProp.propertyMap);
-    BSoliderMgr.instance.AddPartners(records, hero, true, () => preparePartners(progress, { fighting: true }));
+  events.on(BattleEvent.SoliderAutoSkillEvent, (_event, auto) => {
+    const hero = field.hero();
+    if (hero?.isAlive) hero.AutoSkill = auto;
   });
+
+  on(GameEvent.PartnerCurrPlanChange, (hero) =>
+    field.replacePartners(BattleConvert.GetMyPartnerVideoData(hero.baseProp.propertyMap), hero),
+  );
   on(GameEvent.PartnerStrengthenOnSuccess, (hero, { uid, uidList = [uid] }) => {
     vemo.log.logBattle("伙伴士兵刷新属性");
     const present = BattleConvert.GetMyPartnerVideoData(hero.baseProp.propertyMap);
-    for (const partner of BSoliderMgr.instance.ATeamSoliderPartnerDic.elements) {
+    for (const partner of field.partners()) {
       if (!partner.isAlive || !uidList.includes(partner.uid)) continue;
       // Its values go by the level in its record.
       partner.baseProp.level = present.find((record) => record.uid === partner.uid)?.level ?? partner.baseProp.level;
       partner.RefreshOverridePartnerProp();
     }
   });
+}
+
+/** He keeps his HP. */
+export function refreshProperties(hero: HeroSolider): void {
+  hero.refreshBattleProp(BattleConvert.ClonePropertyMap(models.LoginModel.basicPropertyMap), true);
+  const { atk, def, atkHz, atkRange, atkNum } = hero;
+  vemo.log.logBattle(
+    `主角属性实时更新[最终攻击${atk}][最终防御${def}][攻击频率${atkHz}][攻击范围${atkRange}][攻击数量${atkNum}]`,
+  );
 }
 
 /** Answers whether that is a change. */
@@ -115,7 +137,7 @@ function putOn({ baseProp: { soliderFigure } }: HeroSolider, piece: Piece, id: n
   return true;
 }
 
-function takeOver(hero: HeroSolider, pieces: readonly Piece[]): void {
+export function takeOver(hero: HeroSolider, pieces: readonly Piece[]): void {
   const looks = AppearanceHelper.getPlayerFigureInfo();
   for (const piece of pieces) putOn(hero, piece, looks[piece]);
 }

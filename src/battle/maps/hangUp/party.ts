@@ -4,11 +4,19 @@ import { BattlePosType } from "../../manager/battleKinds.ts";
 import { BMapMgr } from "../../world/BMapMgr.ts";
 import { BSoliderMgr } from "../../world/BSoliderMgr.ts";
 import type { HUData } from "./HUData.ts";
+import type { HeroField } from "./heroChanges.ts";
 
 /** Of a bar or a shadow: the party walks. */
 const ALWAYS_FOLLOWS = true;
 
 const partners = () => BSoliderMgr.instance.ATeamSoliderPartnerDic.elements;
+
+export const idleField = (progress: HUData): HeroField => ({
+  hero: () => BSoliderMgr.instance.HeroSolider,
+  partners,
+  replacePartners: (records, hero) =>
+    BSoliderMgr.instance.AddPartners(records, hero, true, () => preparePartners(progress, { fighting: true })),
+});
 
 /** Puts hero and partners at their places of the present wave. */
 export function placeParty(progress: HUData): void {

@@ -3,10 +3,9 @@ import { battleType } from "../../../battle/manager/battleKinds.ts";
 import type { BlackScreen } from "../../../battle/maps/blackScreen.ts";
 import { ProxyBattleFailed } from "../../../battle/view/panels/BattleFailedWindow.ts";
 import { BattleSkillBoxController } from "../../../battle/view/skillBar/BattleSkillBox.ts";
-import { Animation } from "../../../engine/animation/Animation.ts";
-import { RichText } from "../../../engine/text/RichText.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
-import { PassingEffects } from "./PassingEffects.ts";
+import { PassingEffects } from "../../common/PassingEffects.ts";
+import { showWaveTip, waveWords } from "../../common/waves/waveTip.ts";
 import { ScreenPart } from "./ScreenPart.ts";
 
 /** What the screen shows of the fight beneath it: skills, the dark between two stages, waves, time-out and defeat. */
@@ -57,17 +56,7 @@ export class BattleOverlay extends ScreenPart {
     const { MonGroupBg, MonGroupText, MonGroupTipsEffectNode } = this.view;
     if (!MonGroupBg.active) return;
     MonGroupText.string = `${started}/${total}`;
-    if (started <= 0) return;
-    PassingEffects.of(this.screen).show(
-      "effect/ui_eff_tip_l2r",
-      2,
-      (banner) => {
-        const words = banner.getComponentInChildren(RichText);
-        if (words) words.string = `<b><outline color=#000000 width=3>第 ${started} 波</outline>`;
-        banner.getComponent(Animation)?.play("animation");
-      },
-      MonGroupTipsEffectNode,
-    );
+    if (started > 0) showWaveTip(PassingEffects.of(this.screen), MonGroupTipsEffectNode, waveWords(started));
   }
 
   /** The mark stays until the picture clears or the next fight begins. */

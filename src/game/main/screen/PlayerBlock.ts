@@ -6,7 +6,7 @@ import { RedDef } from "../../../framework/redDots/RedDef.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { CurrencyItemController } from "../../common/CurrencyItem.ts";
 import { AvatarFrameController } from "../../common/looks/AvatarFrame.ts";
-import { PassingEffects } from "./PassingEffects.ts";
+import { PassingEffects } from "../../common/PassingEffects.ts";
 import { ScreenPart } from "./ScreenPart.ts";
 
 const currencies = [

@@ -9,7 +9,7 @@ import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import "../../../framework/motion/quickTweens.ts";
 import { LocalizationManager } from "../../../framework/text/LocalizationManager.ts";
 import { vemo } from "../../../framework/vemo.ts";
-import { PassingEffects } from "./PassingEffects.ts";
+import { PassingEffects } from "../../common/PassingEffects.ts";
 import { type Screen, ScreenPart } from "./ScreenPart.ts";
 
 /** Where each kind of loot is counted, in the world; nowhere while that widget is on its way. */

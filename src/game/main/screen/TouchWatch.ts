@@ -7,9 +7,9 @@ import { GameOptimize } from "../../../framework/settings/Config.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { UIModuleEvent } from "../../../framework/window/UIModuleManager.ts";
 import { BASEINFOSETTINGTYPE } from "../../common/card/BaseInfoPanelModel.ts";
+import { PassingEffects } from "../../common/PassingEffects.ts";
 import { mainModels } from "../mainModels.ts";
 import { mainOpeners } from "../mainSlots.ts";
-import { PassingEffects } from "./PassingEffects.ts";
 import { ScreenPart } from "./ScreenPart.ts";
 
 const COUNTDOWN = "Game.CheckUserIsActive";

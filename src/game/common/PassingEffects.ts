@@ -1,9 +1,11 @@
-import { EffectManager } from "../../../battle/view/EffectManager.ts";
-import type { Node } from "../../../engine/core/Node.ts";
-import { Skeleton } from "../../../engine/skeleton/Skeleton.ts";
-import { stopAllByTarget } from "../../../engine/tween/index.ts";
-import { VTimer } from "../../../framework/timers/VTimer.ts";
-import type { Screen } from "./ScreenPart.ts";
+import { EffectManager } from "../../battle/view/EffectManager.ts";
+import type { Node } from "../../engine/core/Node.ts";
+import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
+import { stopAllByTarget } from "../../engine/tween/index.ts";
+import type { UIController } from "../../framework/mvc/UIController.ts";
+import { VTimer } from "../../framework/timers/VTimer.ts";
+
+type Screen = Pick<UIController, "belongings" | "ifOpen" | "node">;
 
 const timerOf = (node: Node): string => `Main.Effect_${node.uuid}`;
 

@@ -1,0 +1,62 @@
+import { LONG_ROAD } from "../../../../sandbox/tables/world/battle/longRoad.ts";
+import { Mount } from "../../../../sandbox/tables/world/looks/ids.ts";
+import { playLong } from "../../../../sandbox/tour/longBattle.ts";
+import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
+import { type Step, stop } from "../../../../sandbox/tour/stop.ts";
+import { BattleManager } from "../../manager/BattleManager.ts";
+import { BattleTimer } from "../../manager/BattleTimer.ts";
+import { SoliderTeamType } from "../../manager/battleKinds.ts";
+import { ProxyWorldMap } from "./WorldMapWindow.ts";
+
+const units = () => BattleManager.instance.soliderMgr;
+const boss = () => units()?.monsters.elements.find(({ isBOSS }) => isBOSS);
+
+/** Whoever comes falls at once. */
+const sweepUntil =
+  (done: () => unknown): Step =>
+  async ({ wait }) => {
+    for (let seconds = 0; seconds < 60 && !done(); seconds += 0.25) {
+      units()?.TestInjure(SoliderTeamType.M);
+      await wait(0.25);
+    }
+  };
+const wait =
+  (seconds: number): Step =>
+  (visit) =>
+    visit.wait(seconds);
+
+function onTheRoad(name: string, nth: number, way: readonly Step[], allow: readonly RegExp[] = []): void {
+  stop(name, {
+    battle: true,
+    allow,
+    player: ({ idle, mounts }) => {
+      idle.standAt(LONG_ROAD[nth]!);
+      mounts.wornId = Mount.LEAF_CART;
+    },
+    way: [playLong, ...way],
+  });
+}
+
+const halt: Step = () => units()?.stopAllSolider(true);
+/** The ribbon that names a group crosses the whole screen. */
+const ribbon = /MonGroupTipsEffectNode.* overlaps|overlaps .*MonGroupTipsEffectNode/;
+
+onTheRoad("MainView long battle", 0, [({ until }) => until(() => units()?.GetNowMonsterCount()), wait(1)], [ribbon]);
+onTheRoad("MainView long battle, boss", 2, [sweepUntil(boss), wait(1), halt]);
+onTheRoad("WorldMapView", 1, [sweepUntil(() => ProxyWorldMap.IsOpened())]);
+
+const timeOut: Step = () => {
+  BattleTimer.instance.GetCd("BATTLE_TIMELIMITCDNAME")!.remainTime = 0.1;
+};
+onTheRoad("BattleFailedView long battle, out of time", 3, [sweepUntil(boss), timeOut, wait(1.5)]);
+
+onTheRoad(
+  "TipsView long battle, claim refused",
+  0,
+  [
+    sweepUntil(boss),
+    ({ server }) => server.faults.next("10-3", { status: 1 }),
+    sweepUntil(() => nodeNamed("TipsView")),
+  ],
+  [/错误码|领取关卡通关奖励错误/],
+);

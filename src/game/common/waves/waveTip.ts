@@ -1,0 +1,21 @@
+import { Animation } from "../../../engine/animation/Animation.ts";
+import type { Node } from "../../../engine/core/Node.ts";
+import { RichText } from "../../../engine/text/RichText.ts";
+import type { PassingEffects } from "../PassingEffects.ts";
+
+const TIP_SECONDS = 2;
+
+export const boldOutlined = (text: string, width: number): string =>
+  `<b><outline color=#000000 width=${width}>${text}</outline>`;
+
+export const waveWords = (wave: number): string => boldOutlined(`第 ${wave} 波`, 3);
+
+/** A ribbon with these words crosses the screen. */
+export function showWaveTip(effects: PassingEffects, parent: Node, markup: string): void {
+  const onShown = (ribbon: Node): void => {
+    const words = ribbon.getComponentInChildren(RichText);
+    if (words) words.string = markup;
+    ribbon.getComponent(Animation)?.play("animation");
+  };
+  effects.show("effect/ui_eff_tip_l2r", TIP_SECONDS, onShown, parent);
+}
