@@ -1,10 +1,11 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { DAY, HOUR } from "../../../sandbox/server/index.ts";
 import { useFeatures } from "../../../sandbox/testkit/features.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { BBattleMgr } from "../../battle/world/BBattleMgr.ts";
 import { BSoliderMgr } from "../../battle/world/BSoliderMgr.ts";
 import { MapEnum } from "../../battle/world/mapKinds.ts";
+import { BattleEvent } from "../../framework/events/BattleEvent.ts";
 import { GameEvent, GeneralItemId, models, vemo } from "../../game/kit.ts";
 import "./index.ts";
 import { ProxyPvp } from "./replay/PvpWindow.ts";
@@ -68,6 +69,23 @@ test("without a video the idle battle returns, and nothing is settled", async ()
   expect(isIdle()).toBe(false);
   await wait(2);
   expect([isIdle(), shows("VS_A_Solider"), ProxyChallengeFail.IsOpened()]).toEqual([true, false, false]);
+});
+
+test("a HUD that is closed during the 3-2-1 starts nothing, and the next fight starts once", async () => {
+  const { tap, wait, until } = await wholeGame({ battle: true, way: toOpponents });
+  const started = vi.fn();
+  vemo.message.on(BattleEvent.PVP_BattleStarted, started, started);
+  onTestFinished(() => vemo.message.off(BattleEvent.PVP_BattleStarted, started, started));
+  await tap("enterBtn");
+  await until(() => text("preBattle321") !== undefined && !shows("VS_A_Solider"));
+  await wait(1);
+  BBattleMgr.instance.ChangeMapEnum(MapEnum.HANGUP);
+  await wait(5);
+  expect([isIdle(), started.mock.calls.length]).toEqual([true, 0]);
+
+  await tap("enterBtn");
+  await wait(7);
+  expect(started).toHaveBeenCalledOnce();
 });
 
 test("tickets get dearer, and the opponents wait three seconds between refreshes", async () => {

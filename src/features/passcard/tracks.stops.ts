@@ -1,17 +1,14 @@
+import { toPass } from "../../../sandbox/tour/passList.ts";
 import { stop } from "../../../sandbox/tour/stop.ts";
+import { PassCardEnum as Kind } from "./PassCardEnum.ts";
 
-const toEntry = (index: number): string[] => [
-  "BtnFunctionChargeGift",
-  "ChargeGiftView/battleToggle",
-  `PassCardView/summaryButton[${index}]`,
-];
-const [toActivePass, toTollgateFund] = [toEntry(2), toEntry(4)];
+const [toActivePass, toTollgateFund] = [toPass(Kind.PASS_CARD_ACTIVE), toPass(Kind.TOLLGATE_FUND)];
 
-stop("PassCardFundView grade", { way: toEntry(0) });
-stop("PassCardFundView box, bought", { way: [...toEntry(1), "buyBtn"] });
-stop("PassCardTollgateFundView", { way: toTollgateFund });
-stop("PassCardTollgateFundView finished tier", { way: [...toTollgateFund, "toggle4"] });
-stop("PassCardDetailView", { way: toActivePass });
-stop("PassCardDetailRewardView with a box", { way: toEntry(3) });
-stop("PassCardDetailTaskView", { way: [...toActivePass, "PassCardDetailView/taskToggle"] });
-stop("Tips2View of the tollgate fund", { way: [...toTollgateFund, "tipsBtn"] });
+stop("PassCardFundView grade", { way: [toPass(Kind.GRADE_FUND)] });
+stop("PassCardFundView box, bought", { way: [toPass(Kind.BOX_FUND), "buyBtn"] });
+stop("PassCardTollgateFundView", { way: [toTollgateFund] });
+stop("PassCardTollgateFundView finished tier", { way: [toTollgateFund, "toggle4"] });
+stop("PassCardDetailView", { way: [toActivePass] });
+stop("PassCardDetailRewardView with a box", { way: [toPass(Kind.PASS_CARD_FARM)] });
+stop("PassCardDetailTaskView", { way: [toActivePass, "PassCardDetailView/taskToggle"] });
+stop("Tips2View of the tollgate fund", { way: [toTollgateFund, "tipsBtn"] });

@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { DAY, VETERAN } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { logIn } from "../../../sandbox/tour/launch.ts";
+import { toPass } from "../../../sandbox/tour/passList.ts";
 import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
 import { DateHelper, GameEvent, models, vemo } from "../../game/kit.ts";
 import { PassCardEnum } from "./PassCardEnum.ts";
@@ -10,9 +11,10 @@ const passWindows = (): string[] =>
   ["PassCardDetailView", "PassCardDetailRewardView", "PassCardDetailTaskView"].filter(UIModuleManager.isOpen);
 
 test("the missions begin anew at midnight, and the round's end closes the pass, which then starts over", async () => {
-  const { tap, until, stage } = await wholeGame();
+  const { tap, until, stage, visitor } = await wholeGame();
   const pass = models.PassCardDetailModel.passOf(PassCardEnum.PASS_CARD_ACTIVE);
-  for (const name of ["BtnFunctionChargeGift", "PassCardView/summaryButton[2]", "taskToggle"]) await tap(name);
+  await toPass(PassCardEnum.PASS_CARD_ACTIVE)(visitor);
+  await tap("taskToggle");
   await until("RemainTimeLabel");
   expect(text("RemainTimeLabel")).toMatch(/^剩余时间：11:59:/);
 
@@ -30,8 +32,8 @@ test("a logout forgets passes, funds and the selected tier, and after the next l
   const { tap, until, visitor } = await wholeGame();
   const { PassCardDetailModel: passes, PassCardModel: funds, PassCardTollgateFundModel: tollgates } = models;
   const known = () => [passes.passCardFarmInfo, funds.passCardBoxFundData, tollgates.tollgateFundInfo].map(Boolean);
-  const toTollgateFund = ["BtnFunctionChargeGift", "PassCardView/summaryButton[4]"];
-  for (const name of toTollgateFund) await tap(name);
+  const toTollgateFund = toPass(PassCardEnum.TOLLGATE_FUND);
+  await toTollgateFund(visitor);
   await until(() => tollgates.curSelectType === 5);
   expect(known()).toEqual([true, true, true]);
 
@@ -42,7 +44,8 @@ test("a logout forgets passes, funds and the selected tier, and after the next l
   await logIn(visitor, VETERAN);
   await visitor.closePopUps();
   await until(() => known().every(Boolean));
-  for (const name of [...toTollgateFund, "getAllBtn", "RewardsView"]) await tap(name);
+  await toTollgateFund(visitor);
+  for (const name of ["getAllBtn", "RewardsView"]) await tap(name);
   expect(shows("getAllBtn_redDot")).toBe(false);
   models.ChickPrivilegeModel.takeGift();
   await until(() => models.ChickPrivilegeModel.isGiftTaken);

@@ -1,7 +1,9 @@
 import { expect, test } from "vitest";
 import { DAY, grant, item } from "../../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
+import { toPass } from "../../../../sandbox/tour/passList.ts";
 import { GeneralItemId, models, ProxyRewards, RedDef, RedDotManager } from "../../../game/kit.ts";
+import { PassCardEnum } from "../../passcard/PassCardEnum.ts";
 import { ProxyArenaCrossFundReward } from "./ArenaCrossFundRewardWindow.ts";
 import { ProxyArenaCrossFund } from "./ArenaCrossFundWindow.ts";
 
@@ -76,4 +78,15 @@ test("the cross fund's second step is sold a day later, and its window closes wi
   const { planId, fundDto } = models.ArenaCrossFundModel;
   expect([ProxyArenaCrossFund.IsOpened(), planId, fundDto?.buyIds ?? []]).toEqual([false, 2, []]);
   expect(RedDotManager.instance.GetRedDotNum(RedDef.Red_Arena_CrossFundBtn)).toBe(0);
+});
+
+test.each([
+  [PassCardEnum.ARENA_FUND, "ArenaFundView", RedDef.Red_PassCard_ArenaFund_Item],
+  [PassCardEnum.ARENA_FUND_CROSS, "ArenaCrossFundView", RedDef.Red_PassCard_CrossArenaFund_Item],
+])("fund %i opens from the list of passes, before the arena was ever opened", async (kind, window, dot) => {
+  const { tap, wait } = await wholeGame({ way: [toPass(kind)] });
+  expect(RedDotManager.instance.GetRedDotNum(dot)).toBe(1);
+  await tap(`${window}/getAllBtn`);
+  await wait(1);
+  expect(RedDotManager.instance.GetRedDotNum(dot)).toBe(0);
 });

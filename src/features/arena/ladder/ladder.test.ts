@@ -1,6 +1,7 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { DAY, HOUR, type Player } from "../../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
+import { ShopEnum } from "../../../config/enums.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { GeneralItemId, models, RedDef, RedDotManager, vemo } from "../../../game/kit.ts";
 import { ProxyChallengeFail, ProxyChallengeSuccess } from "../results/ChallengeResultWindow.ts";
@@ -84,4 +85,15 @@ test("the shop sells on its second tab until a row is sold out", async () => {
   await wait(1);
   expect(models.ShopModel.checkSellOut(2102010)).toBe(true);
   expect(shows("salesNode")).toBe(true);
+});
+
+test("when only the second shop has goods, its page waits for a tap on the one tab", async () => {
+  const { tap } = await wholeGame({ way: toLadder });
+  const shop = models.ShopModel;
+  const [, rarities = []] = shop.getGoodsByShopIds([ShopEnum.SHOP_2101, ShopEnum.SHOP_2102]);
+  vi.spyOn(shop, "getGoodsByShopIds").mockReturnValueOnce([[], rarities]);
+  await tap("shopBtn");
+  expect([shows("LadderArenaShopView/toggle[1]"), shows("LadderArenaShopView/goodsName")]).toEqual([false, false]);
+  await tap("LadderArenaShopView/toggle");
+  expect(text("LadderArenaShopView/limitLabel")).toBe("每周限购:3/3");
 });
