@@ -68,6 +68,7 @@ const nodes: readonly Omit<RowOf<"BattlePlot">, "id">[] = [
     tracks: [
       { $type: "TrackTitleText", show: true, languageId: invasion },
       { $type: "TrackWarnningTip", type: WarnType.BOSS },
+      { $type: "TrackLookAt", flag, left: false },
       { $type: "TrackWavePerc", show: true, curWave: 2, totalWave: 2 },
       { $type: "TrackCreateIndexWaveMonster", startTime: 0.5, followFlag: flag, waveIndex: 1 },
     ],
