@@ -72,6 +72,6 @@ serve(playerCommands[24], (player, { values }) => ({
   playerResults: others(player, values).map((found) => briefOf(found)),
 }));
 serve(playerCommands[25], (player, { values }) => ({ playerResults: others(player, values).map(briefStateOf) }));
-serve(playerCommands[46], (player, { values }) => ({ list: others(player, values).map(battleDataOf) }));
+serve(playerCommands[46], (player, { values }) => ({ battlePlayerResults: others(player, values).map(battleDataOf) }));
 serve(playerCommands[47], (player, { userId }) => briefOf(other(player, userId)));
 serve(playerCommands[48], (player, { userId }) => cardOf(other(player, userId)));

@@ -80,7 +80,7 @@ const keptOf = ({ town }: GameServer): KeptTown => fromJson(toJson(town.state())
 
 describe("a command", () => {
   const EVERYTHING = 901;
-  serveGm(EVERYTHING, (player, [end]) => {
+  serveGm(EVERYTHING, (player, [isRefused]) => {
     pushAfter(player, gmCommands[2], {});
     take(player, [item(Id.COIN, 5)]);
     grant(player, [item(Id.EXP, 1000)]);
@@ -89,7 +89,7 @@ describe("a command", () => {
     player.town.folk[0]!.role.name = "renamed";
     cake.set(player, START + HOUR, "cake");
     player.later(10, () => push(player, playerCommands[55], {}));
-    if (end === "refused") refuse(ErrorCode.locked);
+    return isRefused ? refuse(ErrorCode.locked) : "done";
   });
 
   test.each(["before", "after"])("that is refused has changed nothing, %s the town was made", (when) => {
@@ -100,7 +100,7 @@ describe("a command", () => {
     clock.advance(100);
     client.heard();
     const before = keptOf(server);
-    expect(client.ask(gmCommands[1], { gmCommandId: EVERYTHING, param: "refused" })).toBe(ErrorCode.locked);
+    expect(client.ask(gmCommands[1], { gmCommandId: EVERYTHING, param: "1" })).toBe(ErrorCode.locked);
     clock.advance(100);
     expect([keptOf(server), client.heard()]).toEqual([before, ["3-1"]]);
   });
@@ -108,7 +108,7 @@ describe("a command", () => {
   test("has its pushes before the answer, unless they are meant for after it", () => {
     const client = new BareClient(start());
     client.ask(gmCommands[1], { gmCommandId: EVERYTHING });
-    expect(client.heard()).toEqual(["6-50", "6-50", "6-50", "6-51", "6-52", "3-1", "3-2"]);
+    expect(client.heard()).toEqual(["6-50", "6-50", "6-50", "6-51", "6-52", "3-1", "3-2", "3-2"]);
   });
 });
 
@@ -145,7 +145,10 @@ describe("the townsfolk", () => {
     const [client, second] = [new BareClient(server), new BareClient(server, "second")];
     const values = [second.player.id, 20_000_000_080, 5].map(BigInt);
     expect(client.ask(playerCommands[46], { values })).toMatchObject({
-      list: [{ briefPlayer: { userName: second.player.role.name } }, { briefPlayer: { playerLevel: 100 } }],
+      battlePlayerResults: [
+        { briefPlayer: { userName: second.player.role.name } },
+        { briefPlayer: { playerLevel: 100 } },
+      ],
     });
     second.leave();
     expect(client.ask(playerCommands[10], { value: values[0] })).toMatchObject({

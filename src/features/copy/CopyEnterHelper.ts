@@ -42,6 +42,18 @@ export function floorData(floorId: number): CopyUIData {
   return { id, name, type, level: id, modelId, tag: CopyTagEnum.SOUL_TOWER, des: Text.towerDes };
 }
 
+export function familyBossData(): CopyUIData {
+  const tag = CopyTagEnum.FAMILY_SINGLE_BOSS;
+  const { modelId } = DataCache.tables.TbFamilySingleBoss.get(FIRST.id)!;
+  return { ...FIRST, name: Text.familyBoss, type: FAMILY_TYPE, modelId, tag, des: Text.familyBossDes };
+}
+
+export function familyMultiBossData(tag: CopyTagEnum): CopyUIData {
+  const level = battleModels.FamilyMultiBossModel.familyBossData.infoResult?.level || FIRST.level;
+  const { id, modelId, descId } = DataCache.tables.TbFamilyMultiBoss.get(level)!;
+  return { id, name: Text.familyMultiBoss, type: FAMILY_TYPE, level: id, modelId, tag, des: descId };
+}
+
 /**
  * The one way into every fight of a copy or a boss. The map is switched first and makes its units while the screen loads;
  * they stand still until the screen's handler starts the fight.
@@ -62,11 +74,9 @@ export class CopyEnterHelper {
   }
 
   ToFamilyMB(state: FamilyMultiBossState, tag: CopyTagEnum): void {
-    const level = battleModels.FamilyMultiBossModel.familyBossData.infoResult?.level || FIRST.level;
-    const { id, modelId, descId } = DataCache.tables.TbFamilyMultiBoss.get(level)!;
+    const data = familyMultiBossData(tag);
     BBattleMgr.instance.ChangeMapEnum_tag(tag);
     BMapMgr.instance.GetMap(MapEnum.FamilyMultiBoss)?.FamilyMBData.SetFMBState(state);
-    const data = { id, name: Text.familyMultiBoss, type: FAMILY_TYPE, level: id, modelId, tag, des: descId };
     this.Tollgate_params(data, { verdict: true });
   }
 
@@ -77,10 +87,8 @@ export class CopyEnterHelper {
   }
 
   ToFamilySingleBoss(assistant?: BattlePlayerResult | null): void {
-    const tag = CopyTagEnum.FAMILY_SINGLE_BOSS;
-    const { modelId } = DataCache.tables.TbFamilySingleBoss.get(FIRST.id)!;
-    BBattleMgr.instance.ChangeMapEnum_tag(tag);
-    const data = { ...FIRST, name: Text.familyBoss, type: FAMILY_TYPE, modelId, tag, des: Text.familyBossDes };
+    const data = familyBossData();
+    BBattleMgr.instance.ChangeMapEnum_tag(data.tag);
     this.Tollgate_params(data, { verdict: true, args: assistant ?? undefined });
   }
 

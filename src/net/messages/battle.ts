@@ -124,7 +124,7 @@ export const BattleVideoBuffEffectState = provisional("BattleVideoBuffEffectStat
 export type BattleVideoBuffEffectState = TypeOf<typeof BattleVideoBuffEffectState>;
 
 export const BattlePlayerResultList = provisional("BattlePlayerResultList", {
-  list: list(1, () => BattlePlayerResult),
+  battlePlayerResults: list(1, () => BattlePlayerResult),
 });
 export type BattlePlayerResultList = TypeOf<typeof BattlePlayerResultList>;
 

@@ -36,6 +36,12 @@ function team(...members: readonly Point[]) {
 
 const alone = team(hero);
 const withHelpers = team(hero, at(-190, hero.y + 120), at(-190, hero.y - 120));
+/** The player and eight of his family, in three staggered files. */
+const inARaid = team(
+  hero,
+  ...[120, -120, 240, -240].map((aside) => at(-190 + Math.abs(aside) / 4, hero.y + aside * 0.75)),
+  ...[45, -45, 135, -135].map((aside) => at(-285, hero.y + aside)),
+);
 const inLanes = { ...team(...lanes.map((y) => at(hero.x, y))), aNpcPosition: [at(hero.x - 120, lanes[0]! + 60)] };
 /** A monster walks to the position of its spawn index. Those lie behind the hero, so that it reaches him from beside the path. */
 const inTheTower = { ...alone, aPlayerPosition: [hero, ...Array.from({ length: 4 }, () => at(hero.x - 20, hero.y))] };
@@ -63,5 +69,5 @@ rows("SceneMap", [
   { ...still, ...alone, ...field(Field.TRAINING_HALL, "hall", "arena", ["考场", "考場", "Examination Hall"], Spawn.FACE_TO_FACE) },
   { ...still, ...withHelpers, ...field(Field.WORLD_BOSS_LAIR, "hills", "giant", ["缺角山", "缺角山", "Bitten Hills"], Spawn.FACE_TO_FACE) },
   { ...still, ...withHelpers, ...field(Field.FAMILY_BOSS_LAIR, "yard", "giant", ["家族后院", "家族後院", "Family Yard"], Spawn.FACE_TO_FACE) },
-  { ...still, ...withHelpers, ...field(Field.FAMILY_MULTI_BOSS_LAIR, "lava", "giant", ["熔岩洞", "熔岩洞", "Lava Hollow"], Spawn.FACE_TO_FACE) },
+  { ...still, ...inARaid, ...field(Field.FAMILY_MULTI_BOSS_LAIR, "lava", "giant", ["熔岩洞", "熔岩洞", "Lava Hollow"], Spawn.FACE_TO_FACE) },
 ]);

@@ -1,34 +1,20 @@
 import type { Health } from "../../../battle/maps/copies/copyEvents.ts";
-import { models } from "../../../game/kit.ts";
 import { BaseCopyHandler } from "../screen/BaseCopyHandler.ts";
-import { BossWatch } from "./BossWatch.ts";
-import { CopyBattleBossHpItemController } from "./CopyBattleBossHpItem.ts";
+import { type BossHit, BossWatch } from "./BossWatch.ts";
 
 const HP_BAR_Y = -128;
 
-/** A fight against a boss with levels: it shows the boss's health, and adds up everybody's hits. */
+/** A map's fight against a boss with levels. */
 export class BossFightHandler extends BaseCopyHandler {
-  private readonly boss = new BossWatch(this.UIData);
-  private readonly damageByPlayer = new Map<bigint, number>();
-
-  protected get ownDamage(): number {
-    return this.damageOf(models.LoginModel.id);
-  }
-
-  protected damageOf(playerId: bigint): number {
-    return this.damageByPlayer.get(playerId) ?? 0;
-  }
+  protected readonly boss = new BossWatch(this.UIData);
 
   override play(): void {
-    this.damageByPlayer.clear();
+    this.boss.forgetHits();
     this.startFight();
   }
 
   override UpdateView(): void {
-    this.ctrl.putChild("bossHpParent", CopyBattleBossHpItemController, (bar) => {
-      bar.node.setPosition(0, HP_BAR_Y);
-      this.boss.showOn(bar);
-    });
+    this.boss.putBar(this.ctrl, this.view.bossHpParent, HP_BAR_Y);
   }
 
   override onWaveIndexStart(): void {}
@@ -41,8 +27,8 @@ export class BossFightHandler extends BaseCopyHandler {
     this.boss.onLevel(level);
   }
 
-  override onFamilyBossInjureChanged(hit: { readonly hp: number; readonly uid: bigint }): void {
-    this.damageByPlayer.set(hit.uid, this.damageOf(hit.uid) + hit.hp);
+  override onFamilyBossInjureChanged(hit: BossHit): void {
+    this.boss.onHit(hit);
     this.showDamage();
   }
 
@@ -51,7 +37,6 @@ export class BossFightHandler extends BaseCopyHandler {
 
   override Dispose(): void {
     super.Dispose();
-    this.boss.showOn(undefined);
     for (const host of ["bossHpParent", "damageParent", "left"] as const) this.ctrl.putChild(host, null);
   }
 }

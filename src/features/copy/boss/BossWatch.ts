@@ -1,22 +1,48 @@
 import type { Health } from "../../../battle/maps/copies/copyEvents.ts";
+import { models, type Node, type UIController } from "../../../game/kit.ts";
 import type { CopyUIData } from "../screen/CopyUIData.ts";
-import type { CopyBattleBossHpItemController } from "./CopyBattleBossHpItem.ts";
+import { CopyBattleBossHpItemController } from "./CopyBattleBossHpItem.ts";
 
-/** Keeps a boss's health and level for its bar, which may come later than their first reports. */
+export interface BossHit {
+  readonly hp: number;
+  readonly uid: bigint;
+}
+
+/** Adds up everybody's hits, and keeps the boss's health and level for its bar, which may come later than they do. */
 export class BossWatch {
   private level: number;
   private health: Health | undefined;
   private hpBar: CopyBattleBossHpItemController | undefined;
+  private readonly damageByPlayer = new Map<bigint, number>();
 
   constructor(private readonly fight: CopyUIData) {
     this.level = fight.level;
   }
 
-  showOn(bar: CopyBattleBossHpItemController | undefined): void {
-    this.hpBar = bar;
-    if (this.health) bar?.UpdateBar(this.health.hp, this.health.max);
-    bar?.UpdateLevel(this.level);
-    bar?.UpdateHead(this.fight.tag, this.fight.type);
+  get ownDamage(): number {
+    return this.damageOf(models.LoginModel.id);
+  }
+
+  damageOf(playerId: bigint): number {
+    return this.damageByPlayer.get(playerId) ?? 0;
+  }
+
+  forgetHits(): void {
+    this.damageByPlayer.clear();
+  }
+
+  putBar(screen: Pick<UIController, "putChild">, host: Node, y: number): void {
+    screen.putChild(host, CopyBattleBossHpItemController, (bar) => {
+      this.hpBar = bar;
+      bar.node.setPosition(0, y);
+      if (this.health) bar.UpdateBar(this.health.hp, this.health.max);
+      bar.UpdateLevel(this.level);
+      bar.UpdateHead(this.fight.tag, this.fight.type);
+    });
+  }
+
+  onHit({ hp, uid }: BossHit): void {
+    this.damageByPlayer.set(uid, this.damageOf(uid) + hp);
   }
 
   onHealth({ hp, max }: Health): void {

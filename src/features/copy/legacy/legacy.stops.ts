@@ -1,6 +1,11 @@
 import { atTitle } from "../../../../sandbox/features/classes/fixtures.ts";
 import { setPassed } from "../../../../sandbox/features/copy/server/progress.ts";
-import { beginLegacy, openLegacyFloor, openLegacyWorldBoss } from "../../../../sandbox/tour/legacyCopies.ts";
+import {
+  beginLegacy,
+  inMidFight,
+  openLegacyFloor,
+  openLegacyWorldBoss,
+} from "../../../../sandbox/tour/legacyCopies.ts";
 import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
 import { type Step, stop } from "../../../../sandbox/tour/stop.ts";
 import { BattleManager } from "../../../battle/manager/BattleManager.ts";
@@ -8,14 +13,6 @@ import { SoliderTeamType } from "../../../battle/manager/battleKinds.ts";
 import { CopyTypeEnum as Copy } from "../../../config/openEnums.ts";
 
 const units = () => BattleManager.instance.soliderMgr;
-
-/** The panels are in, and everybody stands still with the first monsters. */
-const inMidFight: Step = async ({ until, wait }) => {
-  await until(() => units()?.GetNowMonsterCount());
-  units()?.stopAllSolider(true);
-  await wait(1.5);
-  BattleManager.instance.pause();
-};
 
 const tollgate = (id: number): Step[] => [() => beginLegacy(id), inMidFight];
 

@@ -14,6 +14,7 @@ import {
   type UIController,
   vemo,
 } from "../../../game/kit.ts";
+import type { BossHit } from "../boss/BossWatch.ts";
 import type { CopyArgs, CopyUIData } from "./CopyUIData.ts";
 
 /** What the copy screen and its older twin have in common. */
@@ -85,7 +86,7 @@ export abstract class CopyFightHandler<Screen extends CopyScreen = CopyScreen> {
 
   // All bosses report through these, the world's too.
   onFamilyBossHpChanged(_health: Health): void {}
-  onFamilyBossInjureChanged(_hit: { readonly hp: number; readonly uid: bigint }): void {}
+  onFamilyBossInjureChanged(_hit: BossHit): void {}
   onFamilyPlayerHpChanged(_health: Health & { readonly uid: bigint }): void {}
   onFamilyStartLevelEvent(_level: number): void {}
   onFamilyBattleResultEvent(_result: { readonly id: number }): void {}

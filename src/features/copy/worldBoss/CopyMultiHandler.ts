@@ -48,15 +48,10 @@ export class CopyMultiHandler extends BossFightHandler {
   }
 
   protected override showDamage(): void {
-    this.ranking?.UpdateDamage(this.ownDamage);
+    this.ranking?.UpdateDamage(this.boss.ownDamage);
   }
 
   override onFamilyBattleResultEvent(): void {
-    finishWorldBoss(this.ownDamage);
-  }
-
-  override Dispose(): void {
-    super.Dispose();
-    this.ranking = undefined;
+    finishWorldBoss(this.boss.ownDamage);
   }
 }

@@ -2,8 +2,12 @@ import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
 import { MapEnum } from "../../../battle/world/mapKinds.ts";
 import { models } from "../../../game/kit.ts";
 import "../../copy/CopyEnterHelper.ts";
+import { legacyCopyHandlers } from "../../copy/legacy/legacyHandlers.ts";
 import { ProxyCopyMain } from "../../copy/screen/CopyMainWindow.ts";
 import { copyHandlers } from "../../copy/screen/copyKinds.ts";
+import { CopyFamilySingleBossHandler } from "../legacy/CopyFamilySingleBossHandler.ts";
+import { FamilyMultiBossBattleHandler } from "../legacy/FamilyMultiBossBattleHandler.ts";
+import { FamilyMultiBossReadyHandler } from "../legacy/FamilyMultiBossReadyHandler.ts";
 import { CopyFamilyMBBattleHandler } from "../multiBoss/CopyFamilyMBBattleHandler.ts";
 import { CopyFamilyMBReadyHandler } from "../multiBoss/CopyFamilyMBReadyHandler.ts";
 import "../multiBoss/FamilyMultiBossModel.ts";
@@ -22,6 +26,9 @@ import { ProxyFamilyMultiBossRank, ProxyFamilySingleBossRank } from "./BossRankW
 copyHandlers.CopyFamilyBossHandler = CopyFamilyBossHandler;
 copyHandlers.CopyFamilyMBReadyHandler = CopyFamilyMBReadyHandler;
 copyHandlers.CopyFamilyMBBattleHandler = CopyFamilyMBBattleHandler;
+legacyCopyHandlers.CopyFamilySingleBossHandler = CopyFamilySingleBossHandler;
+legacyCopyHandlers.FamilyMultiBossReadyHandler = FamilyMultiBossReadyHandler;
+legacyCopyHandlers.FamilyMultiBossBattleHandler = FamilyMultiBossBattleHandler;
 
 closeOnFamilyExit(
   ProxyFamilySingleBoss,

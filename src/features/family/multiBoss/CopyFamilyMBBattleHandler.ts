@@ -37,6 +37,6 @@ export class CopyFamilyMBBattleHandler extends BossFightHandler {
   private report(): void {
     if (this.isReported) return;
     this.isReported = true;
-    this.model.C2SFamilyMultiBossBattleFinish(this.ownDamage, () => this.model.C2SFamilyMultiBossInfo());
+    this.model.C2SFamilyMultiBossBattleFinish(this.boss.ownDamage, () => this.model.C2SFamilyMultiBossInfo());
   }
 }

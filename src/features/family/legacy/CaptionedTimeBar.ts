@@ -1,0 +1,36 @@
+import { DateHelper, texts } from "../../../game/kit.ts";
+import type { CopyBattleView } from "../../copy/legacy/CopyBattleView.ts";
+
+const BAR = { width: 260, length: 256 };
+
+/** The older screen's time bar as the multi boss has it: shorter, and with words before the time. */
+export class CaptionedTimeBar {
+  private readonly usual: typeof BAR;
+
+  constructor(
+    private readonly view: CopyBattleView,
+    private readonly caption: number,
+  ) {
+    const bar = view.TimeLimitProgress;
+    this.usual = { width: bar.node.transform!.width, length: bar.totalLength };
+  }
+
+  show(left: number, total: number): void {
+    const { TimeLimitProgress: bar, TimeLimitText } = this.view;
+    const time = DateHelper.secondsFormatMinutes(Math.floor(left));
+    this.resize(BAR);
+    bar.node.active = true;
+    bar.progress = total > 0 ? left / total : 0;
+    TimeLimitText.string = `<outline color=#000000 width=2>${texts.get(this.caption)}${time}</outline>`;
+  }
+
+  dispose(): void {
+    this.resize(this.usual);
+  }
+
+  private resize({ width, length }: typeof BAR): void {
+    const bar = this.view.TimeLimitProgress;
+    bar.node.transform!.width = width;
+    bar.totalLength = length;
+  }
+}
