@@ -6,6 +6,7 @@ import { director } from "./engine/core/Director.ts";
 import { useSoundOutput } from "./engine/sound/SoundOutput.ts";
 import { useMeasurer } from "./engine/text/measurer.ts";
 import { DomEditor } from "./engine/web/DomEditor.ts";
+import { openKeys } from "./engine/web/DomKeys.ts";
 import { openTouches } from "./engine/web/DomTouches.ts";
 import { WebMeasurer } from "./engine/web/fonts.ts";
 import { HttpSource } from "./engine/web/HttpSource.ts";
@@ -18,7 +19,7 @@ import { EditBox } from "./engine/widgets/EditBox.ts";
 import { BrowserHost } from "./platform/BrowserHost.ts";
 import { useHost } from "./platform/Host.ts";
 
-/** Gives the engine and the game what a web page has: canvas, clock, network, fonts, sound and touches. */
+/** Gives the engine and the game what a web page has: canvas, clock, network, fonts, sound, touches and keys. */
 export function openBrowser(): HTMLCanvasElement {
   const frame = document.querySelector<HTMLElement>("#frame")!;
   const canvas = frame.querySelector("canvas")!;
@@ -36,6 +37,7 @@ export function openBrowser(): HTMLCanvasElement {
   EditBox.editor = new DomEditor(frame, canvas);
   openPage(frame, target);
   openTouches(canvas);
+  openKeys();
   return canvas;
 }
 

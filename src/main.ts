@@ -3,6 +3,7 @@ import { startGame } from "./boot/Main.ts";
 import { sdkSettings } from "./boot/sdk/sdkSettings.ts";
 import { openBrowser, runFrames } from "./browser.ts";
 import "./features/index.ts";
+import "./debug/testers/index.ts";
 import { type LoginSettings, loginSettings } from "./net/login/loginSettings.ts";
 
 declare const __TEST_PAGES__: boolean;

@@ -14,6 +14,7 @@ import { WebClock } from "./engine/web/WebClock.ts";
 import { decodePicture } from "./engine/web/WebPicture.ts";
 import { EditBox } from "./engine/widgets/EditBox.ts";
 import "./features/index.ts";
+import "./debug/testers/index.ts";
 import { type LoginSettings, loginSettings } from "./net/login/loginSettings.ts";
 import { useHost } from "./platform/Host.ts";
 import { miniGame } from "./platform/minigame/MiniGameGlobal.ts";

@@ -2,6 +2,7 @@ import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
 import "./boot/Main.ts";
 import "./features/index.ts";
+import "./debug/testers/index.ts";
 import { allSlots } from "./framework/slots/slots.ts";
 
 test("every slot is either plugged in or listed as owed", () => {

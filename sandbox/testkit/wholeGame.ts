@@ -9,6 +9,7 @@ import "../../src/battle/standStill.stops.ts";
 import { output } from "../../src/engine/base/console.ts";
 import { Label } from "../../src/engine/text/Label.ts";
 import "../../src/features/index.ts";
+import "../../src/debug/testers/index.ts";
 import { sandboxSource } from "../content.ts";
 import "../features/index.ts";
 import { VETERAN } from "../server/index.ts";

@@ -2,6 +2,7 @@
 import "../../src/engine/index.ts";
 import "../../src/boot/Main.ts";
 import "../../src/features/index.ts";
+import "../../src/debug/testers/index.ts";
 import "../../src/debug/ads/index.ts";
 import { windowIds } from "../../src/framework/window/proxyOf.ts";
 import "../features/index.ts";

@@ -17,7 +17,7 @@ import { isTownsmanId } from "../server/town/townsfolk.ts";
 import { held } from "../testkit/framework.ts";
 import { untilLogin } from "./launch.ts";
 import { failureOf, type Outing } from "./Outing.ts";
-import { nameOf, openWindows, shownIn, spotOf, touchedAt, windowOf } from "./screen.ts";
+import { lineOf, nameOf, openWindows, shownIn, spotOf, touchedAt, windowOf } from "./screen.ts";
 
 export const FAULTS = {
   error: { status: ErrorCode.failed },
@@ -102,13 +102,14 @@ const pick = <T>(list: readonly T[], random: Generator): T => list[Math.floor(ra
 
 /** Mostly what a player would aim at, and that mostly without leaving the window. */
 async function tapSomething({ visitor, stop }: Outing, random: Generator, taps: string[]): Promise<void> {
-  const all = listeners();
+  const all = listeners().filter((node) => !isTestersDoor(node));
   const staying = all.filter((node) => windowOf(node)?.name !== stop.window || !closes(nameOf(node)));
   const aimed = anySpot(random() < 0.85 ? staying : all, random);
   const { width, height } = view.designSize;
   const anywhere: Vec2 = { x: random() * width, y: random() * height };
   const spot = aimed && random() < 0.95 ? aimed : anywhere;
   const touched = touchedAt(spot);
+  if (isTestersDoor(touched)) return;
   taps.push(touched ? nameOf(touched) : "nothing");
   await visitor.tapAt(spot, random() < 0.25);
   const box = touched?.isValid && touched.getComponent(EditBox);
@@ -118,6 +119,10 @@ async function tapSomething({ visitor, stop }: Outing, random: Generator, taps: 
   }
   if (random() < 0.5) await visitor.wait(0.3);
 }
+
+/** The debug menu is there to break the game, for the rest of the run. The testers' windows have stops of their own. */
+const isTestersDoor = (node: Node | undefined): boolean =>
+  lineOf(node).some(({ name }) => /^EasyDebug$|@(?:gm|debug|battleTool)Btn$/.test(name));
 
 const closes = (name: string): boolean => /(?:close|mask|block|back|return)\w*$/i.test(name);
 

@@ -11,6 +11,9 @@ const underlined = (part: Part): Part => {
   return part;
 };
 
+/** What others put on the window's root: the maker of the debug menu. */
+export const loginComponents: Part["components"] = [];
+
 /** Both faces stand on the same places, so that one becomes the other without a jump. */
 prefab("uiprefab/LoginView", LoginView, (v) => {
   const capsule = { w: 456, h: 60, ground: "capsuleBrass" } as const;
@@ -53,7 +56,7 @@ prefab("uiprefab/LoginView", LoginView, (v) => {
     v.VersionInfo("", { bottom: 22, w: 640, size: 14, align: "center", color: "#A9B2DA", hidden: true }),
   ]);
 
-  return screen({}, [
+  const root = screen({}, [
     sprite("scene/login", { w: 720, h: 1680 }),
     v.logo("initialize/uiimage/logo", { w: 640, h: 236, top: 104 }),
     accountFace,
@@ -63,4 +66,6 @@ prefab("uiprefab/LoginView", LoginView, (v) => {
       label.small(900020606, { size: 15, bottom: 8, w: 64, h: 18 }),
     ]),
   ]);
+  root.components.push(...loginComponents);
+  return root;
 });

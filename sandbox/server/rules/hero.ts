@@ -4,6 +4,7 @@ import { HeroClass } from "../../tables/world/battle/ids.ts";
 import { introduce, onLogin, PlayerPart, playerPart } from "../game/Player.ts";
 import { inform, informers, serve } from "../game/serve.ts";
 import { townsmanShare } from "../town/shares.ts";
+import { isGm } from "./gm.ts";
 import { shows } from "./looks.ts";
 import { byFormulas, firstStrength, propertySource } from "./properties.ts";
 import { checkAllRecovery } from "./recovery.ts";
@@ -50,7 +51,7 @@ inform((player) => ({
   ...introduce(player.role),
   backpackInfo: { itemMap: player.backpack.items, itemRecoverMap: player.backpack.recovering },
   userPropertyPush: firstStrength(player),
-  gmOpen: true,
+  gmOpen: isGm(player),
 }));
 
 serve(Player_PlayerInfo_SubCMD, (player) => Object.assign({}, ...informers.map((fields) => fields(player))));

@@ -43,7 +43,12 @@ export function pay(player: Player, payment: Payment): void {
   });
 }
 
-serveGm(GM_PAY, (player, [goodsId, count = "1"]) => pay(player, { goodsId: Number(goodsId), count: Number(count) }));
+function payAsTester(player: Player, [goodsId, count = 1, ...more]: readonly number[]): string | false {
+  if (!goodsId || more.length > 0) return false;
+  pay(player, { goodsId, count });
+  return `商品${goodsId}已支付`;
+}
+serveGm(GM_PAY, payAsTester, { forEverybody: true });
 
 const paid = deadline("order", (player, orderId: string) => {
   const payment = player.orders.open.get(orderId);

@@ -18,11 +18,15 @@ export function veteranOf(town: Town): Player {
     const veteran =
       town.players.of(VETERAN).find(({ role }) => role.serverId === HOME_SERVER) ??
       town.players.create(VETERAN, HOME_SERVER, { name: "森林老向导", createTime: town.founded - AGE });
-    veteran.role.level = Math.max(veteran.role.level, LEAST_LEVEL, ...gateLevels());
-    veteranShares.give(veteran);
-    town.settle(veteran);
+    makeVeteran(veteran);
     return veteran;
   });
+}
+
+export function makeVeteran(player: Player): void {
+  player.role.level = Math.max(player.role.level, LEAST_LEVEL, ...gateLevels());
+  veteranShares.give(player);
+  player.town.settle(player);
 }
 
 const gateLevels = (): number[] =>

@@ -92,6 +92,15 @@ export class AssetManager {
     return [...this.bundles.values()].flatMap((bundle) => bundle.assets);
   }
 
+  /** Every loaded picture, with its bundle and path as its address. */
+  get pictures(): { address: string; width: number; height: number }[] {
+    return [...this.bundles.values()].flatMap(({ name, assets }) =>
+      assets
+        .filter((asset) => asset instanceof Texture)
+        .map(({ path, width, height }) => ({ address: `${name}/${path}`, width, height })),
+    );
+  }
+
   /** Whether an answer is still to come. */
   get loading(): boolean {
     return this.unanswered > 0;

@@ -1,11 +1,15 @@
 import { SpriteFrame } from "../assets/Asset.ts";
+import { Color } from "../base/Color.ts";
 import type { Vec2 } from "../base/math.ts";
 import { registerComponents } from "../core/classes.ts";
 import { storedFields } from "../core/storedFields.ts";
 import { UITransform } from "../core/UITransform.ts";
-import type { DrawList, Fill, PictureCommand, Slice } from "./commands.ts";
+import type { DrawList, Fill, PictureCommand, ShapeCommand, Slice } from "./commands.ts";
 import { pictureCommand } from "./pictureCommand.ts";
 import { Renderer } from "./Renderer.ts";
+
+const HEAT = Color.hex("#FF5A1E");
+const HEAT_ALPHA = 0.14;
 
 /** Shows a picture in the node's box. */
 export class Sprite extends Renderer {
@@ -29,6 +33,8 @@ export class Sprite extends Renderer {
   timeEffect: "roll" | "flash" = "roll";
   time = 0;
   timeRate = 1;
+  /** Draws its box flat and faint in place of the picture: the more often a pixel is painted, the hotter it looks. */
+  showsOverdraw = false;
   protected _spriteFrame: SpriteFrame | null = null;
   protected _type: Sprite["type"] = "simple";
   protected _slice: Slice = [0, 0, 0, 0];
@@ -53,6 +59,7 @@ export class Sprite extends Renderer {
     if (this.stale) this.command = this.describe();
     const command = this.command;
     if (!command) return;
+    if (this.showsOverdraw) return list.push(heatOf(command));
     const turns = this.time * this.timeRate;
     const phase = turns - Math.floor(turns);
     if (this.timeEffect === "flash") command.alpha = alpha * Math.sin(phase * Math.PI);
@@ -90,6 +97,15 @@ export class Sprite extends Renderer {
     return command;
   }
 }
+
+const heatOf = ({ matrix, box }: PictureCommand): ShapeCommand => ({
+  kind: "shape",
+  matrix,
+  alpha: HEAT_ALPHA,
+  path: [{ step: "rect", ...box, radius: 0 }],
+  fillColor: HEAT,
+  lineWidth: 0,
+});
 
 /** Whether the box has another shape than the picture, and not just another size. */
 function isPulled({ rect }: SpriteFrame, width: number, height: number): boolean {

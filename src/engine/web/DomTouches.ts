@@ -1,6 +1,7 @@
 import { ApplicationEvent, application } from "../core/application.ts";
 import { view } from "../core/view.ts";
 import { HostTouches } from "../input/HostTouches.ts";
+import { hoverAt, hoverOver } from "../input/hover.ts";
 import { touches } from "../input/touches.ts";
 
 /** A line and a page of the wheel in the page's points, for browsers that count in them. */
@@ -34,7 +35,9 @@ export function openTouches(canvas: HTMLCanvasElement): void {
   });
   canvas.addEventListener("pointermove", (event) => {
     if (pressed.has(event.pointerId)) host.move(event.pointerId, ...place(event));
+    else if (event.pointerType === "mouse") hoverAt(...place(event));
   });
+  canvas.addEventListener("pointerleave", () => hoverOver(undefined));
   canvas.addEventListener("pointerup", (event) => {
     if (event.pointerType === "mouse" && event.button !== 0) return;
     if (pressed.delete(event.pointerId)) host.end(event.pointerId, ...place(event));

@@ -119,8 +119,18 @@ export class ArenaModel extends BaseModel {
     vemo.message.dispatchEvent(GameEvent.ClearPVPBattleVideo);
     ServerService.reqUnique(ArenaService.challenge(targetId), onOk, onErr);
   }
-  completeReq(targetId: bigint, win: boolean, damage: bigint, onOk?: OnOk<ArenaCompleteResult>, onErr?: OnError): void {
-    ServerService.reqUnique(ArenaService.complete(this.getArenaCompleteParam(targetId, win, damage)), onOk, onErr);
+  completeReq(
+    targetId: bigint,
+    win: boolean,
+    damage: bigint,
+    onOk?: OnOk<ArenaCompleteResult>,
+    onErr?: OnError,
+  ): boolean {
+    return ServerService.reqUnique(
+      ArenaService.complete(this.getArenaCompleteParam(targetId, win, damage)),
+      onOk,
+      onErr,
+    );
   }
   getArenaCompleteParam(targetId: bigint, win: boolean, damage: bigint): ArenaCompleteParam {
     return { targetId, win, damage };

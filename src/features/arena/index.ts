@@ -1,4 +1,6 @@
+import { battleTestWindows } from "../../battle/manager/BattleEntries.ts";
 import { mapClasses } from "../../battle/world/mapClasses.ts";
+import { PvPBattleTypeEnum } from "../../config/openEnums.ts";
 import { activityOwners } from "../../game/activities/activityOwners.ts";
 import { jumpOpeners } from "../../game/guide/jumpOpeners.ts";
 import { FunctionOpenEnum, models } from "../../game/kit.ts";
@@ -14,6 +16,7 @@ import "./funds/ArenaFundModel.ts";
 import { ProxyArenaFund } from "./funds/ArenaFundWindow.ts";
 import "./ladder/LadderArenaModel.ts";
 import { ProxyLadderArenaPage } from "./ladder/LadderArenaPageWindow.ts";
+import { ProxyArenaBattle } from "./legacy/ArenaBattleWindow.ts";
 import { PVPMap } from "./replay/PVPMap.ts";
 import "./results/CommonBattleResultWindow.ts";
 
@@ -22,6 +25,10 @@ const open = (): void => ProxyArena.Open();
 functionEntries.arenaBtn = { open };
 jumpOpeners.ArenaView = open;
 mapClasses.PVP = PVPMap;
+
+battleTestWindows.openDuel = (duel, onClosed) =>
+  ProxyArenaBattle.Open((screen) => screen.setData({ ...duel, type: PvPBattleTypeEnum.TEST }), onClosed);
+arenaParts.closeArenaBattle = () => ProxyArenaBattle.Close();
 
 arenaParts.ladderPage = {
   ask: (onOk) => models.LadderArenaModel.C2SLadderArenaInfo(onOk, true),

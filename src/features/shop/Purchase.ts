@@ -20,9 +20,9 @@ import {
 import { loginType, NetConfig } from "../../net/login/NetConfig.ts";
 import type { ShopBuyResult } from "../../net/messages/index.ts";
 import "../ads/AdModel.ts";
+import { GmCommandId } from "../../game/gm/GmModel.ts";
 import { lacksVipLevel } from "./preconditions.ts";
 import type { ShopModel } from "./ShopModel.ts";
-import { payAsTester } from "./testerPayment.ts";
 
 /** Gets the server's answer, unless the goods was paid with money. */
 export type OnBought = (answer?: ShopBuyResult) => void;
@@ -79,7 +79,7 @@ export class Purchase {
   /** The goods comes with a push, whenever the till has told the server. */
   private payMoney(): void {
     const { shop, goods } = this;
-    if (NetConfig.instance.login_type === loginType.TEST) payAsTester(goods.id);
+    if (NetConfig.instance.login_type === loginType.TEST) models.GmModel.onGmReq(GmCommandId.PAY, `${goods.id} 1`);
     else {
       shop.shopOrderReq(goods.id, 1, ({ orderId }) => {
         if (!orderId) return;

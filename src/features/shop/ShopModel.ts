@@ -34,7 +34,6 @@ import type {
 import { getLimitBuyOne, LOCAL_STORE_NO_PROMPT_KEY, type OnBought, Purchase } from "./Purchase.ts";
 import { follows, meetsPreconditions } from "./preconditions.ts";
 import { FREE_DAILY_GOODS, FREE_WEEKLY_GOODS, Shops } from "./shopIds.ts";
-import { hearTesterPayments } from "./testerPayment.ts";
 
 export const FREE = 900010022;
 export const MONEY_SIGN = 900010036;
@@ -101,7 +100,6 @@ export class ShopModel extends BaseModel {
       this.RegisterNetListener<unknown>(request);
     this.RegisterNetListener(CMD_21_50, this.shopInterBuyPush);
     this.RegisterNetListener(CMD_21_51, this.shopGoodsAddPushRet);
-    hearTesterPayments(this);
   }
 
   // Buying

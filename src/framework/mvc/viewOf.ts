@@ -100,3 +100,7 @@ export function parseName(name: string): ParsedName {
   }
   return parsed;
 }
+
+/** Many fields of one kind: `...all(Button, "gmBtn", "debugBtn")`. */
+export const all = <const Name extends string, Kind>(kind: Kind, ...names: Name[]) =>
+  Object.fromEntries(names.map((name) => [name, kind])) as Record<Name, Kind>;

@@ -239,7 +239,7 @@ export class VPoolManager {
     return this._root;
   }
 
-  private trim(): void {
+  trim(): void {
     for (const pool of this._poolDic.elements) pool.CheckAndClear();
     const count = this.condemned.size();
     if (count === 0) return;

@@ -7,12 +7,9 @@ import { RichText } from "../../engine/text/RichText.ts";
 import { Button } from "../../engine/widgets/Button.ts";
 import { ProgressBar } from "../../engine/widgets/ProgressBar.ts";
 import { Widget } from "../../engine/widgets/Widget.ts";
-import { at, viewOf } from "../../framework/mvc/viewOf.ts";
+import { all, at, viewOf } from "../../framework/mvc/viewOf.ts";
 
 /** The same kind for each of the names. */
-const all = <const Name extends string, Kind>(kind: Kind, ...names: Name[]) =>
-  Object.fromEntries(names.map((name) => [name, kind])) as Record<Name, Kind>;
-
 const overBattle = {
   // Only marks the fight's area. Taps go through to the battle's own windows beneath.
   LongBattleCanvas: at("Sprite@UITransform@VButton@LongBattleCanvas", Sprite),

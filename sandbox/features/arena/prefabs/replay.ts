@@ -1,3 +1,4 @@
+import { ArenaBattleView } from "../../../../src/features/arena/legacy/ArenaBattleWindow.ts";
 import { PvpView } from "../../../../src/features/arena/replay/PvpWindow.ts";
 import {
   ChallengeFailView,
@@ -7,8 +8,9 @@ import { CommonBattleResultView } from "../../../../src/features/arena/results/C
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
 import { PropItemPrefab } from "../../../prefabs/common/items.ts";
 import { box, label, panel, prefab, row, screen, sprite, titlePlate } from "../../../prefabs/vocabulary/index.ts";
-import type { Part } from "../../../prefabs/vocabulary/part.ts";
+import type { Part, Place } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
+import { duelScreen } from "../../battle/prefabs/duelScreen.ts";
 
 /** What is hidden together with a bar lies in it. */
 function holding(bar: Part, child: Part): Part {
@@ -16,23 +18,28 @@ function holding(bar: Part, child: Part): Part {
   return bar;
 }
 
+const countFigures = (holder: (place: Place, figures: Part[]) => Part): Part =>
+  holder(
+    { w: 200, h: 200, y: 230 },
+    ["1", "2", "3"].map((figure) => label.number(figure, { size: 150, color: "gold", hidden: true })),
+  );
+
+prefab("uiprefab/ArenaBattleView", ArenaBattleView, (v) => duelScreen(v, [countFigures(v.preBattle321)]));
+
 prefab("uiprefab/pvp/PvpView", PvpView, (v) =>
   screen({}, [
     box({ fill: true, ground: "wood", solid: true }),
     v.mapCanvas("", { w: 720, h: 1280 }),
     v.soliderCanvas("", { w: 720, h: 1280 }),
     box({ w: 720, h: 150, top: 70 }, [
-      titlePlate(900003211, { top: 0 }),
+      titlePlate(text("英雄对决", "英雄對決", "Duel"), { top: 0 }),
       v.TollgateCircleFlag.sprite("icon/emoji/cyclone", { w: 40, h: 40, x: -222, bottom: 12 }),
       holding(
         v.TimeLimitProgress.time({ w: 380, h: 30, bottom: 17 }),
         v.TimeLimitText.number("", { w: 120, h: 28, size: 22 }),
       ),
     ]),
-    v.preBattle321(
-      { w: 200, h: 200, y: 230 },
-      ["1", "2", "3"].map((figure) => label.number(figure, { size: 150, color: "gold", hidden: true })),
-    ),
+    countFigures(v.preBattle321),
     box({ w: 720, h: 250, bottom: 0, ground: "wood" }, [
       v.skillContent({ w: 610, h: 84, top: 22 }),
       v.sureBtn.gold(v.time.label("", { w: 200, h: 40, size: 30 }), { w: 260, bottom: 30 }),

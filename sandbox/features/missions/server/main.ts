@@ -34,10 +34,12 @@ class MainMission extends PlayerPart {
   private before = 0;
   /** The progress that the client knows: it celebrates every push of a complete mission. */
   private told = 0;
+  /** A tester has declared it done. */
+  private isWaived = false;
 
   private get count(): number {
     const mission = rowOf("MainMission", this.id);
-    return countOf(this.player, mission, this.before);
+    return this.isWaived ? targetOf(mission) : countOf(this.player, mission, this.before);
   }
 
   get isDone(): boolean {
@@ -46,8 +48,14 @@ class MainMission extends PlayerPart {
 
   begin(id: number): void {
     this.id = id;
+    this.isWaived = false;
     this.before = doneBefore(this.player, rowOf("MainMission", id));
     this.told = this.count;
+  }
+
+  finish(): void {
+    this.isWaived = true;
+    this.tellIfChanged();
   }
 
   tell(): MainMissionInfo {

@@ -53,7 +53,7 @@ test("all that a payment brings is told before its result, and a hook can refuse
   pay(Goods.FIRST_GIFT);
   const told = client.heard();
   expect(told.slice(0, told.indexOf("21-50"))).toEqual(expect.arrayContaining(["64-1", "6-50", "21-51"]));
-  expect(told.slice(told.indexOf("21-50"))).toEqual(["21-50", "3-1"]);
+  expect(told.slice(told.indexOf("21-50"))).toEqual(["21-50", "3-1", "3-2"]);
   expect([pay(Goods.SECOND_GIFT), client.player.shop.paid]).toEqual([ErrorCode.eventOver, 600]);
 });
 

@@ -1,10 +1,10 @@
 import { BattleTimer } from "../../../battle/manager/BattleTimer.ts";
 import { battleType } from "../../../battle/manager/battleKinds.ts";
 import { showBattleOn } from "../../../battle/view/panels/battleCanvas.ts";
+import { countDown } from "../../../battle/view/panels/countDown.ts";
 import { BattleSkillBoxController } from "../../../battle/view/skillBar/BattleSkillBox.ts";
 import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
 import { MapEnum, MapEvent } from "../../../battle/world/mapKinds.ts";
-import { vec3 } from "../../../engine/base/math.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import {
   Button,
@@ -64,19 +64,7 @@ export class PvpController extends UIController<PvpView> {
   ForceToBattleCdStart(): void {
     if (this.isCounting) return;
     this.isCounting = true;
-    this.countDown([...this.view.preBattle321.children]);
-  }
-
-  /** From the last figure to the first, a second each. */
-  private countDown(figures: Node[]): void {
-    const figure = figures.pop();
-    for (const child of this.view.preBattle321.children) child.active = child === figure;
-    if (!figure) return this.startFight();
-    figure.setScale(2, 2, 1);
-    this.animate(figure)
-      .to(0.2, { scale: vec3(1, 1, 1) }, { easing: "backIn" })
-      .start();
-    this.scheduleOnce(() => this.countDown(figures), 1);
+    countDown(this, this.view.preBattle321, () => this.startFight());
   }
 
   private startFight(): void {
@@ -112,9 +100,3 @@ export class ProxyPvp extends proxyOf({
   prefab: "uiprefab/pvp/PvpView",
   close: "destroyRelease",
 }) {}
-
-declare module "../../../framework/events/MessageManager.ts" {
-  interface EventData {
-    [BattleEvent.PVP_BattleTimeLimitUpdate]: readonly [left: number, total: number];
-  }
-}

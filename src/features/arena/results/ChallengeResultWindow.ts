@@ -84,9 +84,13 @@ export class ProxyChallengeFail extends proxyOf({
   close: "destroyRelease",
 }) {}
 
-export function openChallengeEnd(result: ArenaCompleteResult, rewards: readonly ItemAmount[]): void {
+export function openChallengeEnd(
+  result: ArenaCompleteResult,
+  rewards: readonly ItemAmount[],
+  onOpened = arenaParts.closeArenaBattle,
+): void {
   (result.win ? ProxyChallengeSuccess : ProxyChallengeFail).Open((popUp: ChallengeResultController) => {
     popUp.setData(result, rewards);
-    arenaParts.closeArenaBattle?.();
+    onOpened?.();
   });
 }

@@ -2,12 +2,13 @@ import "../../../battle/directors/directorEvents.ts";
 import { BattleManager } from "../../../battle/manager/BattleManager.ts";
 import { VideoResult } from "../../../battle/manager/battleKinds.ts";
 import { WHOLE_PROGRESS } from "../../../battle/maps/copies/copyEvents.ts";
+import { slideIn } from "../../../battle/view/panels/slideIn.ts";
 import { playVersusIntro } from "../../../battle/view/panels/versus.ts";
 import { BattleSkillBoxController } from "../../../battle/view/skillBar/BattleSkillBox.ts";
 import { CopyTypeEnum } from "../../../config/openEnums.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { WaveBoxController, type WaveState } from "../../../game/common/waves/WaveBox.ts";
-import { models, type Node, proxyOf, texts, UIController } from "../../../game/kit.ts";
+import { models, proxyOf, texts, UIController } from "../../../game/kit.ts";
 import { NetEvent } from "../../../net/connection/NetEvent.ts";
 import { forwardFight } from "../screen/CopyFightHandler.ts";
 import type { CopyArgs, CopyUIData } from "../screen/CopyUIData.ts";
@@ -17,7 +18,7 @@ import { CopyBattleView } from "./CopyBattleView.ts";
 import { ProxyCopyCurrSkill } from "./CopyCurrSkillWindow.ts";
 import { legacyHandlerOf } from "./legacyHandlers.ts";
 
-const SLIDE = { distance: 350, seconds: 1 };
+const SLIDE_DISTANCE = 350;
 const WITHOUT_INTRO_SECONDS = 0.1;
 
 /** The older copy screen, whose fights the directors play. It owns its battle: closing it stops that. */
@@ -105,25 +106,12 @@ export class CopyBattleController extends UIController<CopyBattleView> {
     handler?.playCopy();
     if (handler !== this.handler) return;
     view.left.active = true;
-    slideIn(this, view.top, SLIDE.distance);
-    slideIn(this, view.bottom, -SLIDE.distance);
+    slideIn(this, view.top, SLIDE_DISTANCE);
+    slideIn(this, view.bottom, -SLIDE_DISTANCE);
     view.titleLabel.string = texts.get(name).replace("%s", String(level));
     view.showSkillBtn.node.active = type === CopyTypeEnum.REFIT_FACTORY;
     handler?.updateView();
   }
-}
-
-/** One that is cut short leaves its panel in place, for the next. */
-function slideIn(owner: Pick<UIController, "animate" | "belongings">, panel: Node, fromY: number): void {
-  owner.belongings.replace(`slide of ${panel.name}`, () => {
-    panel.active = true;
-    const { y } = panel;
-    panel.y += fromY;
-    owner.animate(panel).to(SLIDE.seconds, { y }).start();
-    return () => {
-      panel.y = y;
-    };
-  });
 }
 
 export class ProxyCopyBattle extends proxyOf({
