@@ -1,6 +1,6 @@
 import { type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { CopyTypeEnum as Copy } from "../../config/openEnums.ts";
-import { GameEvent, GeneralItemId, vemo } from "../../game/kit.ts";
+import { GameEvent, GeneralItemId as Id, vemo } from "../../game/kit.ts";
 import { CopyBattlePlayerStatisticsItemController } from "./boss/CopyBattlePlayerStatisticsItem.ts";
 import { ProxyCopy4Reward } from "./guard/Copy4RewardWindow.ts";
 import { offerRefit } from "./refit/CopySkillSelectWindow.ts";
@@ -22,10 +22,16 @@ stop("CopySkillSelectView", { way: [offerRefit] });
 
 const toLobby = [...toPage(Copy.GUARD_PRINCESS), "challengeButton"];
 const toParty = [...toLobby, "addMatchBtn", pause(4.5)];
-const rewards = [GeneralItemId.DEITY_HAMMER, GeneralItemId.COIN].map((itemId) => ({ itemId, itemCount: 40 }));
+const rewards = [Id.DEITY_HAMMER, Id.COIN].map((itemId) => ({ itemId, itemCount: 40 }));
 stop("CopyMatchView", { way: toLobby });
 stop("CopyMatchView matching", { way: [...toLobby, "addMatchBtn"] });
 stop("Copy4RewardView", { way: [...toParty, () => ProxyCopy4Reward.Open((popUp) => popUp.initeData(rewards, 1))] });
+const manyRewards = [Id.DIAMOND, Id.RADISH, Id.PEER_TICKET, Id.SKILL_TICKET, Id.SPEED_UP_TICKET]
+  .map((itemId) => ({ itemId, itemCount: 5 }))
+  .concat(rewards);
+stop("Copy4RewardView grid", {
+  way: [...toParty, () => ProxyCopy4Reward.Open((popUp) => popUp.initeData(manyRewards, 0.5))],
+});
 
 const toBoss = toPage(Copy.MULTI_BOSS);
 stop("CopyMultiBossView", { way: toBoss });

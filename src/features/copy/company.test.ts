@@ -1,12 +1,14 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { keyOf } from "../../../sandbox/features/copy/rows.ts";
 import { setPassed, tollgatesOf } from "../../../sandbox/features/copy/server/progress.ts";
-import { HOUR, type Player, powerOf } from "../../../sandbox/server/index.ts";
+import { HOUR, item, type Player, powerOf, withdraw } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import type { StopOptions } from "../../../sandbox/tour/stop.ts";
 import { MailConfigEnum as Mail } from "../../config/enums.ts";
 import { CopyTypeEnum as Copy } from "../../config/openEnums.ts";
-import { GameEvent, models, vemo } from "../../game/kit.ts";
+import { DataCache, GameEvent, models, vemo } from "../../game/kit.ts";
 import { rankAmong } from "./boss/CopyBattleDamageRankItem.ts";
+import { finishWorldBoss } from "./worldBoss/CopyMultiHandler.ts";
 
 async function onPage(type: Copy, options: StopOptions = {}) {
   const game = await wholeGame({ battle: true, ...options });
@@ -20,9 +22,6 @@ async function onPage(type: Copy, options: StopOptions = {}) {
   };
   return { ...game, fightUntil };
 }
-
-/** The hero says so when chance gives him one passive a second time. */
-const PICKED_TWICE = /请勿重复添加被动技能/;
 
 /** Opens the hardest level that so many times the player's power wins. */
 const atLimit = (type: Copy, members: number) => (player: Player) => {
@@ -44,7 +43,7 @@ test("in the hardest refit that can be won, one passive is picked and the next s
 });
 
 test("the auto switch picks without a window, and a scheme with `repeat` isn't offered again", async () => {
-  const { tap, fightUntil } = await onPage(Copy.REFIT_FACTORY, { allow: [PICKED_TWICE] });
+  const { tap, fightUntil } = await onPage(Copy.REFIT_FACTORY);
   await tap("CopyReadyEnterView/toggle");
   await tap("challengeButton");
   await fightUntil("RewardsView");
@@ -55,12 +54,45 @@ test("the auto switch picks without a window, and a scheme with `repeat` isn't o
   expect([left.length, left.includes(1), left.includes(12)]).toEqual([11, true, false]);
 });
 
+test("a passive that is picked again isn't added again, and with no scheme left the next wave starts", async () => {
+  const { tap, wait, fightUntil } = await onPage(Copy.REFIT_FACTORY);
+  const [scheme] = DataCache.tables.TbCopyRefitFactory.getDataList();
+  const draw = vi.spyOn(models.CopyBattleModel, "getRandomCopyRefitFactory").mockReturnValue([scheme!]);
+  onTestFinished(() => draw.mockRestore());
+  await tap("CopyReadyEnterView/toggle");
+  await tap("challengeButton");
+  await fightUntil("RewardsView");
+  expect(models.CopyBattleModel.currRefitIds).toEqual([scheme!.id, scheme!.id]);
+
+  await wait(0.8);
+  await tap("RewardsView/blockBg");
+  await wait(0.5);
+  draw.mockReturnValue([]);
+  await tap("challengeButton");
+  await fightUntil("RewardsView");
+  expect([draw.mock.calls.length, models.CopyBattleModel.currRefitIds.length]).toEqual([4, 2]);
+});
+
+test("the lobby offers the ad when the keys are gone, and its key brings the ready button back", async () => {
+  const { tap, wait, player, fightUntil } = await onPage(Copy.GUARD_PRINCESS);
+  const key = keyOf(Copy.GUARD_PRINCESS);
+  await tap("challengeButton");
+  player.town.change(() => withdraw(player, [item(key, Number(player.backpack.count(key)))]));
+  await wait(0.3);
+  expect([shows("readlyBtn"), text("currKeyLabel")]).toEqual([false, "0"]);
+  await tap("CopyMatchView/adBtn");
+  await fightUntil("RewardsView");
+  expect([shows("readlyBtn"), shows("CopyMatchView/adBtn"), text("currKeyLabel")]).toEqual([true, false, "1"]);
+});
+
 test("a guard's party is matched, cancelled, invited and matched again, and wins", async () => {
   const { tap, wait, player, fightUntil } = await onPage(Copy.GUARD_PRINCESS, {
     player: (player) => {
       atLimit(Copy.GUARD_PRINCESS, 2)(player);
       // So that the mate who is found is a stranger.
       for (const id of player.friends.ids().slice(1)) player.friends.bonds.delete(id);
+      player.friends.applicants.clear();
+      player.friends.blackList.clear();
     },
   });
   await tap("challengeButton");
@@ -77,8 +109,7 @@ test("a guard's party is matched, cancelled, invited and matched again, and wins
   await wait(0.3);
   expect(shows("inviteFriendBtn")).toBe(true);
   const friend = BigInt(player.friends.ids()[0]!);
-  models.CopyModel.inviteFriendReq(friend);
-  await wait(0.3);
+  for (const step of ["inviteFriendBtn", "SimpleFriendView/sureButton", "SimpleFriendView/BtnClose"]) await tap(step);
   await tap("addMatchBtn");
   await wait(2.5);
   expect(models.CopyModel.matchList[0]?.battlePlayer?.briefPlayer?.id).toBe(friend);
@@ -125,6 +156,23 @@ test("the world boss's last try is fought, ranked and rewarded", async () => {
   expect(bossData.bossInfoDto?.activityStatus).toBe("END");
   stage.server.skip(9 * HOUR);
   expect([hasMail(Mail.COPY_MULTI_BOSS_RANK), player.worldBoss.tries]).toEqual([true, 0]);
+});
+
+test("damage above the cap is cut by the client, and by the server if it is sent all the same", async () => {
+  const { wait, player } = await wholeGame({ player: ({ worldBoss }) => void (worldBoss.total = 0) });
+  const model = models.CopyMultiBossModel;
+  const report = vi.spyOn(model, "C2SCopyMultiBossBattleDone");
+  model.C2SCopyMultiBossBattleBegin();
+  await wait(0.3);
+  const { cap } = player.worldBoss;
+  model.C2SCopyMultiBossBattleDone(2 * cap);
+  await wait(0.3);
+  expect(player.worldBoss.total).toBe(cap);
+  model.C2SCopyMultiBossBattleBegin();
+  await wait(0.3);
+  finishWorldBoss(2 * cap);
+  await wait(0.3);
+  expect(report.mock.lastCall?.[0]).toBe(cap);
 });
 
 test.each([

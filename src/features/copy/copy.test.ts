@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { atTitle } from "../../../sandbox/features/classes/fixtures.ts";
 import { keyOf } from "../../../sandbox/features/copy/rows.ts";
 import { setPassed, tollgatesOf } from "../../../sandbox/features/copy/server/progress.ts";
 import { item, type Player, powerOf, withdraw } from "../../../sandbox/server/index.ts";
@@ -81,6 +82,20 @@ test.each([Copy.CHASE_THIEF, Copy.MONSTER_INVADE])(
     await takeRewards();
   },
 );
+
+test("a trial is fought from its page to its reward and the promotion", async () => {
+  const { tap, wait, player, fightUntil } = await onPage(Copy.FACTION_TRANSFER, {
+    player(player) {
+      atTitle(3, { complete: true })(player);
+      setPassed(player, Copy.FACTION_TRANSFER, 0);
+    },
+  });
+  await tap("challengeButton");
+  await fightUntil("RewardsView");
+  await wait(1.5);
+  const passed = player.copies.levelIn(Copy.FACTION_TRANSFER);
+  expect([isIdle(), passed, models.TitleModel.getTitleId()]).toEqual([true, 1, 4]);
+});
 
 test("a new fight takes over the intro, and the claim of the old one doesn't close its screen", async () => {
   const { wait, until } = await wholeGame({ battle: true });

@@ -66,7 +66,7 @@ export class DriedBoneMap extends TravelMap<DriedBoneData> {
     if (!this._waittingSelectPassiveSkillState) return;
     this._waittingSelectPassiveSkillState = false;
     const hero = BSoliderMgr.instance.HeroSolider;
-    if (passiveId > 0 && hero?.isAlive && hero.hp > 0) {
+    if (passiveId > 0 && hero?.isAlive && hero.hp > 0 && !hero.hasAnyPassiveSkill([passiveId])) {
       hero.baseProp.passiveSkills.push(passiveSkillEntry(passiveId, 1));
       hero.addPassiveSkill(passiveId);
       vemo.log.logBattle(`增加被动技能${passiveId}`);

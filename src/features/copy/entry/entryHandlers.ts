@@ -2,8 +2,9 @@
 import { CopyTypeEnum as Copy } from "../../../config/openEnums.ts";
 import type { CopyTollgate, CopyType } from "../../../config/records/copies.ts";
 import { EvalMathHelper } from "../../../framework/text/EvalMathHelper.ts";
-import { DataCache, DateHelper, FunctionManager, models, modelsAs, ResHelper, texts } from "../../../game/kit.ts";
+import { DataCache, DateHelper, FunctionManager, models, ResHelper, texts } from "../../../game/kit.ts";
 import type { CopyElementResult } from "../../../net/messages/copies.ts";
+import "../../classes/titles/TitleModel.ts";
 import { challenge } from "../CopyEnterHelper.ts";
 import { ProxyCopyMatch } from "../guard/CopyMatchWindow.ts";
 import type { CopyReadyEnterController } from "./CopyReadyEnterWindow.ts";
@@ -138,15 +139,6 @@ class Copy5ReadyEnterHandler extends BaseCopyReadyEnterHandler {
   }
 }
 
-interface Titles {
-  readonly titleInfo: { readonly titleId?: number | undefined } | undefined;
-  checkMissionAndUpgradeFinish(): boolean;
-}
-
-const titles = modelsAs<{ TitleModel: Titles }>({
-  TitleModel: { titleInfo: undefined, checkMissionAndUpgradeFinish: () => false },
-});
-
 /** The class trials: each is won once, by who has completed the title that it asks for. */
 class Copy6ReadyEnterHandler extends BaseCopyReadyEnterHandler {
   override updateView(): void {
@@ -158,7 +150,7 @@ class Copy6ReadyEnterHandler extends BaseCopyReadyEnterHandler {
   }
 
   override lookOf(tollgate: CopyTollgate): TollgateLook {
-    const { TitleModel } = titles;
+    const { TitleModel } = models;
     const isBarred = !TitleModel.checkMissionAndUpgradeFinish();
     const look = { ...super.lookOf(tollgate), challengeText: Text.trial, isBarred };
     const title = DataCache.tables.TbTitle.get(Number(tollgate.preParam));
