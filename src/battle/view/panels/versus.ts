@@ -31,7 +31,8 @@ type Owner = Pick<UIController, "belongings" | "putEffect" | "putSkeleton"> & {
 };
 
 /** A boss, or the other player. */
-export type Opponent = { readonly modelId: number } | { readonly other: FigureLooks; readonly gender?: GenderType };
+export type Opponent =
+  { readonly modelId: number } | { readonly other: FigureLooks | undefined; readonly gender?: GenderType };
 
 const bannerOf = ({ view }: Owner, isFull: boolean) =>
   isFull && "VSBackgroun_Full" in view

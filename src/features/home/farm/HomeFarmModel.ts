@@ -26,6 +26,7 @@ import "../../chat/ChatModel.ts";
 import type { SupportLink } from "../../chat/chatContent.ts";
 import { expectFight, showFight } from "../shared/homeFight.ts";
 import { Farms, SEEDS } from "./Farms.ts";
+import { ProxyHomeFarmBattle } from "./HomeFarmBattleWindow.ts";
 import { HomeFarmService as Service } from "./HomeFarmService.ts";
 
 const LINK_IS_OVER = 900005909;
@@ -45,6 +46,8 @@ export class HomeFarmModel extends Farms {
   /** Item ids; the pickers open on their last choice. */
   selectSeedId = 0;
   selectFertilizerId = 0;
+  /** The running fight began at a call for help in the chat. */
+  isChatHelpBattle = false;
   private fight: { readonly params: HomeFarmBattleParam; readonly begun: HomeFarmBattleBeginDto } | undefined;
 
   override AddMessageListener(): void {
@@ -189,11 +192,12 @@ export class HomeFarmModel extends Farms {
 
   // Driving a thief off
 
-  homeFarmBattleBeginReq(farmPlayerId: bigint, landId: number): void {
+  homeFarmBattleBeginReq(farmPlayerId: bigint, landId: number, isChatHelp = false): void {
     const params = { farmPlayerId, landId, hp: 0n };
     expectFight();
     ServerService.reqUnique(Service.homeFarmBattleBegin(params), (begun) => {
       this.fight = { params, begun };
+      this.isChatHelpBattle = isChatHelp;
       showFight(GameEvent.HomeFarmChallenge, begun.battlePlayerResult, begun.canWin ?? false);
     });
   }
@@ -202,24 +206,38 @@ export class HomeFarmModel extends Farms {
   openChallengeEnd(win: boolean): void {
     if (!this.fight) return;
     const { params, begun } = this.fight;
-    const { farmPlayerId, landId = 0 } = params;
     this.fight = undefined;
-    const tell = (won: boolean, line: string): void => {
+    this.report(params, win && !!begun.canWin, (won, line) => {
       TipsManager.toast(line);
+      ProxyHomeFarmBattle.Close();
       models.CommonBattleResultModel.openCommonBattleResultView(won, begun.battlePlayerResult?.briefPlayer);
-    };
+      this.isChatHelpBattle = false;
+    });
+  }
+
+  /** Sends the done request, and says how the fight has ended. A refused one ends as a defeat. */
+  report(params: HomeFarmBattleParam, won: boolean, then: (won: boolean, line: string) => void): void {
+    this.homeFarmBattleDoneReq(
+      params,
+      () => {
+        if (params.farmPlayerId === models.LoginModel.id) then(won, won ? "驱赶成功" : "驱赶失败");
+        else then(won, won ? "战斗胜利,成功追回丢失的农作物" : "战斗失败,无法助其追回农作物");
+      },
+      () => {
+        vemo.message.dispatchEvent(GameEvent.HomeFarmUpdateLandInfo, params.landId ?? 0);
+        then(false, "驱赶失败");
+      },
+    );
+  }
+
+  homeFarmBattleDoneReq(params: HomeFarmBattleParam, done: Done, failed: Done): void {
     ServerService.reqUnique(
       Service.homeFarmBattleDone(params),
       ({ targetLandInfo }) => {
-        const won = win && !!begun.canWin;
-        this.putLand(farmPlayerId, landId, targetLandInfo);
-        if (farmPlayerId === models.LoginModel.id) tell(won, won ? "驱赶成功" : "驱赶失败");
-        else tell(won, won ? "战斗胜利,成功追回丢失的农作物" : "战斗失败,无法助其追回农作物");
+        this.putLand(params.farmPlayerId, params.landId ?? 0, targetLandInfo);
+        done();
       },
-      () => {
-        vemo.message.dispatchEvent(GameEvent.HomeFarmUpdateLandInfo, landId);
-        tell(false, "驱赶失败");
-      },
+      failed,
     );
   }
 
@@ -229,7 +247,7 @@ export class HomeFarmModel extends Farms {
     if (!senderId || senderId === models.LoginModel.id) return;
     const land =
       models.ChatModel.ChatData.chatSupportInfoDic.get(link.id)?.paramMap?.get(ChatSupportKey.FARM_LAND) ?? "";
-    if (/^\d{1,9}$/.test(land)) this.homeFarmBattleBeginReq(senderId, Number(land));
+    if (/^\d{1,9}$/.test(land)) this.homeFarmBattleBeginReq(senderId, Number(land), true);
     else TipsManager.toastText(LINK_IS_OVER);
   }
 }

@@ -54,6 +54,8 @@ export class HomeParkModel extends Parks {
   /** Which answers of a refresh have come. They outlast a second refresh whose requests the gate refuses. */
   private otherBriefBack = false;
   private parkInfoBack = false;
+  /** From a call for help in the chat until the end of the next rob. */
+  isChatHelpBattle = false;
   private fight: { readonly params: HomeParkBattleParam; readonly begun: HomeParkBattleBeginResult } | undefined;
 
   /** The window that parks a mount opens on the last choice. */
@@ -278,20 +280,33 @@ export class HomeParkModel extends Parks {
     const { params, begun } = this.fight;
     this.fight = undefined;
     const success = win && !!begun.canWin;
-    const opponent = begun.battlePlayerResult?.briefPlayer;
-    const battleComplete = (answer?: HomeParkBattleDoneResult): void => {
-      TipsManager.toast(success && answer ? "掠夺成功" : "掠夺失败");
-      if (!success) models.CommonBattleResultModel.openCommonBattleResultView(false, opponent);
-      else if (answer) ProxyHomeParkBattleSuccess.Open((popUp) => popUp.setData(answer, opponent));
+    const complete = (answer?: HomeParkBattleDoneResult): void => {
+      this.battleComplete(success, begun.battlePlayerResult?.briefPlayer, answer);
+      this.isChatHelpBattle = false;
     };
+    this.homeParkBattleDoneReq(params, complete, complete);
+  }
+
+  homeParkBattleDoneReq(
+    params: HomeParkBattleParam,
+    done: (answer: HomeParkBattleDoneResult) => void,
+    failed: Done,
+  ): void {
     ProtoService.C2S_34_5(
       params,
       (answer) => {
         this.updateParkInfo();
-        battleComplete(answer);
+        done(answer);
       },
-      () => battleComplete(),
+      () => failed(),
     );
+  }
+
+  /** Without an answer the report was refused. */
+  battleComplete(success: boolean, opponent: BriefPlayerResult | undefined, answer?: HomeParkBattleDoneResult): void {
+    TipsManager.toast(success && answer ? "掠夺成功" : "掠夺失败");
+    if (!success) models.CommonBattleResultModel.openCommonBattleResultView(false, opponent);
+    else if (answer) ProxyHomeParkBattleSuccess.Open((popUp) => popUp.setData(answer, opponent));
   }
 
   /** A call for help leads to a space, and makes its car park the viewed one. */
@@ -311,6 +326,7 @@ export class HomeParkModel extends Parks {
       return TipsManager.toastText(LINK_IS_OVER);
     askForPark({ playerId, publicId: Number(publicId) }, (brief) => {
       const isOwn = playerId === models.LoginModel.id;
+      this.isChatHelpBattle = true;
       this.visited = isOwn ? undefined : brief;
       // Nobody tells an owner of a new guest, so what was kept of the own spaces may be older than the link.
       if (isOwn && brief.area) this.patch({ area: brief.area });

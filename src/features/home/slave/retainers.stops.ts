@@ -10,7 +10,7 @@ function alone(player: Player): void {
 }
 
 stop("HomeSlaveView", { way: toYard });
-stop("HomeSlaveView teased", { way: [...toYard, "rightArrowBtn", "throwBtn"] });
+stop("HomeSlaveView second", { way: [...toYard, "rightArrowBtn", "throwBtn"] });
 stop("HomeSlaveView empty", { player: alone, way: toYard });
 stop("HomeSlavePlayerDetailView", { way: [...toYard, "slaveMgrBtn"] });
 stop("HomeSlavePlayerDetailView empty", { player: alone, way: [...toYard, "slaveMgrBtn"] });

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { postLink } from "../../../../sandbox/features/chat/links.ts";
 import { membersOf } from "../../../../sandbox/features/family/server/families.ts";
 import {
@@ -22,6 +22,7 @@ beforeEach(() => {
   toasts = [];
   vi.spyOn(TipsManager, "toast").mockImplementation((line) => void toasts.push(line));
 });
+afterEach(() => void vi.restoreAllMocks());
 
 const model = () => models.HomeSlaveModel;
 const isLit = (tab: "Online" | "Offline"): boolean =>
