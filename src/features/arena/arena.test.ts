@@ -5,6 +5,7 @@ import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { BBattleMgr } from "../../battle/world/BBattleMgr.ts";
 import { BSoliderMgr } from "../../battle/world/BSoliderMgr.ts";
 import { MapEnum } from "../../battle/world/mapKinds.ts";
+import { ProxyTips2 } from "../../framework/dialogs/Tips2.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
 import { GameEvent, GeneralItemId, models, vemo } from "../../game/kit.ts";
 import "./index.ts";
@@ -86,6 +87,20 @@ test("a HUD that is closed during the 3-2-1 starts nothing, and the next fight s
   await tap("enterBtn");
   await wait(7);
   expect(started).toHaveBeenCalledOnce();
+});
+
+test("the main screen counts both kinds of tickets; the page counts down, and leads to its rules and to an opponent's card", async () => {
+  const { tap, wait, until } = await wholeGame();
+  await until(() => text("RedNode_arena") === "13");
+  for (const step of ["arenaBtn", "rewardBtn"]) await tap(step);
+  const left = text("ArenaRewardView/timeLabel");
+  await wait(2);
+  expect(text("ArenaRewardView/timeLabel")).not.toBe(left);
+  for (const step of ["ArenaRewardView/closeBtn", "tipBtn"]) await tap(step);
+  await until("Tips2View");
+  ProxyTips2.Close();
+  for (const step of ["ArenaPageView/sureBtn", "ArenaMatchView/head"]) await tap(step);
+  await until("VisitPlayerDetailView");
 });
 
 test("tickets get dearer, and the opponents wait three seconds between refreshes", async () => {
