@@ -44,7 +44,7 @@ fight("chase", { kind: MapEnum.Thief, stage: hard("chase"), verdict: false }, wa
 fight("invasion", { kind: MapEnum.Long, stage: hard("invasion"), account: "newcomer" }, wait(7));
 fight("invasion boss", { kind: MapEnum.Long, stage: hard("invasion") }, bossComes, wait(1));
 fight("refit", { kind: MapEnum.DriedBone, stage: hard("refit") }, picks, wait(5));
-fight("tower", { kind: MapEnum.SoulTower, stage: 1, account: "newcomer" }, wait(2.5));
+fight("tower", { kind: MapEnum.SoulTower, stage: 1, account: "beginner" }, wait(1.5));
 fight("guard", { kind: MapEnum.GuardTeam, stage: hard("guard") }, wait(2.5));
 fight("class transfer", { kind: MapEnum.FactionTransfer, stage: hard("transfer") }, wait(2));
 fight("world boss", { kind: MapEnum.MultiBoss }, wait(4));

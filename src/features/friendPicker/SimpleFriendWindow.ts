@@ -1,29 +1,12 @@
 import { StringUtil } from "../../framework/text/StringUtil.ts";
 import { AvatarFrameController } from "../../game/common/looks/AvatarFrame.ts";
 import { openPlayerCard } from "../../game/common/openPlayerCard.ts";
-import {
-  Button,
-  GameEvent,
-  Label,
-  models,
-  modelsAs,
-  Node,
-  proxyOf,
-  UIController,
-  VirtualList,
-  viewOf,
-} from "../../game/kit.ts";
-import type { BattlePlayerResult, BriefPlayerResult } from "../../net/messages/index.ts";
+import { Button, GameEvent, Label, models, Node, proxyOf, UIController, VirtualList, viewOf } from "../../game/kit.ts";
+import type { BriefPlayerResult } from "../../net/messages/index.ts";
+import "../copy/CopyModel.ts";
 
 /** Beside the player. */
 const PARTY_PLACES = 2;
-
-interface Party {
-  readonly matchList: readonly { readonly battlePlayer?: BattlePlayerResult }[];
-  inviteFriendReq(playerId: bigint, onOk: () => void): void;
-}
-
-const copies = modelsAs<{ CopyModel: Party }>({ CopyModel: { matchList: [], inviteFriendReq: () => {} } });
 
 export class SimpleFriendItem extends viewOf("SimpleFriendItem", {
   RankingLabel: Label,
@@ -59,7 +42,7 @@ export class SimpleFriendItemController extends UIController<SimpleFriendItem> {
   }
 
   protected showMembership(): void {
-    const { matchList } = copies.CopyModel;
+    const { matchList } = models.CopyModel;
     const hasJoined = matchList.some(({ battlePlayer }) => battlePlayer?.briefPlayer?.id === this.friendId);
     this.setGray("sureButton", hasJoined);
   }
@@ -86,7 +69,7 @@ export class SimpleFriendController extends UIController<SimpleFriendView> {
   }
 
   private invite(id: bigint): void {
-    const party = copies.CopyModel;
+    const party = models.CopyModel;
     const joined = this.ifOpen(() => party.matchList.length >= PARTY_PLACES && this.Close());
     party.inviteFriendReq(id, joined);
   }

@@ -10,7 +10,7 @@ const REFITS = text("已装上的改装", "已裝上的改裝", "Your refits");
 prefab("uiprefab/CopyBattleView", CopyBattleView, (v) =>
   screen({}, [
     box({ fill: true, ground: "wood", solid: true }),
-    v.bgSprite("", { fill: true }),
+    v.bgSprite("", { w: 720, h: 1560, y: 120 }),
     v.LongBattleCanvas("", { fill: true }),
     v.BattleBlackScreen({ fill: true, opacity: 0, hidden: true }, [piece("dimReward", { fill: true })]),
     v.top({ w: 720, h: 0, top: 0 }, [

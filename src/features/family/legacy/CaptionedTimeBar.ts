@@ -32,5 +32,7 @@ export class CaptionedTimeBar {
     const bar = this.view.TimeLimitProgress;
     bar.node.transform!.width = width;
     bar.totalLength = length;
+    // The filling grows from its left end.
+    if (bar.barSprite) bar.barSprite.x = -length / 2;
   }
 }
