@@ -172,7 +172,7 @@ export const rules: readonly (readonly [pattern: RegExp, found: (...parts: (stri
   [/\/head_(\d+)_(\d+)$/, (tag, type) => `monster ${turn(beasts, String(Number(tag) + Number(type)))}`],
   [/\/icon_role_(\d+)$/, (number) => `avatar ${Number(number)}`],
   [/\/title_avatar_frame_broder_(\d+)$/, (quality) => ringSlot(Number(quality))],
-  [/\/title_familyJob_(\d+)$/, (job) => qualityPlate(6 - Math.min(5, Number(job)))],
+  [/\/title_familyJob_(\d+)$/, (job) => `emoji ${turn(["seedling", "crown", "star", "shield"], job)}`],
   [/\/atlas_title\/\w*?(\d+)$/, (number) => qualityPlate(1 + (Number(number) % 9))],
   [/^uiimage\/familyFlag\/\D*(\d*)$/, (number) => `gear ${turn(flags, number)}`],
   [/\/monster_?(\d+)$/, (number) => `monster ${turn(beasts, number)}`],

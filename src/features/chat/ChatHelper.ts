@@ -59,5 +59,11 @@ function show(sprite: Sprite, path: string | undefined): void {
   LocalizationManager.instance.dropSpriteFrame(sprite);
   sprite.spriteFrame = null;
   sprite.node.active = Boolean(path);
-  if (path) LocalizationManager.instance.setSpriteFrame(sprite, path);
+  if (!path) return;
+  // Medals are round and appellations long: each is as high as the name's line, and keeps its shape.
+  LocalizationManager.instance.setSpriteFrame(sprite, path, () => {
+    const { width, height } = sprite.spriteFrame!.originalSize;
+    const box = sprite.node.transform!;
+    box.width = (box.height * width) / height;
+  });
 }

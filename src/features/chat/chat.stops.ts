@@ -1,8 +1,10 @@
 import { announce, post, systemText } from "../../../sandbox/features/chat/channels.ts";
+import { postLink } from "../../../sandbox/features/chat/links.ts";
 import { RACE_NEWS } from "../../../sandbox/features/chat/rows.ts";
-import { MINUTE, type Player } from "../../../sandbox/server/index.ts";
+import { beginTheft } from "../../../sandbox/features/home/server/thefts.ts";
+import { HOUR, MINUTE, type Player } from "../../../sandbox/server/index.ts";
 import { type Step, stop } from "../../../sandbox/tour/stop.ts";
-import { AssistSysEnum, ChatChannel, ChatSupportType, ChatType } from "../../config/openEnums.ts";
+import { AssistSysEnum, ChatChannel, ChatSupportKey, ChatSupportType, ChatType } from "../../config/openEnums.ts";
 import { models } from "../../game/kit.ts";
 
 const tab = (index: number): Step[] => ["chatBtn", `menuItem[${index}]`];
@@ -31,6 +33,7 @@ stop("ChatView cards", {
   way: tab(1),
 });
 stop("ChatView emojis", { way: [...tab(5), "menuItem[0]", "EmojiBtn"] });
+stop("ChatView family", { way: tab(3) });
 stop("ChatView news", { way: tab(4) });
 stop("ChatView friends", { way: tab(2) });
 stop("ChatView recent", { way: [...tab(2), "friendSwitchBtn"] });
@@ -48,6 +51,21 @@ stop("ChatView help link to a friend", {
     ...tab(2),
     "ToChatBtn",
   ],
+});
+
+function callAgainstThief({ town, role }: Player): void {
+  const [thief, caller] = town.folk.filter(
+    (one) => one.farm.thefts.length === 0 && one.role.serverId === role.serverId,
+  );
+  caller!.farm.sow(2, 5, 2 * HOUR);
+  beginTheft(thief!, caller!, 2);
+  postLink(caller!, ChatChannel.WORLD, ChatSupportType.HOME_FARM, new Map([[ChatSupportKey.FARM_LAND, "2"]]));
+}
+
+stop("PvpView from a farmer's link in the chat", {
+  battle: true,
+  player: callAgainstThief,
+  way: [...tab(1), ({ wait }) => wait(1), "ChatContentItem_support", ({ wait }) => wait(3)],
 });
 
 stop("ChatSilenceView", {

@@ -3,10 +3,12 @@ import { broadcast, post, systemText } from "../../../sandbox/features/chat/chan
 import { withdrawLinks } from "../../../sandbox/features/chat/links.ts";
 import { RACE_NEWS } from "../../../sandbox/features/chat/rows.ts";
 import { FLOOD } from "../../../sandbox/features/chat/server.ts";
+import { askForHelp } from "../../../sandbox/features/family/server/help.ts";
 import { BareClient } from "../../../sandbox/testkit/BareClient.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
-import { nodeNamed } from "../../../sandbox/tour/screen.ts";
-import { ChatChannel, ChatSupportKey, ChatSupportType, ChatType } from "../../config/openEnums.ts";
+import { nodeNamed, shownIn } from "../../../sandbox/tour/screen.ts";
+import { AssistSysEnum, ChatChannel, ChatSupportKey, ChatSupportType, ChatType } from "../../config/openEnums.ts";
+import { middleOf } from "../../engine/testing.ts";
 import { Label, models, RichText, VirtualList } from "../../game/kit.ts";
 import { chatCommands } from "../../net/commands/chat.ts";
 import "../marquee/index.ts";
@@ -105,4 +107,26 @@ test("broadcasts run as A, C, B, stand in the news, and survive a closed strip",
   await wait(0.5);
   look();
   expect([...run].at(-1)).toBe("<b><color=#f00>!!</color>蜗牛竞速赛：[f]&lt;b&gt;[f] 暂列第 1 名</b>");
+});
+
+test("a member's call for help is answered from its card, once", async () => {
+  const { tap, until, wait, visitor, player } = await wholeGame();
+  const { town } = player;
+  const member = town.folk.find(({ kin }) => kin.familyId === player.kin.familyId)!;
+  const id = town.change(() => {
+    town.familyHelp.byId.clear();
+    return askForHelp(member, AssistSysEnum.BOX_LEVEL);
+  });
+  for (const step of ["chatBtn", "menuItem[3]"]) await tap(step);
+  await wait(0.5);
+  const list = nodeNamed("contentGroup")!.getComponent(VirtualList)!;
+  const row = list.itemAt(list.numItems - 1)!;
+  const marks = () => [...shownIn(row)].map(({ name }) => name).filter((name) => /(help|expire)Node$/.test(name));
+  expect(marks()).toEqual([expect.stringContaining("helpNode")]);
+  await visitor.tapAt(middleOf([...shownIn(row)].find(({ name }) => name.endsWith("contentBg"))!));
+  await until("RewardsView");
+  expect([town.familyHelp.byId.get(id)?.helpers, marks()]).toEqual([
+    [player.id],
+    [expect.stringContaining("expireNode")],
+  ]);
 });

@@ -1,9 +1,9 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { COINS_A_GIFT, FriendError } from "../../../sandbox/features/friends/server.ts";
 import { ErrorCode } from "../../../sandbox/server/index.ts";
 import { BareClient } from "../../../sandbox/testkit/BareClient.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
-import { GeneralItemId, models, RedDef, RedDotManager } from "../../game/kit.ts";
+import { GeneralItemId, models, RedDef, RedDotManager, TipsManager } from "../../game/kit.ts";
 import * as commands from "../../net/commands/friends.ts";
 
 const dot = (key: string) => RedDotManager.instance.GetRedDotNum(key);
@@ -81,4 +81,30 @@ test("a townsman agrees after some seconds, and an absent friend shows how long 
   await tap("FriendBtn");
   await wait(0.6);
   expect(text("UserOnlineState")).toMatch(/^3\D/);
+});
+
+test("a stranger is found by name, refuses, agrees, and is removed from his card", async () => {
+  const { ben, ann, benId, taps, wait, visitor } = await annAndBen();
+  const toast = vi.spyOn(TipsManager, "toast");
+  const search = async (name: string) => {
+    await visitor.type("SearchInput", name);
+    await taps("BtnSearch");
+  };
+  await taps("ToggleApply", "BtnRefuse", "ToggleAdd");
+  const recommended = text("UserName");
+  await search("nobody's name");
+  expect([toast.mock.lastCall, text("UserName")]).toEqual([["没有搜索到相关玩家"], recommended]);
+  for (const agree of [false, true]) {
+    await search(` ${ben.player.role.name} `);
+    expect([text("UserName"), text("BtnAddState")]).toEqual([ben.player.role.name, "加好友"]);
+    await taps("BtnAdd");
+    expect(ben.heard(commands.Friend_FriendApplyPush_SubCMD)).toEqual([ann]);
+    ben.ask(commands.Friend_HandleApply_SubCMD, { playerId: ann.value, agree });
+    await wait(0.3);
+  }
+  await taps("BtnClear");
+  expect([text("UserName"), models.FriendModel.friendIds]).toEqual([recommended, [benId]]);
+
+  await taps("ToggleList", "avatarFrameNode", "addFriendBtn", "sureButton");
+  expect([text("TipLabel"), ben.player.friends.ids()]).toEqual(["暂未添加好友~~~", []]);
 });

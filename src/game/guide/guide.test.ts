@@ -42,8 +42,8 @@ rows("Guide", [
 
 const guides = GuideManager.instance;
 const newHero = { account: "newcomer", popUps: true };
-/** Where nothing else hears a touch. */
-const NOWHERE = { x: 360, y: 700 };
+/** Where nothing else hears a touch, also when the open box panel has pushed the chat line up. */
+const NOWHERE = { x: 360, y: 860 };
 type Game = Awaited<ReturnType<typeof wholeGame>>;
 
 async function readOn({ tap, wait }: Game, lines: number): Promise<void> {

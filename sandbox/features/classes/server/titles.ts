@@ -19,6 +19,7 @@ import {
   rowOf,
   rowsOf,
   serve,
+  shows,
   type TableRow,
   take,
 } from "../../../server/index.ts";
@@ -140,6 +141,8 @@ onLogin(({ title }) => title.told.clear());
 onDeed((player) => {
   if (player.client) player.title.tellChanges();
 });
+
+shows({ brief: ({ title }) => ({ titleId: title.id }) });
 
 // Earlier titles were left complete, and keep giving all that they had.
 propertySource(({ title }) => ({

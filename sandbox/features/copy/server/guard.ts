@@ -38,7 +38,9 @@ function findNextMate(player: Player, search: number): void {
     const { copies, town, role, dice } = player;
     if (copies.search !== search || copies.mates.length >= MATES) return;
     const distance = (one: Player): number => Math.abs(one.role.level - role.level);
-    const free = town.folk.filter(({ id, partners }) => !copies.mates.includes(id) && partners.fielded.length > 0);
+    // The client asks its mates for their friendship, which doesn't reach beyond a server.
+    const neighbours = town.folk.filter((one) => one.role.serverId === role.serverId);
+    const free = neighbours.filter(({ id, partners }) => !copies.mates.includes(id) && partners.fielded.length > 0);
     const mate = dice.pick(free.toSorted((a, b) => distance(a) - distance(b)).slice(0, CANDIDATES));
     copies.mates.push(mate.id);
     push(player, commands.Copy_GuardMatchPush_SubCMD, { playerInfos: [mateInfoOf(mate)] });

@@ -250,5 +250,6 @@ test("an hour with defeats and forced bosses never stands still, and leaves noth
   }, 3601);
   expect([forced > 5, defeats.length > 5]).toEqual([true, true]);
   await heldWhenAway();
-  expect(leftSince(before)).toEqual([]);
+  // The levels of that hour have earned a red packet, which waits for its lapse.
+  expect(leftSince([...before, "timer: RedPacketUITimerKey"])).toEqual([]);
 });
