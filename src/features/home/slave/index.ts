@@ -1,4 +1,5 @@
 import { homeEntries } from "../homeEntries.ts";
+import "./HomeSlaveBattleWindow.ts";
 import { ProxyHomeSlave } from "./HomeSlaveWindow.ts";
 
 homeEntries.Slave = () => ProxyHomeSlave.Open();
