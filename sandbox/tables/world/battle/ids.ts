@@ -102,6 +102,8 @@ export enum Passive {
   STAGE_FRIGHT,
   BANNER,
   DRILL,
+  HAY_FEVER,
+  CRISP,
   /** The first of the refit factory's. */
   REFITS = 1601,
 }

@@ -266,6 +266,32 @@ passive(
     logicParam: { $type: "PassiveLogicParam04", skillId: Skill.PINE_CONE },
   },
 );
+passive(
+  Passive.HAY_FEVER,
+  Quality.PURPLE,
+  "flower-twirl",
+  [
+    ["花粉症", "花粉症", "Hay fever"],
+    [
+      "敌人忙着打喷嚏，闪避率提高 %s%。",
+      "敵人忙著打噴嚏，閃避率提高 %s%。",
+      "Foes are busy sneezing: the hero dodges %s% more often.",
+    ],
+  ],
+  ["4+LV"],
+  { launchTiming: When.BATTLE_START, ...raise(Property.DODGE_RATE, "400+[S@FP_LV]*100") },
+);
+passive(
+  Passive.CRISP,
+  Quality.GOLD,
+  "snowflake-1",
+  [
+    ["一碰就碎", "一碰就碎", "Nice and crisp"],
+    ["暴击伤害提高 %s%。", "暴擊傷害提高 %s%。", "Critical hits deal %s% more."],
+  ],
+  ["10+LV*2"],
+  { launchTiming: When.BATTLE_START, ...raise(Property.ATK_CRIT_DAMAGE, "1000+[S@FP_LV]*200") },
+);
 
 // These three need a battle that a director plays: on the maps no boss is reported and no side is changed.
 passive(

@@ -51,7 +51,7 @@ const senior: readonly (readonly [
     "pollen",
     Quality.PURPLE,
     Property.GLOBAL_DEF,
-    Passive.SHAKE_IT_OFF,
+    Passive.HAY_FEVER,
     ["早春花枝", "早春花枝", "Early blossom"],
     ["敌人的花粉症会替你完成剩下的事。", "敵人的花粉症會替你完成剩下的事。", "Hay fever does the rest."],
   ],

@@ -4,17 +4,18 @@ import { Ball } from "../../../../sandbox/features/gear/rows/magicNet.ts";
 import { HORSESHOE } from "../../../../sandbox/features/gear/rows/mount.ts";
 import { grant, item } from "../../../../sandbox/server/index.ts";
 import { Passive } from "../../../../sandbox/tables/world/battle/ids.ts";
-import { Mount } from "../../../../sandbox/tables/world/looks/ids.ts";
+import { Artifact, Mount, Wing } from "../../../../sandbox/tables/world/looks/ids.ts";
 import { mountFragment } from "../../../../sandbox/tables/world/looks/mounts.ts";
 import { fragmentItem } from "../../../../sandbox/tables/world/looks/seniorPieces.ts";
 import { needExp } from "../../../../sandbox/tables/world/progress/levels.ts";
 import { idleGame } from "../../../../sandbox/testkit/idleGame.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
-import { battleType } from "../../../battle/manager/battleKinds.ts";
-import { GetMyPlayerSoliderData } from "../../../battle/manager/ownHero.ts";
+import { BSoliderMgr } from "../../../battle/world/BSoliderMgr.ts";
 import { UseLogicType } from "../../../config/enums.ts";
+import { CopyTypeEnum } from "../../../config/openEnums.ts";
 import { ProxyMaterialObtain } from "../../../game/common/sources/MaterialObtainWindow.ts";
-import { GeneralItemId as Id, ProxyRewards, RedDef, RedDotManager } from "../../../game/kit.ts";
+import { GeneralItemId as Id, models, ProxyRewards, RedDef, RedDotManager } from "../../../game/kit.ts";
+import { challenge } from "../../copy/CopyEnterHelper.ts";
 
 test("the hero who reaches the level rides at once, and the slot's dot is lit", async () => {
   const game = await idleGame({ player: ({ role }) => void (role.level = 13) });
@@ -25,20 +26,29 @@ test("the hero who reaches the level rides at once, and the slot's dot is lit", 
   expect(RedDotManager.instance.GetRedDotNum(RedDef.Mount_Main)).toBe(1);
 });
 
-test("the skill in use goes into the next fight at the mount's star, and not after it is stopped", async () => {
-  const game = await idleGame({
+test("the skill in use goes into the next copy at the mount's star, and not after it is stopped", async () => {
+  const { tap, wait, until } = await wholeGame({
+    account: "newcomer",
+    battle: true,
     player(player) {
       player.role.level = 20;
       grant(player, [item(mountFragment(Mount.FOX), 15)]);
     },
+    way: ["menuBtnItemBox", "mountNode", "seniorToggle", "unlockBtn", "upgradeBtn", "rideBtn"],
   });
-  const lent = () =>
-    GetMyPlayerSoliderData(battleType.COPY2).passiveSkills.filter(({ id }) => id === Passive.FOLLOW_UP);
-  const way = ["menuBtnItemBox", "mountNode", "seniorToggle", "unlockBtn", "upgradeBtn", "rideBtn"];
-  for (const name of way) await game.visitor.tap(name);
-  expect([lent(), shows("useSkillLightNode")]).toMatchObject([[{ level: 2 }], true]);
-  await game.visitor.tap("useSkillBtn");
-  expect(lent()).toEqual([]);
+  const lentInCopy = async () => {
+    await tap("MountView/closeBtn");
+    challenge(models.CopyModel.getCopyElementResultById(CopyTypeEnum.CHASE_THIEF)!.maxTollgateId!);
+    await until("TimeLimitProgress");
+    const lent = BSoliderMgr.instance.HeroSolider!.baseProp.passiveSkills.filter(({ id }) => id === Passive.FOLLOW_UP);
+    await tap("giveUpBtn");
+    await wait(1.5);
+    return lent;
+  };
+  expect(shows("useSkillLightNode")).toBe(true);
+  expect(await lentInCopy()).toMatchObject([{ level: 2 }]);
+  for (const name of ["mountNode", "seniorToggle", "useSkillBtn"]) await tap(name);
+  expect(await lentInCopy()).toEqual([]);
 });
 
 test("without horseshoes the button leads to their sources", async () => {
@@ -52,6 +62,8 @@ test("without horseshoes the button leads to their sources", async () => {
 test.each([
   [mountFragment(Mount.LAMB), "云朵小羊"],
   [fragmentItem(UseLogicType.MAGIC_NET, Ball.MOON), "小月亮"],
+  [fragmentItem(UseLogicType.WING, Wing.SWAN), "天鹅之翼"],
+  [fragmentItem(UseLogicType.ARTIFACT, Artifact.GLOBE), "雨云水晶球"],
 ])("a tap on the fragment %i opens its preview", async (itemId, name) => {
   const { tap, wait } = await wholeGame();
   ProxyRewards.Show([{ itemId, itemCount: 1 }]);

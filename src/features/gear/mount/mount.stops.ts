@@ -31,6 +31,7 @@ stop("MountSeniorView at the top star", { way: [...toSenior, "rightBtn", "rideBt
 stop("MountSeniorView ready for a star", { way: [...toSenior, "clickBtn[2]"] });
 stop("MountSeniorView locked", { way: [...toSenior, "clickBtn[4]"] });
 stop("MountRefitView", { way: [...toRefit, "rightBtn"] });
+stop("MountRefitView from the car park", { way: ["menuBtnItemHome", "Funtion5", "mountRefitBtn"] });
 stop("MountRefitView at the top", { player: atTheTop, way: toRefit });
 stop("UsePropView of refit guides", { way: [...toRefit, "addBtn"] });
 
