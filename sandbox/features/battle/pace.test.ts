@@ -5,10 +5,11 @@ import { GeneralItemId as Id, BattlePropertyType as Property } from "../../../sr
 import type { HeroPlan } from "../../../src/debug/battle/trialHero.ts";
 import { world } from "../../tables/index.ts";
 import type { RowOf } from "../../tables/rows.ts";
-import { companyAt, heroAt, levelAt, minutesAt, TOLLGATES } from "../../tables/world/battle/curve.ts";
+import { companyAt, heroAt, levelAt, minutesAt, TOLLGATES, tollgateAt } from "../../tables/world/battle/curve.ts";
 import { Partner, Passive, Skill } from "../../tables/world/battle/ids.ts";
 import { upTo } from "../../tables/world/growth.ts";
 import { needExp } from "../../tables/world/progress/levels.ts";
+import { titleLevels } from "../../tables/world/progress/titles.ts";
 import { battle } from "../../testkit/battle.ts";
 
 type Wave = RowOf<"Tollgate">["boss"];
@@ -114,3 +115,20 @@ test("the income of the tollgates brings the levels that are expected", () => {
     experience += minutesAt(n) * experienceAt(n);
   }
 });
+
+// The first choices and the awakened classes, with their own skills and passives. What a class adds to health, attack and defence is part of the curve.
+test.each(world.of("Faction").filter(({ awakenId, awakenSign }) => awakenId === 1 || awakenSign))(
+  "class $id beats the boss at the end of its stage, but not with half the expected strength",
+  async ({ id, awakenId, activeSkills = [], passiveSkills = [] }) => {
+    const last = world.of("Title").findLastIndex((title) => title.awakenId === awakenId);
+    const n = tollgateAt(titleLevels[last]!);
+    const ofClass = ({ skills = [], ...plan }: HeroPlan): HeroPlan => ({
+      ...plan,
+      classId: id,
+      skills: [...activeSkills, ...skills.slice(1)],
+      passives: passiveSkills,
+    });
+    expect(await beatsBoss(ofClass(expected(n)), n)).toBe(true);
+    expect(await beatsBoss(ofClass(expected(n, 0.5)), n)).toBe(false);
+  },
+);

@@ -70,6 +70,7 @@ export class FactionView extends viewOf("FactionView", {
   titleNameLabel: Label,
   titleLvPb: ProgressBar,
   titleLvLabel: Label,
+  noTitleLabel: Label,
   hpNameLabel: Label,
   hpNumLabel: Label,
   atkNameLabel: Label,
@@ -97,7 +98,6 @@ export class FactionController extends UIController<FactionView> {
     this.tap("changeFigureBtn", () => {
       if (FunctionManager.instance.checkFunctionOpen(Feature.APPEARANCE, true)) cardOpeners.looks?.();
     });
-    this.view.changeFigureBtn.node.active = cardOpeners.looks !== undefined;
     this.nested("currencyItem", Currency2ItemController).setItemID(GeneralItemId.POTENTIAL, true);
     this.redMark("evolutionRedNode", RedDef.Red_Faction_Evolution);
     this.hear(GameEvent.FactionInfoUpdate, this.onInitView);
@@ -156,6 +156,8 @@ export class FactionController extends UIController<FactionView> {
     const isLast = title?.nextId === 0;
     view.evolutionLabel.string = this.model.getFactionStateBtnStr();
     view.evolutionBtn.node.active = !(isLast && this.model.faction?.awakenSign);
+    view.noTitleLabel.node.active = !title;
+    view.titleLvPb.node.active = title !== undefined;
     view.titleNameLabel.string = title ? texts.get(title.name) : "";
     this.setPicture("titleSprite", title && ResHelper.getTitlePath(title.titleResource));
     showTitleProgress(view.titleLvPb, view.titleLvLabel);

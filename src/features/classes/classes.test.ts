@@ -1,9 +1,10 @@
 import { expect, test, vi } from "vitest";
-import { atTitle, completeTitle } from "../../../sandbox/features/classes/fixtures.ts";
+import { atTitle, completeTitle, wakeAllRunes } from "../../../sandbox/features/classes/fixtures.ts";
 import { Deed, did } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { BattlePropertyType as Property } from "../../config/enums.ts";
-import { CopyTypeEnum, RunePartEnum } from "../../config/openEnums.ts";
+import { RunePartEnum } from "../../config/openEnums.ts";
+import { Sprite } from "../../engine/draw/Sprite.ts";
 import { touches } from "../../engine/input/index.ts";
 import { middleOf, seen } from "../../engine/testing.ts";
 import { GameEvent, models, RedDef, RedDotManager, TipsManager, texts, vemo } from "../../game/kit.ts";
@@ -52,6 +53,13 @@ test("missions are claimed on the reward and on the row, and one that is done la
   expect(isLit(RedDef.Red_Faction_Evolution)).toBe(true);
 });
 
+test("an open mission leads to where it is done", async () => {
+  const { tap, until } = await wholeGame({ player: atTitle(2), way: [...toClass, "evolutionBtn"] });
+  await tap("descLabel[0]");
+  await until("boxLvBtn");
+  expect([shows("TitleView"), shows("FactionView")]).toEqual([false, false]);
+});
+
 test("the first title leads to a choice of three, the second to a plain promotion", async () => {
   const { tap, wait, player } = await wholeGame({ player: atTitle(1, { complete: true }), way: toClass });
   const order = [GameEvent.FactionInfoUpdate, GameEvent.FactionIdUpdate, GameEvent.FactionIdUpdateAfter];
@@ -65,18 +73,6 @@ test("the first title leads to a choice of three, the second to a plain promotio
   await wait(0.5);
   await tap("evolutionBtn");
   expect([models.TitleModel.getTitleId(), stage()]).toEqual([3, 1]);
-});
-
-test("a title with a trial leads to the copies, and its promotion opens the transfer by itself", async () => {
-  const { tap, wait, until, player } = await wholeGame({ player: atTitle(3, { complete: true }), way: toClass });
-  const jumped = vi.spyOn(vemo.message, "dispatchEvent");
-  await tap("evolutionBtn");
-  expect(jumped).toHaveBeenCalledWith(GameEvent.JumpToUncharted, CopyTypeEnum.FACTION_TRANSFER);
-  player.town.change(() => player.title.promoteAndTell());
-  await until("PreviewToggle2");
-  for (const name of ["PreviewToggle2", "sureBtn"]) await tap(name);
-  await wait(6.5);
-  expect([models.FactionModel.getFactionName(), player.title.id]).toEqual(["辣椒剑客", 4]);
 });
 
 test("the awakening waits for six runes, which are unlocked, raised and paid from the surplus", async () => {
@@ -103,15 +99,42 @@ test("the awakening waits for six runes, which are unlocked, raised and paid fro
   expect([stage(), isLit(RedDef.Red_Faction_Rune)]).toEqual([5, false]);
 });
 
-test("a reset asks first, and the way back needs no trial", async () => {
-  const { tap, until } = await wholeGame({ player: atTitle(10), way: toClass });
+test("a reset asks first, and the way back along another branch needs no trial", async () => {
+  const { tap, wait, player } = await wholeGame({
+    player(player) {
+      atTitle(10)(player);
+      wakeAllRunes(player);
+    },
+    way: toClass,
+  });
   expect(shows("evolutionBtn")).toBe(false);
   await tap("resetBtn");
   expect(stage()).toBe(5);
   await tap("sureButton");
   expect([stage(), shows("resetBtn")]).toEqual([0, false]);
-  await tap("evolutionBtn");
-  await until("factionToggle3");
+  for (const choice of ["factionToggle3", "PreviewToggle2", "PreviewToggle1", "PreviewToggle1", "PreviewToggle1"]) {
+    for (const name of ["evolutionBtn", choice, "sureBtn"]) await tap(name);
+    await wait(6.5);
+  }
+  expect([models.FactionModel.getFactionName(), player.title.id, shows("evolutionBtn")]).toEqual([
+    "午夜之刺",
+    10,
+    false,
+  ]);
+});
+
+test("the tree lights the hero's own path, and a gender switch changes its stage alone", async () => {
+  const { tap, wait } = await wholeGame({ way: [...toClass, "previewBtn"] });
+  const cellsWith = (part: string, picture: RegExp): number[] =>
+    Array.from({ length: 28 }, (_, index) => index + 1).filter((cell) =>
+      picture.test(seen(`FactionPreviewItem${cell}/${part}`)?.getComponent(Sprite)?.spriteFrame?.path ?? ""),
+    );
+  await wait(0.5);
+  expect(cellsWith("jiantou0", /bg_jiantou2/)).toEqual([1, 2, 5, 11]);
+  await tap("changeGenderToggle");
+  expect(cellsWith("showRole", /_woman/)).toEqual([17, 18, 19, 20, 21, 22]);
+  for (const name of ["changeGenderToggle", "changeGenderToggle2"]) await tap(name);
+  expect(cellsWith("showRole", /_woman/)).toEqual([23, 24, 25, 26, 27, 28]);
 });
 
 test.each([

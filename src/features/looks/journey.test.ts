@@ -1,5 +1,6 @@
 // The whole game: what is put on in the window reaches the idle hero, the dots and the other players.
 import { expect, test } from "vitest";
+import { post } from "../../../sandbox/features/chat/channels.ts";
 import { lookItem } from "../../../sandbox/features/looks/rows.ts";
 import { briefOf, figureOf, grant, item, VETERAN } from "../../../sandbox/server/index.ts";
 import { patternOf } from "../../../sandbox/tables/world/looks/fashions.ts";
@@ -7,9 +8,11 @@ import { Appellation, Artifact, Bubble, Fashion, Wing } from "../../../sandbox/t
 import { idleGame } from "../../../sandbox/testkit/idleGame.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { logIn } from "../../../sandbox/tour/launch.ts";
-import { AppearanceEnum as Slot } from "../../config/openEnums.ts";
+import { nodeNamed, shownIn } from "../../../sandbox/tour/screen.ts";
+import { ChatChannel, ChatType, AppearanceEnum as Slot } from "../../config/openEnums.ts";
+import { Sprite } from "../../engine/draw/Sprite.ts";
 import { AppearanceHelper } from "../../game/common/looks/AppearanceHelper.ts";
-import { GameEvent, models, RedDef, RedDotManager, vemo } from "../../game/kit.ts";
+import { DataCache, GameEvent, models, RedDef, RedDotManager, vemo } from "../../game/kit.ts";
 import { fashionTotals } from "./fashionValues.ts";
 
 const toLooks = ["featureBtn", "FeatureView/avatarFrame", "BtnChangeFaction"];
@@ -100,6 +103,31 @@ test("a new frame lights the dots, also after a new login, until it is selected;
   ]);
   for (const name of ["titleToggle", "unWearButton"]) await tap(name);
   expect(briefOf(player).appellationId).toBe(0);
+});
+
+test("another account sees frame, appellation and bubble in the chat", async () => {
+  const { wait, visitor, player } = await wholeGame({ way: [...toLooks, "personalityToggle"] });
+  const dressing = ["wearButton", "avatarToggle", look(2), "wearButton", "bubbleToggle", look(1), "wearButton"];
+  for (const name of dressing) await visitor.tap(name);
+  player.town.chat.histories.clear();
+  player.town.change(() => post(player, ChatChannel.WORLD, ChatType.TEXT, "How do I look?"));
+  const { avatarFrameId = 0, appellationId = 0, chatBubbleId = 0 } = briefOf(player);
+  expect(Math.min(avatarFrameId, appellationId, chatBubbleId)).toBeGreaterThan(1);
+
+  vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
+  await logIn(visitor, "newcomer");
+  await visitor.closePopUps();
+  for (const name of ["chatBtn", "menuItem[1]"]) await visitor.tap(name);
+  await wait(0.5);
+  const { TbAvatarFrame, TbAppellation, TbChatBubble } = DataCache.tables;
+  const pictures = shownIn(nodeNamed("ChatView")!).map((node) => node.getComponent(Sprite)?.spriteFrame?.name);
+  expect(pictures).toEqual(
+    expect.arrayContaining([
+      TbAvatarFrame.get(avatarFrameId)!.icon,
+      TbAppellation.get(appellationId)!.titleIcon,
+      TbChatBubble.get(chatBubbleId)!.chatIcon,
+    ]),
+  );
 });
 
 test("the veteran hears of the frame that his last title brought while he was away", async () => {

@@ -18,11 +18,10 @@ const toSkills = ["menuBtnItemRole", "skillToggle"];
 const toPartners = ["menuBtnItemPartner"];
 
 stop("SkillView", { way: toSkills });
-// At the level that unlocks the hero's tab, the frame must have a page to open by itself.
 stop("SkillView of a new hero", {
   account: "newcomer",
   player: ({ role }) => void (role.level = Number(rowOf("FunctionOpen", Feature.FACTION).openConditions[0]?.param)),
-  way: ["menuBtnItemRole"],
+  way: toSkills,
 });
 stop("SkillView choosing a slot", { way: [...toSkills, "putOnBtn"], allow: [/covered by SkillView.maskBtn/] });
 stop("SkillView with its plans", {

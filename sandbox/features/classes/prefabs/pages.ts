@@ -90,7 +90,16 @@ prefab("uiprefab/FactionView", FactionView, (v) =>
       }),
       v.currencyItem.nested(Currency2Prefab, { right: 4 }),
     ]),
-    v.propListView({ rows: PropertyCell, columns: 3, gap: 5, w: INNER, h: 186, padding: [8, 6, 8, 6] }),
+    box({ w: INNER, h: 186 }, [
+      v.propListView({ rows: PropertyCell, columns: 3, gap: 5, w: INNER, h: 186, padding: [8, 6, 8, 6] }),
+      v.noTitleLabel.text(
+        text(
+          "再长大一点，头衔就会找上门来。",
+          "再長大一點，頭銜就會找上門來。",
+          "Grow a little more, and a title will find you.",
+        ),
+      ),
+    ]),
     holding(
       v.evolutionBtn.gold(v.evolutionLabel.label("", { size: 29 }), { w: 280, h: 66 }),
       v.evolutionRedNode.badge(),
