@@ -47,9 +47,9 @@ const QUALITY_NEEDS = 900000308;
 interface Family {
   readonly familyData?: { readonly myFamilyId?: number | bigint };
   /** Says itself why it can't be done. */
-  C2SFamilyInviteAssist?(system: AssistSysEnum, assistId: string): void;
+  C2SFamilyInviteAssist(system: AssistSysEnum, assistId: string): void;
 }
-const families = modelsAs<{ FamilyModel: Family }>({ FamilyModel: {} });
+const families = modelsAs<{ FamilyModel: Family }>({ FamilyModel: { C2SFamilyInviteAssist() {} } });
 
 export enum LampState {
   BuyingExp,
@@ -132,7 +132,7 @@ export class MagicLampUpgradeController extends UIController<MagicLampUpgradeVie
   }
 
   onFamilyHelp(): void {
-    families.FamilyModel.C2SFamilyInviteAssist?.(AssistSysEnum.BOX_LEVEL, this.model.equipBoxInfo?.assistId ?? "");
+    families.FamilyModel.C2SFamilyInviteAssist(AssistSysEnum.BOX_LEVEL, this.model.equipBoxInfo?.assistId ?? "");
   }
 
   onSpeedUp(): void {
@@ -213,9 +213,7 @@ export class MagicLampUpgradeController extends UIController<MagicLampUpgradeVie
     view.startBtn.interactable = canGrow;
     this.setGray("startBtn", !allBought);
     view.upgradingNode.active = view.quickBtn.node.active = view.adBtn.active = runs;
-    const family = families.FamilyModel;
-    view.familyHelpBtn.node.active = family.C2SFamilyInviteAssist !== undefined;
-    view.familyHelpBtn.isGray = !family.familyData?.myFamilyId || !!assistId;
+    view.familyHelpBtn.isGray = !families.FamilyModel.familyData?.myFamilyId || !!assistId;
     this.showCountdown("leftTimeLabel", runs && model.upgradeEnd, {
       format: DateHelper.secondsFixedFormatHours,
       round: Math.ceil,

@@ -66,10 +66,7 @@ test("segments are bought, the upgrade starts, and an ad and tickets end it with
   await tapAndWait("buyButton");
   expect(isShown("buyButton")).toBe(false);
   await tapAndWait("startBtn");
-  expect([text("leftTimeLabel"), isShown("familyHelpBtn")]).toEqual([
-    DateHelper.secondsFixedFormatHours(upTime),
-    false,
-  ]);
+  expect([text("leftTimeLabel"), isShown("familyHelpBtn")]).toEqual([DateHelper.secondsFixedFormatHours(upTime), true]);
 
   await tapAndWait("adBtn");
   expect(player.box.speedTime).toBe(30 * 60_000);

@@ -9,7 +9,6 @@ import {
   proxyOf,
   RedDef,
   TipsManager,
-  texts,
   UIController,
   VirtualList,
   viewOf,
@@ -59,9 +58,7 @@ export class FamilyDetailController extends UIController<FamilyDetailView> {
     this.tap("blockBg", () => (view.ListNode.active ? this.showMenu(false) : this.Close()));
     this.tap("frame", () => this.showMenu(false));
     this.tap("manageBtn", () => this.showMenu(!view.ListNode.active));
-    this.tap("tipsBtn", () =>
-      ProxyTips2.OpenWithData({ contentText: texts.get(RULES), sureCallBack: () => ProxyTips2.Close() }),
-    );
+    this.tap("tipsBtn", () => ProxyTips2.OpenRules(RULES));
     this.tap("changeFlagBtn", () => ProxyFamilyFlag.Open());
     this.tap("changeNameBtn", () => ProxyFamilyCreate.OpenAs(FamilyAlertEnum.ChangeName));
     this.tap("changeNotifyBtn", () => this.editNotice());

@@ -1,4 +1,5 @@
 import { AssistSysEnum, ChatChannel, type JobTitle } from "../../config/openEnums.ts";
+import { amountsOf } from "../../game/common/itemAmounts.ts";
 import {
   BaseModel,
   FunctionManager,
@@ -436,7 +437,7 @@ export class FamilyModel extends BaseModel {
     if (assistIds.length === 0) return TipsManager.toastText(isFromList ? Text.nobodyToHelp : Text.helpOver);
     ProtoService.C2S_26_22({ values: assistIds }, (result) => {
       this.familyData.UpdateFamilyAssistInfo(result);
-      ProxyRewards.Show((result.reward ?? []).map(({ itemId = 0, itemCount = 0n }) => ({ itemId, itemCount })));
+      ProxyRewards.Show(amountsOf(result.reward));
       onDone?.();
     });
   }

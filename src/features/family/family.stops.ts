@@ -1,16 +1,10 @@
-import { dismiss } from "../../../sandbox/features/family/server/membership.ts";
-import type { Player } from "../../../sandbox/server/index.ts";
+import { neverJoined } from "../../../sandbox/features/family/kinFixtures.ts";
 import { stop } from "../../../sandbox/tour/stop.ts";
 
 const toPage = ["menuBtnItemFamily"];
 const toDetail = [...toPage, "Funtion1"];
 const toMenu = [...toDetail, "manageBtn"];
 const toEntry = (index: number): string[] => [...toMenu, `privielgeLabel[${index}]`];
-
-function neverJoined(player: Player): void {
-  dismiss(player, player);
-  player.kin.joinTime = player.kin.leaveTime = 0;
-}
 
 stop("FamilyView", { way: [...toPage, ({ wait }) => wait(4)], allow: [/nameLabel.*overlaps|overlaps.*nameLabel/] });
 stop("FamilyApplyView", { player: neverJoined, way: [...toPage, "joinBtn[4]"] });

@@ -1,18 +1,24 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { grounds } from "../../../sandbox/features/family/grounds.ts";
+import { neverJoined, servingAs } from "../../../sandbox/features/family/kinFixtures.ts";
 import { chiefOf, membersOf } from "../../../sandbox/features/family/server/families.ts";
 import { HELPER_PAUSE, TIME_PER_HELP } from "../../../sandbox/features/family/server/help.ts";
-import { dismiss, enrol, THINKING } from "../../../sandbox/features/family/server/membership.ts";
+import { enrol, THINKING } from "../../../sandbox/features/family/server/membership.ts";
 import { Clan } from "../../../sandbox/features/family/server/townsfolk.ts";
 import { type Player, perform } from "../../../sandbox/server/index.ts";
+import { BareClient } from "../../../sandbox/testkit/BareClient.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
-import { nodeNamed } from "../../../sandbox/tour/screen.ts";
-import { AssistSysEnum, JobTitle } from "../../config/openEnums.ts";
+import { nodeNamed, openWindows, shownIn } from "../../../sandbox/tour/screen.ts";
+import { GeneralItemId as Id } from "../../config/enums.ts";
+import { JobTitle } from "../../config/openEnums.ts";
 import { TouchType } from "../../engine/input/index.ts";
 import { openPlayerCard } from "../../game/common/openPlayerCard.ts";
-import { models, RedDef, RedDotManager } from "../../game/kit.ts";
+import { Label, models, RedDef, RedDotManager, TipsManager } from "../../game/kit.ts";
 import { familyCommands } from "../../net/commands/family.ts";
+import { ProxyInstitute } from "../institute/InstituteWindow.ts";
 import { ProxyVisitPlayerDetail } from "../playerCard/VisitPlayerDetailWindow.ts";
+import { FamilyShopGoodsStatus, GetShopGoodsStatus } from "../shop/goodsStatus.ts";
+import { familyParams } from "./FamilyData.ts";
 import { ProxyFamilyDetail } from "./FamilyDetailWindow.ts";
 import { ProxyFamily } from "./FamilyWindow.ts";
 import { ProxyFamilyFlag } from "./flag/FamilyFlagWindow.ts";
@@ -22,11 +28,6 @@ import { step } from "./walking/step.ts";
 
 const data = () => models.FamilyModel.familyData;
 const isLit = (key: string): boolean => RedDotManager.instance.GetRedDotNum(key) > 0;
-
-function neverJoined(player: Player): void {
-  dismiss(player, player);
-  player.kin.joinTime = player.kin.leaveTime = 0;
-}
 
 /** Plays as the veteran, and goes on by taps with a pause after each, as the request gate wants. */
 async function play(player: ((player: Player) => void) | undefined, ...way: string[]) {
@@ -38,7 +39,7 @@ async function play(player: ((player: Player) => void) | undefined, ...way: stri
     }
   };
   await press("menuBtnItemFamily", ...way);
-  return { ...game, press };
+  return { ...game, press, toasts: vi.spyOn(TipsManager, "toast").mockClear() };
 }
 
 test("an application is refused, and one to all is accepted later", async () => {
@@ -56,8 +57,15 @@ test("an application is refused, and one to all is accepted later", async () => 
   expect(isLit(RedDef.Red_Family_First_Join)).toBe(false);
 });
 
-test("who joins an open family stands at once in its hall", async () => {
-  await play(neverJoined, "joinBtn[1]");
+test("who finds an open family by its name, and joins it, stands at once in its hall", async () => {
+  const { visitor, press, toasts } = await play(neverJoined);
+  await visitor.type("input", "无人");
+  await press("searchBtn");
+  expect([toasts.mock.lastCall, shows("joinBtn[1]")]).toEqual([["未搜索到家族"], true]);
+  await visitor.type("input", "蘑菇");
+  await press("searchBtn");
+  expect(shows("joinBtn[1]")).toBe(false);
+  await press("joinBtn");
   expect([text("FamilyName"), data().myFamilyMemberDic.size]).toEqual(["蘑菇伞下", 6]);
 });
 
@@ -72,8 +80,18 @@ test("the hall shows members up to its limit, while a card asked for meanwhile o
   expect(data().myFamilyMemberFigureDic.size).toBe(12);
 });
 
-test("the hero walks by the joystick until the pond, and the server learns where he stands", async () => {
-  const { wait, player } = await play(undefined);
+test("the hero walks by the joystick until the pond, and two people see each other move", async () => {
+  const { wait, player, stage } = await play(servingAs(JobTitle.MEMBER));
+  const ben = new BareClient(stage.server, "ben");
+  enrol(ben.player, player.kin.family!);
+  models.FamilyModel.C2SFamilyMyMemberList();
+  await wait(1);
+  ben.ask(familyCommands[9]);
+  await wait(1);
+  ben.ask(familyCommands[10], { values: [33, -444] });
+  await wait(1);
+  expect(nodeNamed("otherNode")!.children.filter(({ x, y }) => x === 33 && y === -444)).toHaveLength(1);
+
   const pond = grounds.pond;
   const stick = nodeNamed("rockerParent")!;
   stick.emit(TouchType.start, { touch: { x: 360, y: 200 } });
@@ -82,58 +100,145 @@ test("the hero walks by the joystick until the pond, and the server learns where
   stick.emit(TouchType.end, {});
   await wait(0.5);
   expect(pond.y - player.kin.member!.y).toBeCloseTo(pond.radius + 30, -1);
+  const seen = ben.heard(familyCommands[81]).findLast(({ userId }) => userId === BigInt(player.id));
+  expect(seen?.y).toBe(player.kin.member!.y);
+  ben.leave();
 });
 
 test("a chief answers applicants, appoints, removes and hands over", async () => {
-  const { press, player } = await play(undefined, "Funtion1", "manageBtn", "privielgeLabel");
+  const { press, wait, player, stage } = await play(undefined, "Funtion1", "manageBtn", "privielgeLabel");
   const family = () => player.kin.family!;
   const size = family().members.size;
-  expect(isLit(RedDef.Red_Family_Member_Apply)).toBe(true);
+  expect([isLit(RedDef.Red_Family_Member_Apply), shows("RedNode_family")]).toEqual([true, true]);
   await press("btn_agree", "btn_refuse", "btn_refuse", "toggle");
   expect([family().members.size, family().autoAgree, isLit(RedDef.Red_Family_Member_Apply)]).toEqual([
     size + 1,
     true,
     false,
   ]);
+  stage.server.routines.play("family application");
+  await wait(0.5);
+  expect([data().myFamilyMemberDic.size, family().applicants.size]).toEqual([size + 2, 0]);
+
   await press("closeBtn", "memberBtn", "positionBtn", "managerBtn[3]", "label_green[1]", "sureButton");
   expect(data().GetMyFamilyJobCount(JobTitle.ELDER)).toBe(2);
   await press("managerBtn[3]", "label_green[1]");
   expect(shows("TipsView")).toBe(false);
   await press("label_red");
-  expect(data().myFamilyMemberDic.size).toBe(size);
+  expect(data().myFamilyMemberDic.size).toBe(size + 1);
   await press("managerBtn", "label_green", "sureButton");
   expect([data().GetMyJob(), shows("managerBtn"), shows("changeNameBtn")]).toEqual([JobTitle.MEMBER, false, false]);
 });
 
-test("donations raise the level, and helping empties the list", async () => {
-  const { press } = await play(undefined, "Funtion1", "donatedBtn");
+test("another family opens from the list, and a member's card from there names it", async () => {
+  await play(undefined, "Funtion1", "manageBtn", "privielgeLabel[1]", "checkBtn", "avatarFrame");
+  const card = openWindows().at(-1)!;
+  expect(ProxyVisitPlayerDetail.IsOpened()).toBe(true);
+  expect(shownIn(card).map((node) => node.getComponent(Label)?.string)).toContainEqual(
+    expect.stringContaining("独角仙会"),
+  );
+});
+
+test("the log lists the members' doings, and its event tab asks for nothing", async () => {
+  const { press, wait } = await play(undefined, "Funtion1", "manageBtn", "privielgeLabel[2]");
+  expect([text("logLabel"), shows("tipsLabel")]).toEqual([expect.stringContaining("离开家族"), false]);
+  await press("eventToggle");
+  expect([shows("logLabel"), shows("tipsLabel")]).toEqual([false, true]);
+
+  data().familyEventLogList = data().familyMemberLogList;
+  models.FamilyModel.C2SFamilyEventLog();
+  await wait(0.3);
+  expect([data().familyEventLogList.length, data().familyMemberLogList.length > 0]).toEqual([0, true]);
+});
+
+test("donations raise the level, which opens a goods that is bought until it is sold out", async () => {
+  const { press, player } = await play(undefined, "Funtion1", "donatedBtn");
+  const jewels = 202_009;
+  expect(GetShopGoodsStatus(jewels)).toBe(FamilyShopGoodsStatus.NO_OPEN);
   for (let donation = 0; donation < 5; donation++) await press("sureButton", "RewardsView");
   expect([shows("FamilyContributeView"), text("familyLevel")]).toEqual([false, "6级"]);
-  await press("helpBtn", "helpButton", "RewardsView", "helpAllBtn", "RewardsView");
-  expect([shows("noNode"), data().userInfo?.assistCount, isLit(RedDef.Red_Family_Help)]).toEqual([true, 4, false]);
+
+  const coins = player.backpack.count(Id.FAMILY_COIN);
+  await press("closeBtn", "Funtion4", "buyBtn[8]", "RewardsView");
+  expect([GetShopGoodsStatus(jewels), coins - player.backpack.count(Id.FAMILY_COIN)]).toEqual([
+    FamilyShopGoodsStatus.SALES,
+    400n,
+  ]);
+  expect(shows("salesNode")).toBe(true);
 });
 
-test("the family shortens a research for which it was asked", async () => {
-  const { wait, player } = await play(undefined);
-  const { endTime } = player.institute;
-  models.FamilyModel.C2SFamilyInviteAssist(AssistSysEnum.SCIENCE_PARK, "");
-  await wait(HELPER_PAUSE / 1000 + 1);
-  expect(player.institute.endTime).toBe(endTime - TIME_PER_HELP);
-  expect(models.InstituteModel.familyAssistId).toBe(player.institute.assistId);
+test("help is given to one, from the chat and to all, up to the day's cap", async () => {
+  const { press, player } = await play(undefined);
+  player.kin.helpsGiven = familyParams().familyAssistPeopleCount - 3;
+  const left = () => [data().helpsLeft, data().familyAssistInfoDic.size];
+  await press("Funtion1", "helpBtn", "helpButton", "RewardsView");
+  expect(left()).toEqual([2, 3]);
+  await press("closeBtn", "closeBtn", "menuBtnItemFamily", "chatBtn", "menuItem[3]", "helpNode", "RewardsView");
+  expect([...left(), isLit(RedDef.Red_Family_Help)]).toEqual([1, 2, true]);
+  await press("closeBtn", "menuBtnItemFamily", "Funtion1", "helpBtn", "helpAllBtn", "RewardsView");
+  expect([...left(), isLit(RedDef.Red_Family_Help)]).toEqual([0, 1, false]);
+  const refusals = vi.spyOn(TipsManager, "toastText").mockClear();
+  await press("helpButton");
+  expect(refusals.mock.calls).toEqual([[900002034]]);
 });
 
-test("the first flag is free", async () => {
-  const { player } = await play(undefined, "Funtion1", "changeFlagBtn", "flagSprite[2]", "applyBtn", "sureButton");
-  expect(player.kin.family).toMatchObject({ isFlagFree: false, flag: { flagId: data().getFlagValueByIndex(0) } });
-  expect([player.kin.family?.flag.flagId === 101, ProxyFamilyFlag.IsOpened()]).toEqual([false, false]);
+test("the family shortens the box's upgrade and a research, and is asked once for each", async () => {
+  const { press, wait, player } = await play(
+    ({ box }) => {
+      box.segments = box.row.count;
+    },
+    "menuBtnItemBox",
+    "boxLvBtn",
+    "startBtn",
+  );
+  const ends = () => [models.EquipmentModel.upgradeEnd, player.institute.endTime];
+  const before = ends();
+  const said = vi.spyOn(TipsManager, "toastText").mockClear();
+  await press("familyHelpBtn", "familyHelpBtn");
+  ProxyInstitute.Open();
+  await wait(0.6);
+  await press("familyHelpBtn", "familyHelpBtn");
+  expect(said.mock.calls.flat()).toEqual([900002035, 900002036, 900002035, 900002036]);
+  await wait(HELPER_PAUSE / 1000);
+  expect(ends()).toEqual(before.map((end) => end - TIME_PER_HELP));
+});
+
+test("the first flag is free and the next is paid; a reset takes a random one back", async () => {
+  const { press, player } = await play(undefined, "Funtion1", "changeFlagBtn");
+  const diamonds = player.backpack.count(Id.DIAMOND);
+  const state = () => [
+    player.kin.family?.flag,
+    diamonds - player.backpack.count(Id.DIAMOND),
+    ProxyFamilyFlag.IsOpened(),
+  ];
+  await press("randomBtn", "resetBtn", "flagSprite[2]", "applyBtn", "sureButton");
+  const picked = { flagId: data().getFlagValueByIndex(0), badgeId: 201, flagDye: 101, badgeDye: 201 };
+  expect(picked.flagId).not.toBe(101);
+  expect(state()).toEqual([picked, 0n, false]);
+
+  await press("changeFlagBtn");
+  const dice = vi.spyOn(Math, "random").mockReturnValue(0.99);
+  await press("randomBtn");
+  dice.mockRestore();
+  await press("applyBtn", "sureButton");
+  expect(state()).toEqual([{ flagId: 106, badgeId: 206, flagDye: 106, badgeDye: 206 }, 100n, false]);
+});
+
+test("who leaves by the menu has to wait before he applies again", async () => {
+  const { press, player, toasts } = await play(
+    servingAs(JobTitle.MEMBER),
+    "Funtion1",
+    "manageBtn",
+    "privielgeLabel[2]",
+    "sureButton",
+  );
+  expect([player.kin.familyId, ProxyFamily.IsOpened(), ProxyFamilyDetail.IsOpened()]).toEqual([0, false, false]);
+  await press("menuBtnItemFamily", "joinBtn[1]");
+  expect([player.kin.familyId, toasts.mock.lastCall]).toEqual([0, [expect.stringMatching(/后才能加入$/)]]);
 });
 
 test("a removal leaves no window and no dot, and the cooldown begins", async () => {
-  const asElder = (player: Player): void => {
-    dismiss(player, player);
-    enrol(player, player.town.families.byId.get(Clan.OPEN)!, JobTitle.ELDER);
-  };
-  const { player, wait, press } = await play(asElder, "Funtion1", "changeFlagBtn");
+  const { player, wait, press } = await play(servingAs(JobTitle.ELDER), "Funtion1", "changeFlagBtn");
   perform(chiefOf(player.town, player.kin.family!)!, familyCommands[18], { value: BigInt(player.id) });
   await wait(1);
   expect([ProxyFamily, ProxyFamilyDetail, ProxyFamilyFlag].filter((proxy) => proxy.IsOpened())).toEqual([]);
@@ -142,7 +247,7 @@ test("a removal leaves no window and no dot, and the cooldown begins", async () 
   expect(shows("FamilyCreateView")).toBe(false);
 });
 
-test("a family is founded, renamed and disbanded", async () => {
+test("a family is founded, renamed, given a notice and disbanded", async () => {
   const { visitor, press, player } = await play(neverJoined, "createBtn");
   await visitor.type("input", "新家");
   await press("sureButton");
@@ -151,6 +256,10 @@ test("a family is founded, renamed and disbanded", async () => {
   await visitor.type("input", "老家");
   await press("sureButton");
   expect([text("familyName"), membersOf(player.town, player.kin.family!).length]).toEqual(["老家", 1]);
+  await press("changeNotifyBtn");
+  await visitor.type("input", "<b>欢迎");
+  await press("sureButton");
+  expect([text("Notify"), player.kin.family?.notice]).toEqual(["<b>欢迎", "<b>欢迎"]);
   await press("manageBtn", "privielgeLabel[3]");
   await visitor.type("input", "解散家族");
   await press("sureButton");

@@ -37,15 +37,22 @@ const buildings = [
   [3, grounds.melee, 184, text("家族乱斗", "家族亂鬥", "Brawl")],
   [4, grounds.store, 196, SHOP],
 ] as const;
+type Building = (typeof buildings)[number];
 
 prefab("uiprefab/Family/FamilyView", FamilyView, (v) => {
   const centre = ({ x, y }: { x: number; y: number }) => ({ x, y });
-  const building = ([number, place, w, name]: (typeof buildings)[number]): Part => {
-    const h = Math.round((w * 280) / 300);
+  const boxOf = ([, place, w]: Building) => ({ ...centre(place), w, h: Math.round((w * 280) / 300) });
+  const building = (one: Building): Part => {
+    const { w, h } = boxOf(one);
+    return v[`Funtion${one[0]}`](boxOf(one), [v[`Frame${one[0]}`]("", { w, h })]);
+  };
+  const sign = (one: Building): Part => {
+    const [number, , , name] = one;
+    const { x, y, h } = boxOf(one);
     const dot = number === 1 || number === 5 || number === 6 ? [v[`Funtion${number}_redDot`].badge()] : [];
-    return v[`Funtion${number}`]({ ...centre(place), w, h }, [
-      v[`Frame${number}`]("", { w, h }),
-      box({ bottom: -14, w: 140, h: 34, ground: "capsule" }, [label.label(name, { w: 124, h: 28, size: 20 }), ...dot]),
+    return box({ x, y: y - Math.round(h / 2) + 6, w: 140, h: 34, ground: "capsule" }, [
+      label.label(name, { w: 124, h: 28, size: 20 }),
+      ...dot,
     ]);
   };
   return screen({}, [
@@ -55,6 +62,8 @@ prefab("uiprefab/Family/FamilyView", FamilyView, (v) => {
     ...buildings.flatMap(([number, place]) => (number === 2 ? [] : [v[`Funtion${number}Node`](centre(place))])),
     ...buildings.map(building),
     v.otherNode({}),
+    // Whoever stands about hides no sign and no dot.
+    ...buildings.map(sign),
     v.hero({ ...GATE, w: 0, h: 0 }, [v.jiantouNode({ w: 64, h: 56 }, [heroMarker()])]),
     box({ left: 8, top: 8, w: 290, h: 100 }, [
       box({ left: 40, w: 250, h: 72, ground: "dropDown" }),

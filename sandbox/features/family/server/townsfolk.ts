@@ -52,20 +52,20 @@ const OFFICES = [JobTitle.SHAIKH, JobTitle.ELDER, JobTitle.FAVOUR_MAN];
 const kinds = [AssistSysEnum.SCIENCE_PARK, AssistSysEnum.BOX_LEVEL, AssistSysEnum.FARM_BUILD_LV];
 const MOST_APPLICANTS = 5;
 
-/** Where the members stand at first, so that nobody hides another. */
+/** Where the members stand at first, so that nobody hides another or a sign. */
 const spots = [
-  [0, 130],
+  [0, 50],
   [-130, -60],
   [130, -50],
   [-120, -400],
   [120, -390],
-  [-290, -80],
-  [290, -90],
-  [-290, -470],
-  [280, -480],
+  [-175, 285],
+  [170, 280],
+  [-290, -510],
+  [280, -505],
   [0, -490],
-  [-260, 320],
-  [10, -10],
+  [-300, 305],
+  [-135, -225],
 ] as const;
 
 const unattached = (town: Town): Player[] => town.folk.filter(({ kin }) => !kin.familyId).reverse();

@@ -102,16 +102,29 @@ export class FamilyMBData extends BossLevelData {
   }
 }
 
-const SECOND = 1000;
+const secondsUntil = (time: number): number => Math.ceil((time - DateHelper.getTime()) / 1000);
 
 /** It has a lobby before its fight, whose people the copy screen draws. The change of phase alone brings the units. */
 export class FamilyMultiBossMap extends BossLevelMap<FamilyMBData> {
+  /** While the lobby counts down: the server time of its end, and its length and what is shown of it in seconds. */
+  private gathering: { readonly end: number; readonly total: number; shown?: number } | undefined;
+
   constructor() {
     super(familyMultiBoss);
   }
 
   get FamilyMBData(): FamilyMBData {
     return this.data;
+  }
+
+  override Update(): void {
+    super.Update();
+    this.countDown();
+  }
+
+  override Dispose(): void {
+    this.gathering = undefined;
+    super.Dispose();
   }
 
   protected override createData(): FamilyMBData {
@@ -128,10 +141,26 @@ export class FamilyMultiBossMap extends BossLevelMap<FamilyMBData> {
     if (phase === FamilyMultiBossState.Battle) return super.ToStartBattle();
     if (phase !== FamilyMultiBossState.Ready) return;
     const [, end = 0] = battleModels.FamilyMultiBossModel.familyBossData.GetBossTime();
-    this.TryStartTimeLimitCooldown(true, Math.floor((end - DateHelper.getTime()) / SECOND));
+    this.gathering = { end, total: secondsUntil(end) };
+    this.countDown();
+  }
+
+  /** By the server's clock: the whole family sets out together, whatever each member's battle speed. */
+  private countDown(): void {
+    const { gathering } = this;
+    if (!gathering) return;
+    const left = secondsUntil(gathering.end);
+    if (left <= 0) {
+      this.gathering = undefined;
+      this.OnTimeout();
+    } else if (left !== gathering.shown) {
+      gathering.shown = left;
+      this.OnTimeUpdate(left, gathering.total);
+    }
   }
 
   private ChangeState(): void {
+    this.gathering = undefined;
     vemo.log.logBattle(`家族多人BOSS阶段:${this.data.GetFMBState()}`);
     this.CreateUnits();
   }

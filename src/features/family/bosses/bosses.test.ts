@@ -8,6 +8,7 @@ import { DAY, HOUR, perform, type Round, SECOND } from "../../../../sandbox/serv
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
 import type { StopOptions } from "../../../../sandbox/tour/stop.ts";
+import { BattleConst } from "../../../battle/manager/BattleConst.ts";
 import type { BaseMap } from "../../../battle/world/BaseMap.ts";
 import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
 import { BMapMgr } from "../../../battle/world/BMapMgr.ts";
@@ -220,6 +221,17 @@ test("who gives up in the lobby enters straight into the fight later, and the ac
   expect([isIdle(), reported.mock.calls.length, begun.mock.calls.length]).toEqual([true, 1, 1]);
   expect(raidOf(player).damage.get(player.id)).toBeGreaterThan(0n);
   await waitFor("FamilyMultiBossResultView");
+});
+
+test("the lobby counts by the server's clock, also at double speed", async () => {
+  const { press, wait, waitFor, player } = await during("READY", 24);
+  await press("enterButton");
+  await waitFor("membersNode");
+  BattleConst.BATTLE_SPEED = 2;
+  await wait((rounds.roundOf(player)!.endTime - player.clock.date()) / SECOND - 1);
+  expect(shows("membersNode")).toBe(true);
+  await wait(2);
+  expect([shows("membersNode"), shows("CopyMainView")]).toEqual([false, true]);
 });
 
 test("a gathering that ends during the intro leads to the battle at once", async () => {

@@ -46,9 +46,7 @@ export class FamilyFlagController extends UIController<FamilyFlagView> {
     super.OnRegisterEvent();
     this.tap("blockBg", "Close");
     this.tap("closeBtn", "Close");
-    this.tap("tipsBtn", () =>
-      ProxyTips2.OpenWithData({ contentText: texts.get(Text.rules), sureCallBack: () => ProxyTips2.Close() }),
-    );
+    this.tap("tipsBtn", () => ProxyTips2.OpenRules(Text.rules));
     this.tap("resetBtn", "onResetBtnHandler");
     this.tap("randomBtn", "onRandomBtnHandler");
     this.tap("applyBtn", "onApplyBtnHandler");

@@ -10,7 +10,7 @@ import { Lobby, leaveLobby } from "./Lobby.ts";
 export class CopyFamilyMBReadyHandler extends BaseCopyHandler {
   private lobby: Lobby | undefined;
 
-  /** The map starts no countdown of less than a second, and after the gathering it would count to the fight's end. */
+  /** Less than a second isn't worth a countdown, and after the gathering the map would count to the fight's end. */
   override play(): void {
     const data = models.FamilyMultiBossModel.familyBossData;
     const [, end] = data.GetBossTime();

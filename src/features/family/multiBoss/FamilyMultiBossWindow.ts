@@ -2,6 +2,7 @@ import { putModel } from "../../../battle/view/putModel.ts";
 import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
 import { FamilyMultiBossState } from "../../../battle/world/mapKinds.ts";
 import { CopyTagEnum } from "../../../config/openEnums.ts";
+import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import {
   Button,
   DataCache,
@@ -19,7 +20,7 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import { ProxyFamilyMultiBossRank } from "../bosses/BossRankWindow.ts";
-import { dateText, showRules } from "../bosses/bossTexts.ts";
+import { dateText } from "../bosses/bossTexts.ts";
 import { FamilyMultiBossStatus as Status } from "./FamilyMultiBossData.ts";
 import { ProxyFamilyMultiBossReward } from "./FamilyMultiBossRewardWindow.ts";
 
@@ -72,7 +73,7 @@ export class FamilyMultiBossController extends UIController<FamilyMultiBossView>
     super.OnRegisterEvent();
     this.tap("BlockBg", "Close");
     this.tap("closeBtn", "Close");
-    this.tap("tipsBtn", () => showRules(Text.rules));
+    this.tap("tipsBtn", () => ProxyTips2.OpenRules(Text.rules));
     this.tap("boxBtn", () => ProxyFamilyMultiBossReward.Open());
     this.tap("rankBtn", () => this.model.C2SFamilyMultiBossRank(this.ifOpen(() => ProxyFamilyMultiBossRank.Open())));
     this.tap("registerButton", () => this.register());

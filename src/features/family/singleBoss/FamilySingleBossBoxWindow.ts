@@ -1,4 +1,5 @@
 import { SingleBossBoxType } from "../../../config/openEnums.ts";
+import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import {
   Button,
   escapeRichText,
@@ -17,7 +18,6 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import type { FamilySingleBossBoxLog } from "../../../net/messages/family.ts";
-import { showRules } from "../bosses/bossTexts.ts";
 
 const Text = { rules: 900002414, capLeft: 900002417, log: 900002426, capReached: 900002429 };
 
@@ -99,7 +99,7 @@ export class FamilySingleBossBoxController extends UIController<FamilySingleBoss
     super.OnRegisterEvent();
     this.tap("BlockBg", "Close");
     this.tap("closeBtn", "Close");
-    this.tap("tipsBtn", () => showRules(Text.rules));
+    this.tap("tipsBtn", () => ProxyTips2.OpenRules(Text.rules));
   }
 
   override OnStartShow(): void {

@@ -1,6 +1,7 @@
 import { putModel } from "../../../battle/view/putModel.ts";
 import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
 import { skipToday } from "../../../framework/dialogs/notAgainToday.ts";
+import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import { StringUtil } from "../../../framework/text/StringUtil.ts";
 import { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts";
 import { SELECTSUBTYPE } from "../../../game/common/ranks/rankKinds.ts";
@@ -26,7 +27,6 @@ import {
 import type { BattlePlayerResult } from "../../../net/messages/battle.ts";
 import "../../arena/ArenaModel.ts";
 import { ProxyFamilySingleBossRank } from "../bosses/BossRankWindow.ts";
-import { showRules } from "../bosses/bossTexts.ts";
 import { ProxyFamilySingleBossAssist } from "./FamilySingleBossAssistWindow.ts";
 import { ProxyFamilySingleBossBox } from "./FamilySingleBossBoxWindow.ts";
 
@@ -65,7 +65,7 @@ export class FamilySingleBossController extends UIController<FamilySingleBossVie
     super.OnRegisterEvent();
     this.tap("BlockBg", "Close");
     this.tap("closeBtn", "Close");
-    this.tap("tipsBtn", () => showRules(Text.rules));
+    this.tap("tipsBtn", () => ProxyTips2.OpenRules(Text.rules));
     this.tap("boxBtn", () => ProxyFamilySingleBossBox.Open());
     this.tap("rankBtn", () =>
       this.model.C2SFamilySingleBossRankList(this.ifOpen(() => ProxyFamilySingleBossRank.Open())),
