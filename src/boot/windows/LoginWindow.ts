@@ -87,7 +87,7 @@ export class LoginController extends UIController<LoginView> {
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     const { view } = this;
-    this.tap("EasyDebug", "onEasyDebug");
+    this.whenToggled("EasyDebug", () => this.onEasyDebug());
     this.tap("LoginBtn", "onLogin");
     this.tap("RandomAccBtn", "onRandomAccount");
     this.tap("LoginOtherBtn", "onLoginOther");

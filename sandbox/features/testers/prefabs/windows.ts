@@ -18,7 +18,7 @@ import { text } from "../../../tables/rows.ts";
 
 prefab("uiprefab/GmView", GmView, (v) =>
   screen({ behind: v.blockBg.piece("dim") }, [
-    panel({ w: 660, h: 840, title: text("GM 指令", "GM 指令", "GM commands") }, [
+    panel({ w: 660, h: 780, title: text("GM 指令", "GM 指令", "GM commands") }, [
       scroll({ w: 612, grow: true, ground: "list", padding: 8 }, [
         v.gmContent.column({ w: 590, gap: 8, live: true, justify: "start" }, [
           v.gmItem({ w: 590, h: 84, ground: "row" }, [
@@ -32,7 +32,7 @@ prefab("uiprefab/GmView", GmView, (v) =>
         v.sendBtn.gold(text("发送", "發送", "Send"), { w: 180 }),
       ]),
     ]),
-    label.label(text("点击空白处关闭", "點擊空白處關閉", "Tap anywhere to close"), { y: -460 }),
+    label.label(text("点击空白处关闭", "點擊空白處關閉", "Tap anywhere to close"), { y: -430 }),
   ]),
 );
 
@@ -122,6 +122,11 @@ prefab("uiprefab/TestBattleToolView", TestBattleToolView, (v) => {
 
 prefab("uiprefab/TestBattleTool2View", TestBattleTool2View, (v) =>
   screen({ behind: v.CanvasBtn({ ground: "wood" }) }, [
+    // Shows until a fight is drawn over it.
+    label.label(text("这里没有正在进行的战斗", "這裡沒有正在進行的戰鬥", "No fight is running here"), {
+      y: 120,
+      size: 26,
+    }),
     v.LongBattleCanvas("", { fill: true }),
     v.bottom({ w: 720, h: 250, bottom: 0, ground: "navigationBar" }, [
       v.skillContent({ w: 610, h: 84, top: 22 }),

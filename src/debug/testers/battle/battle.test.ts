@@ -34,6 +34,7 @@ const overriding = (field: string, text: string): Step[] => [`${field}OpenToggle
 test("what is typed becomes a record, or its first fault a line in the log", async () => {
   await wholeGame();
   const logged = vi.spyOn(Logger, "logBattleError").mockImplementation(() => {});
+  onTestFinished(() => logged.mockRestore());
   const read = (changes: Partial<Settings>) => {
     logged.mockClear();
     return getTestBattleData({ ...loadSettings(), [TOLLGATE_INPUT]: "101", ...changes });
@@ -128,7 +129,7 @@ test("an unknown player gives a toast, and no screen", async () => {
 
 test("the tollgate test shows its skill bar without a fight, and leads back to the panel", async () => {
   const { tap, until } = await wholeGame({ way: [...tollgateTest(), ({ wait }) => wait(0.5)] });
-  expect([shows("TestBattleTool2View/autoSkillToggle"), units()]).toEqual([true, undefined]);
+  expect([shows("TestBattleTool2View/autoSkillToggle"), Boolean(units())]).toEqual([true, false]);
   await tap("CloseBtn");
   await until("TestBattleToolView");
 });

@@ -20,7 +20,7 @@ const felled: Step = async ({ until }) => {
   units()?.TestInjure(SoliderTeamType.B);
 };
 
-stop("ArenaBattleView banner", { battle: true, way: [arena] });
+stop("ArenaBattleView entrance", { battle: true, way: [arena] });
 stop("ArenaBattleView", { battle: true, way: [arena, after(4)] });
 stop("ArenaBattleView ladder", { battle: true, way: [ladder, after(0.1)] });
 stop("ChallengeSuccessView of the older screen", {

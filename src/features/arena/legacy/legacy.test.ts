@@ -17,7 +17,7 @@ const isIdle = (): boolean => BMapMgr.instance.IsMap(MapEnum.HANGUP) && !ProxyAr
 
 async function arena(allow: RegExp[] = []) {
   const game = await wholeGame({ battle: true, allow });
-  const complete = vi.spyOn(models.ArenaModel, "completeReq");
+  const complete = vi.spyOn(models.ArenaModel, "completeReq").mockClear();
   openLegacyArena(game.player, game.player.town.folk[0]!);
   return { ...game, verdicts: () => complete.mock.calls.map(([, win]) => win) };
 }
