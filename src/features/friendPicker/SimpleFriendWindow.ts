@@ -3,7 +3,6 @@ import { AvatarFrameController } from "../../game/common/looks/AvatarFrame.ts";
 import { openPlayerCard } from "../../game/common/openPlayerCard.ts";
 import { Button, GameEvent, Label, models, Node, proxyOf, UIController, VirtualList, viewOf } from "../../game/kit.ts";
 import type { BriefPlayerResult } from "../../net/messages/index.ts";
-import "../copy/CopyModel.ts";
 
 /** Beside the player. */
 const PARTY_PLACES = 2;

@@ -39,8 +39,9 @@ const withHelpers = team(hero, at(-190, hero.y + 120), at(-190, hero.y - 120));
 /** The player and eight of his family, in three staggered files. */
 const inARaid = team(
   hero,
-  ...[120, -120, 240, -240].map((aside) => at(-190 + Math.abs(aside) / 4, hero.y + aside * 0.75)),
-  ...[45, -45, 135, -135].map((aside) => at(-285, hero.y + aside)),
+  ...[-70, -280].flatMap((x) => [110, -100].map((aside) => at(x, hero.y + aside))),
+  ...[130, -120].map((aside) => at(hero.x, hero.y + aside)),
+  ...[40, -30].map((aside) => at(-300, hero.y + aside)),
 );
 const inLanes = { ...team(...lanes.map((y) => at(hero.x, y))), aNpcPosition: [at(hero.x - 120, lanes[0]! + 60)] };
 /** A monster walks to the position of its spawn index. Those lie behind the hero, so that it reaches him from beside the path. */
