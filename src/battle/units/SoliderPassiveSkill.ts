@@ -74,9 +74,13 @@ export abstract class SoliderPassiveSkill extends SoliderBuff {
     BattleTimer.instance.SetTimer(this.secondsTimer, () => this.triggerPassiveSkill(Timing.TIME_SEC, paramFor(this)));
   }
 
-  /** Reads the record's list anew. Attack counters start over; how often an effect has run is remembered. */
+  /**
+   * Reads the record's list anew. Attack counters start over; how often an effect has run is remembered. An effect that has
+   * left the list takes its refreshable change along, or the idle hero would keep those of every relic that he once wore.
+   */
   refreshPassiveSkill(): void {
     if (!this.usePassiveSkill) return;
+    const before = this.effectIds();
     this._triggerTimingDic.clear();
     const seen = new Set<number>();
     for (const passive of this.baseProp.passiveSkills) {
@@ -88,6 +92,12 @@ export abstract class SoliderPassiveSkill extends SoliderBuff {
         seen.add(passive.id);
       }
     }
+    const kept = this.effectIds();
+    for (const id of before) if (!kept.has(id) && this._canRefreshPropertyDic.has(id)) this.cutPassiveProperty(id);
+  }
+
+  private effectIds(): Set<number> {
+    return new Set([...this._triggerTimingDic.values()].flat().map(({ id }) => id));
   }
 
   /** A passive that is won in mid-battle. What it does at the start it does now, whatever bans the unit is under. */
