@@ -14,6 +14,7 @@ export { HOME_SERVER } from "./game/servers.ts";
 export { type Activity, activity, activityOf, type Round } from "./rules/activities.ts";
 export { applyAd, onAd } from "./rules/adEffects.ts";
 export { Deed, did, onDeed, reached } from "./rules/deeds.ts";
+export { gateLevel, passGate } from "./rules/gates.ts";
 export { serveGm } from "./rules/gm.ts";
 export {
   grant,

@@ -42,4 +42,7 @@ function altar() {
   );
 }
 
-pictures({ "uiatlas/atlas_halidom/altar": altar });
+/** Lies behind a cell, and shows as a ring around it. */
+const chosen = () => svg(120, 120, circle(60, 60, 60, ink) + circle(60, 60, 57, down("#FFF3B0", "#FFB52E")));
+
+pictures({ "uiatlas/atlas_halidom/altar": altar, "uiatlas/atlas_halidom/chosen": chosen });

@@ -30,7 +30,7 @@ const CELL = { w: 104, h: 104 };
 
 const Cell = prefab("uiprefab/HalidomItem", HalidomItem, (v) =>
   box(CELL, [
-    v.chosen.piece("glow", { w: 170, h: 170, hidden: true }),
+    v.chosen.sprite("uiatlas/atlas_halidom/chosen", { w: CELL.w + 14, h: CELL.h + 14, hidden: true }),
     v.borderSprite("", CELL),
     v.iconSprite("", { w: 66, h: 66, y: 2 }),
     v.jiahao.piece("plus", { hidden: true }),

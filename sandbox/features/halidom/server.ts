@@ -1,4 +1,5 @@
 // Relics: each is found once, counts for being owned, and lends its passive while the plan in use holds it.
+import { FunctionOpenEnum as Feature } from "../../../src/config/enums.ts";
 import { GarmentPlanType } from "../../../src/config/openEnums.ts";
 import {
   Halidom_ChangePlan_SubCMD,
@@ -17,6 +18,7 @@ import {
   inform,
   item,
   PlayerPart,
+  passGate,
   playerPart,
   propertySource,
   Reason,
@@ -130,6 +132,7 @@ serve(Halidom_PutOnHalidom_SubCMD, ({ relics }, { id = 0, planId = 0 }) => {
 // Both requests name a price. It is the table's that is taken.
 serve(Halidom_FindHalidom_SubCMD, (player) => {
   const { relics } = player;
+  passGate(player, Feature.HALIDOM_SYS);
   take(player, [rowOf("HalidomDraw", relics.levels.size).itemData ?? refuse(ErrorCode.usedUp)], Reason.FIND_HALIDOM);
   relics.find();
   return relics.tell();

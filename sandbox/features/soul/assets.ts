@@ -25,6 +25,9 @@ for (const { rings } of sets) {
 
 export const STOREY = { w: 490, h: 190 } as const;
 
+const ledge = (top: number): string =>
+  rect(0, top, STOREY.w, 24, 7, ink) + rect(3, top + 3, STOREY.w - 6, 18, 5, down("#C4BCE0", "#7A72A4"));
+
 /** One floor of the tower: masonry, a lit arch for its keeper, and the ledge on which he stands. */
 function storey() {
   const { w, h } = STOREY;
@@ -39,13 +42,13 @@ function storey() {
       rect(14, 0, w - 28, h, 0, across("#4A4270", "#8078AC 35", "#6A6298 70", "#3E3762")) +
       line(joints.join(""), "#352F56", 2) +
       path("M235 172V92A90 78 0 0 1 415 92V172Z", down("#171E42", "#4A3A8C"), `stroke="${ink}" stroke-width="5"`) +
-      rect(0, h - 24, w, 24, 7, ink) +
-      rect(3, h - 21, w - 6, 18, 5, down("#C4BCE0", "#7A72A4")),
+      ledge(h - 24),
   );
 }
 
 pictures({
   "uiimage/soul/storey": storey,
+  "uiimage/soul/ledge": () => svg(STOREY.w, 24, ledge(0)),
   "uiimage/soul/grotto": () => banner("cave", "", [624, 420]),
   "uiimage/soul/night": () => wholePlace("cave", 1560),
 });

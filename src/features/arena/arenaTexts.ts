@@ -1,4 +1,3 @@
-import { ProxyTips2 } from "../../framework/dialogs/Tips2.ts";
 import { StringUtil } from "../../framework/text/StringUtil.ts";
 import { serverTag } from "../../game/common/ranks/rankRows.ts";
 import { DateHelper, texts } from "../../game/kit.ts";
@@ -18,6 +17,3 @@ export const dayCountdown = (seconds: number): string =>
 
 export const weekCountdown = (seconds: number): string =>
   texts.get(SETTLED_IN) + DateHelper.secondsFormatDayHourMinuteTextByShowCount(seconds, 2);
-
-export const showRules = (textId: number): void =>
-  ProxyTips2.OpenWithData({ contentText: texts.get(textId), sureCallBack: () => ProxyTips2.Close() });

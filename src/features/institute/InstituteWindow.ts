@@ -14,7 +14,6 @@ import {
   GeneralItemId as Id,
   Label,
   models,
-  modelsAs,
   Node,
   proxyOf,
   showCurrencies,
@@ -24,6 +23,7 @@ import {
   viewOf,
 } from "../../game/kit.ts";
 import { AdBtnController } from "../ads/AdButton.ts";
+import "../family/FamilyModel.ts";
 import {
   InstituteItemController,
   InstituteLineItemController,
@@ -36,13 +36,6 @@ import "./InstituteModel.ts";
 const TREE_HEIGHT = 3600;
 /** The rows that the tree is scrolled to its top and to its bottom for. */
 const ROWS = { top: 2, bottom: 17 };
-
-interface Family {
-  readonly familyData?: { readonly myFamilyId?: number | bigint };
-  /** Says itself why it can't be done. */
-  C2SFamilyInviteAssist(system: AssistSysEnum, assistId: string, done: () => void): void;
-}
-const families = modelsAs<{ FamilyModel: Family }>({ FamilyModel: { C2SFamilyInviteAssist() {} } });
 
 /** What a node does at that level. Its formula may stand behind what it applies to: "35:100*LV". */
 export function effectText({ descId, logicParam, dataType }: HomeInstitute, level: number): string {
@@ -137,7 +130,7 @@ export class InstituteController extends UIController<InstituteView> {
 
   onFamilyHelpBtnHanlder(): void {
     const asked = this.ifOpen(() => this.updateView());
-    families.FamilyModel.C2SFamilyInviteAssist(AssistSysEnum.SCIENCE_PARK, this.model.familyAssistId ?? "", asked);
+    models.FamilyModel.C2SFamilyInviteAssist(AssistSysEnum.SCIENCE_PARK, this.model.familyAssistId, asked);
   }
 
   /** To the running research, else to the first node that can be started, else to the first that is open. */
@@ -194,7 +187,7 @@ export class InstituteController extends UIController<InstituteView> {
     view.upgradeLvLabel.string = `Lv.${level}`;
     view.upgradePropertyLabel.string = effectText(node, level);
     view.downTimeLabel.string = model.downTimer.isRunning ? model.downTimer.formatResidualTime : "";
-    view.familyHelpBtn.isGray = !families.FamilyModel.familyData?.myFamilyId || !!model.familyAssistId;
+    view.familyHelpBtn.isGray = !models.FamilyModel.familyData.myFamilyId || !!model.familyAssistId;
   }
 
   private buildTree(): void {

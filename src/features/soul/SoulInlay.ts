@@ -1,3 +1,4 @@
+import { showRules } from "../../game/common/showRules.ts";
 import {
   Button,
   DataCache,
@@ -17,7 +18,6 @@ import { SoulItemController } from "./cells/SoulItem.ts";
 import { ProxySoulDisplay } from "./SoulDisplayWindow.ts";
 import { openOwnedSoul } from "./SoulInfoTipsWindow.ts";
 import { ProxySoulProperty } from "./SoulPropertyWindow.ts";
-import { showRules } from "./showRules.ts";
 import { highestFirst, isPending, type SoulEntry, soulRow } from "./souls.ts";
 
 const RULES = 900001404;

@@ -135,6 +135,11 @@ export class SoulModel extends BaseModel {
     );
   }
 
+  /** It is paid from the first floor passed. */
+  get hasDailyReward(): boolean {
+    return !!this.soulInfo?.towerId && !this.soulInfo.dailyReward;
+  }
+
   /** Whether keys of the tower are still coming back. */
   onCheckSoulKeyRecoverMax(): boolean {
     const [limit = 0, seconds] = DataCache.tables.TbGeneralItem.get(GeneralItemId.SOUL_KEY)?.recoverLimitTime ?? [];
@@ -256,6 +261,7 @@ export class SoulModel extends BaseModel {
 
   onSoulDailyRewardRet(): void {
     if (this.soulInfo) this.soulInfo.dailyReward = true;
+    this.checkRed();
   }
 
   private onSoulUpLevelRet(soulId: bigint, level: number): void {
@@ -308,6 +314,7 @@ export class SoulModel extends BaseModel {
     const position = this.soulInfo?.position ?? 0;
     const canWear = this.emptySlots().some((slot) => slot < position) && this.getSoulComposeId() !== 0;
     RedDotManager.instance.SetRedDotNum(RedDef.Red_Soul_Inlay, canWear ? 1 : 0);
+    RedDotManager.instance.SetRedDotNum(RedDef.Red_Soul_Copy_Daily_Reward, this.hasDailyReward ? 1 : 0);
   }
 }
 

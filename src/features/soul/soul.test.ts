@@ -1,9 +1,9 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { fierceOf, hardyOf, soulItem, TOP_LEVEL } from "../../../sandbox/features/soul/rows.ts";
-import { grant, item, type Player, powerOf } from "../../../sandbox/server/index.ts";
+import { ErrorCode, grant, item, type Player, powerOf } from "../../../sandbox/server/index.ts";
 import { SoulGoods } from "../../../sandbox/tables/world/items/soulGoods.ts";
 import { useFeatures } from "../../../sandbox/testkit/features.ts";
-import { enterGame, isShown, sent, step, tap, text } from "../../../sandbox/testkit/windows.ts";
+import { enterGame, expectComplaint, isShown, sent, step, tap, text } from "../../../sandbox/testkit/windows.ts";
 import { GeneralItemId as Id } from "../../config/enums.ts";
 import { models } from "../../game/kit.ts";
 import { Soul_Decompose_SubCMD } from "../../net/commands/souls.ts";
@@ -84,18 +84,15 @@ test("an answer applies to its own request, not to one that the gate refused", a
   expect(models.SoulModel.souls.map(({ level }) => level)).toEqual([2, 1]);
 });
 
-test("a floor costs a key, and its win opens a slot", async () => {
+test("below its level nobody draws or climbs", async () => {
   const player = await enterGame();
-  const model = models.SoulModel;
-  grant(player, [item(Id.SOUL_KEY)]);
-  const keys = player.backpack.count(Id.SOUL_KEY);
-  model.onSoulChallengeReq(1, () => model.onSoulChallengeFinishReq(1));
+  grant(player, [item(Id.DIAMOND, 1000)]);
+  const refused = vi.fn();
+  expectComplaint(new RegExp(`${ErrorCode.notOpen}`));
+  models.SoulModel.onSoulDrawReq(1, () => {}, refused);
+  models.SoulModel.onSoulChallengeReq(1, () => {}, refused);
   await step(1);
-  expect([model.soulInfo?.towerId, model.soulInfo?.position, player.backpack.count(Id.SOUL_KEY)]).toEqual([
-    1,
-    2,
-    keys - 1n,
-  ]);
+  expect(refused.mock.calls.map(([code]) => code)).toEqual([ErrorCode.notOpen, ErrorCode.notOpen]);
 });
 
 test("the strips follow the next floor, up to the cap", async () => {

@@ -26,6 +26,7 @@ export const redDotChildren = {
     "Red_Main_GameClub",
     "Red_Main_Speed",
     "Red_Main_limitTimeActivity_Icon",
+    "Red_Soul_Copy_Daily_Reward",
     "Red_TestA",
     "Red_TestB",
   ],
@@ -222,14 +223,9 @@ export const redDotChildren = {
 
 type Children = typeof redDotChildren;
 
-/** `Red_Soul_Copy_Daily_Reward` is written although no badge shows it. */
-export type RedKey = keyof Children | Children[keyof Children][number] | "Red_Soul_Copy_Daily_Reward";
+export type RedKey = keyof Children | Children[keyof Children][number];
 
-const keys = new Set([
-  ...Object.keys(redDotChildren),
-  ...Object.values(redDotChildren).flat(),
-  "Red_Soul_Copy_Daily_Reward",
-]);
+const keys = new Set([...Object.keys(redDotChildren), ...Object.values(redDotChildren).flat()]);
 
 /** Every key by its own name. */
 export const RedDef = Object.fromEntries([...keys].map((key) => [key, key])) as { readonly [K in RedKey]: K };

@@ -1,8 +1,18 @@
 // What the four kinds of gear have in common: a worn piece, senior pieces with their stars, and a level paid in items.
 import type { FunctionOpenEnum as Feature } from "../../../../src/config/enums.ts";
-import { OpenCondiType } from "../../../../src/config/openEnums.ts";
 import { EvalMathHelper } from "../../../../src/framework/text/EvalMathHelper.ts";
-import { ErrorCode, grant, item, type Player, PlayerPart, refuse, rowOf, take } from "../../../server/index.ts";
+import {
+  ErrorCode,
+  gateLevel,
+  grant,
+  item,
+  type Player,
+  PlayerPart,
+  passGate,
+  refuse,
+  rowOf,
+  take,
+} from "../../../server/index.ts";
 import type { Contribution } from "../../../server/rules/properties.ts";
 
 export interface SeniorRow {
@@ -26,16 +36,6 @@ export interface GearKind<Row extends SeniorRow> {
 }
 
 export const DONE = { value: true };
-
-/** The level from which a function of the gear is open. */
-export const gateLevel = (gate: Feature): number =>
-  Number(
-    rowOf("FunctionOpen", gate).openConditions.find(({ type }) => type === OpenCondiType.PLAYER_LEVEL)?.param ?? 1,
-  );
-
-export function passGate({ role }: Player, gate: Feature): void {
-  if (role.level < gateLevel(gate)) refuse(ErrorCode.notOpen);
-}
 
 export const pairsOf = (properties: readonly { readonly t: number; readonly v: number }[]) =>
   properties.map(({ t, v }) => [t, v] as const);

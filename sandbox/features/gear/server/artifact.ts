@@ -4,10 +4,12 @@ import {
   byFormulas,
   Deed,
   ErrorCode,
+  gateLevel,
   grant,
   inform,
   item,
   type Player,
+  passGate,
   playerPart,
   propertySource,
   push,
@@ -24,7 +26,7 @@ import {
 } from "../../../server/index.ts";
 import { Artifact } from "../../../tables/world/looks/ids.ts";
 import { WAX } from "../rows/artifact.ts";
-import { DONE, Gear, type GearKind, gateLevel, passGate, payTowards } from "./Gear.ts";
+import { DONE, Gear, type GearKind, payTowards } from "./Gear.ts";
 
 declare module "../../../server/game/Player.ts" {
   interface Player {

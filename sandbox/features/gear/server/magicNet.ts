@@ -3,10 +3,12 @@ import * as cmd from "../../../../src/net/commands/mounts.ts";
 import {
   Deed,
   findRow,
+  gateLevel,
   grant,
   inform,
   item,
   type Player,
+  passGate,
   playerPart,
   propertySource,
   push,
@@ -21,7 +23,7 @@ import {
   veteranShare,
 } from "../../../server/index.ts";
 import { Ball, SILK } from "../rows/magicNet.ts";
-import { Gear, type GearKind, gateLevel, pairsOf, passGate, payTowards } from "./Gear.ts";
+import { Gear, type GearKind, pairsOf, payTowards } from "./Gear.ts";
 
 declare module "../../../server/game/Player.ts" {
   interface Player {

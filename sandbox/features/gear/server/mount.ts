@@ -4,12 +4,14 @@ import {
   Deed,
   ErrorCode,
   findRow,
+  gateLevel,
   globalParam,
   grant,
   inform,
   item,
   onDeed,
   type Player,
+  passGate,
   playerPart,
   propertySource,
   push,
@@ -27,7 +29,7 @@ import {
 } from "../../../server/index.ts";
 import { Mount } from "../../../tables/world/looks/ids.ts";
 import { ENERGY_BERRY, HORSESHOE } from "../rows/mount.ts";
-import { Gear, type GearKind, gateLevel, pairsOf, passGate, payTowards } from "./Gear.ts";
+import { Gear, type GearKind, pairsOf, payTowards } from "./Gear.ts";
 
 declare module "../../../server/game/Player.ts" {
   interface Player {

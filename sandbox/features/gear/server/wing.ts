@@ -3,10 +3,12 @@ import { backCommands } from "../../../../src/net/commands/mounts.ts";
 import {
   ErrorCode,
   findRow,
+  gateLevel,
   grant,
   inform,
   item,
   type Player,
+  passGate,
   playerPart,
   propertySource,
   Reason,
@@ -21,7 +23,7 @@ import {
 } from "../../../server/index.ts";
 import { Wing } from "../../../tables/world/looks/ids.ts";
 import { DOWN, wingProperties } from "../rows/wing.ts";
-import { DONE, Gear, type GearKind, gateLevel, pairsOf, passGate, payTowards } from "./Gear.ts";
+import { DONE, Gear, type GearKind, pairsOf, payTowards } from "./Gear.ts";
 
 declare module "../../../server/game/Player.ts" {
   interface Player {

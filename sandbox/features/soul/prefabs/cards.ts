@@ -3,10 +3,14 @@ import {
   SoulComposeResult,
   SoulComposeResultItem,
 } from "../../../../src/features/soul/compose/SoulComposeResultWindow.ts";
-import { SoulObtainResult } from "../../../../src/features/soul/compose/SoulObtainResultWindow.ts";
+import {
+  SoulObtainResult,
+  SoulObtainResultItem,
+} from "../../../../src/features/soul/compose/SoulObtainResultWindow.ts";
 import { SoulInfoTips } from "../../../../src/features/soul/SoulInfoTipsWindow.ts";
 import { box, column, label, panel, piece, prefab, row, type sprite } from "../../../prefabs/vocabulary/index.ts";
 import { text } from "../../../tables/rows.ts";
+import { sets } from "../rings.ts";
 import { AttrPrefab, LINE, ringGround, SoulItemPrefab, VALUES } from "./cells.ts";
 
 type CardWords = Record<Exclude<keyof typeof cardFields, "soulSprite">, typeof label> & { soulSprite: typeof sprite };
@@ -14,18 +18,23 @@ type CardWords = Record<Exclude<keyof typeof cardFields, "soulSprite">, typeof l
 const CARD = { w: 520, h: 156 } as const;
 const properties = { rows: AttrPrefab, w: 520, h: 116, gap: 4, ground: "" } as const;
 
-const card = (v: CardWords) => [
+type Sample = { picture?: string } & Partial<Record<"level" | "name" | "quality" | "type" | "gain", string | number>>;
+
+const card = (
+  v: CardWords,
+  { picture = "", level = "", name = "", quality = "", type = "", gain = "" }: Sample = {},
+) => [
   piece("boxNight", { fill: true }),
   box({ w: 124, h: 124, left: 16 }, [
     ringGround(124),
-    v.soulSprite("", { w: 92, h: 92 }),
-    v.lvLabel.number("", { bottom: 0, size: 20 }),
+    v.soulSprite(picture, { w: 92, h: 92 }),
+    v.lvLabel.number(level, { bottom: 0, size: 20 }),
   ]),
-  v.nameLabel.label("", { left: 156, top: 14, w: 344, h: 34, size: 26 }),
+  v.nameLabel.label(name, { left: 156, top: 14, w: 344, h: 34, size: 26 }),
   label.night(900001421, { left: 156, top: 52, size: 16 }),
-  v.qualityLabel.label("", { left: 156, top: 78, w: 124, h: 28, size: 20 }),
-  v.propTypeLabel.label("", { left: 284, top: 78, w: 220, h: 28, size: 20 }),
-  v.descLabel.night("", { left: 156, top: 112, w: 344, h: 28, color: "#9FE35E" }),
+  v.qualityLabel.label(quality, { left: 156, top: 78, w: 124, h: 28, size: 20 }),
+  v.propTypeLabel.label(type, { left: 284, top: 78, w: 220, h: 28, size: 20 }),
+  v.descLabel.night(gain, { left: 156, top: 112, w: 344, h: 28, color: "#9FE35E" }),
 ];
 
 prefab("uiprefab/SoulInfoTips", SoulInfoTips, (v) => {
@@ -81,15 +90,27 @@ prefab("uiprefab/SoulComposeResult", SoulComposeResult, (v) =>
   ]),
 );
 
-prefab("uiprefab/SoulObtainResult", SoulObtainResult, (v) => {
-  const place = (caption: number) => [
-    piece("boxNight", { fill: true }),
-    ringGround(124, { left: 16 }),
-    label.label(caption, { left: 156, size: 26 }),
-  ];
-  return panel({ w: 568, title: text("获得魂环", "獲得魂環", "A new ring") }, [
-    v.currSoulItem(CARD, place(text("当前魂环", "當前魂環", "Worn now"))),
-    v.newSoulItem(CARD, place(text("新魂环", "新魂環", "New"))),
-    row({ gap: 36 }, [v.sellBtn.red(text("出售", "出售", "Sell")), v.equipBtn.gold(900001461)]),
-  ]);
+/** No rule fills this card, so it carries a sample. */
+const ObtainCard = prefab("uiprefab/SoulObtainResultItem", SoulObtainResultItem, (v) => {
+  const [figure, , name] = sets[0]!.rings[0];
+  return box(
+    CARD,
+    card(v, {
+      picture: `uiimage/item/ring_${figure}`,
+      level: "Lv.1",
+      name: text(...name),
+      quality: text("[稀有]", "[稀有]", "[Rare]"),
+      type: text("攻击", "攻擊", "Attack"),
+      gain: text("攻击 +1%", "攻擊 +1%", "Attack +1%"),
+    }),
+  );
 });
+
+prefab("uiprefab/SoulObtainResult", SoulObtainResult, (v) =>
+  panel({ w: 568, title: text("获得魂环", "獲得魂環", "A new ring") }, [
+    v.currSoulItem.nested(ObtainCard),
+    box({ w: 520, h: 40 }, [downwards()]),
+    v.newSoulItem.nested(ObtainCard),
+    row({ gap: 36 }, [v.sellBtn.red(text("出售", "出售", "Sell")), v.equipBtn.gold(900001461)]),
+  ]),
+);

@@ -44,6 +44,7 @@ prefab("uiprefab/SoulCopy", SoulCopy, (v) =>
       v.currencyLayout.row({ w: 280, h: 44, top: 106, gap: 16, live: true }, []),
       v.recoverTimeLabel.number("", { left: 510, top: 114 }),
       v.copyListView({ rows: Storey, w: STOREY.w, h: 4 * STOREY.h, top: 166, gap: 0, ground: "" }),
+      sprite("uiimage/soul/ledge", { w: STOREY.w, h: 24, top: 156 }),
       v.soulTierListView({ rows: Tier, w: 80, h: 562, left: 14, top: 270, gap: 6, padding: 9 }),
       v.rankBtn.round("icon/emoji/trophy", RANKING, { right: 22, top: 190 }),
       v.rewardBtn.round("icon/emoji/wrapped-gift", text("每日", "每日", "Daily"), { right: 22, top: 290 }),

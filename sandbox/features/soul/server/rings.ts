@@ -1,5 +1,5 @@
 // Souls are drawn, worn, raised, fused and taken apart.
-import { AdProfitEnum, UseLogicType } from "../../../../src/config/enums.ts";
+import { AdProfitEnum, FunctionOpenEnum as Feature, UseLogicType } from "../../../../src/config/enums.ts";
 import {
   Soul_Compose_SubCMD,
   Soul_ComposeAck_SubCMD,
@@ -22,6 +22,7 @@ import {
   onAd,
   onUseLogic,
   type Player,
+  passGate,
   propertySource,
   Reason,
   reached,
@@ -61,7 +62,9 @@ propertySource(({ souls }) => ({
 shows({ figure: ({ souls }) => ({ soulId: souls.shownId ? souls.owned(souls.shownId).cfgId : 0 }) });
 
 /** The item of one soul. The draw that fills the wish takes the better pool. */
-function draw({ souls, dice }: Player): number {
+function draw(player: Player): number {
+  passGate(player, Feature.SOUL_SYS);
+  const { souls, dice } = player;
   const { generalPool, guaranteePool, addWishCondi, maxWish } = rowOf("SoulDraw", 1);
   souls.wish += addWishCondi;
   const isGranted = souls.wish >= maxWish;

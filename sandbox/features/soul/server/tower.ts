@@ -1,4 +1,5 @@
 // The client fights a floor by itself; the server sells the try and believes one report of it.
+import { FunctionOpenEnum as Feature } from "../../../../src/config/enums.ts";
 import { CopyTypeEnum } from "../../../../src/config/openEnums.ts";
 import { Rank_SoulTower_SubCMD } from "../../../../src/net/commands/arena.ts";
 import {
@@ -6,12 +7,13 @@ import {
   Soul_ChallengeFinish_SubCMD,
   Soul_DailyReward_SubCMD,
 } from "../../../../src/net/commands/souls.ts";
-import { ErrorCode, every, grant, Reason, refuse, rowOf, serve } from "../../../server/index.ts";
+import { ErrorCode, every, grant, passGate, Reason, refuse, rowOf, serve } from "../../../server/index.ts";
 import { boardOf, neighboursOf } from "../../rank/boards.ts";
 import { pay, propListOf } from "./goods.ts";
 import "./Souls.ts";
 
 serve(Soul_Challenge_SubCMD, (player, { value: floor = 0 }) => {
+  passGate(player, Feature.SOUL_SYS);
   const key = rowOf("CopyType", CopyTypeEnum.SOULTOWER).item ?? refuse(ErrorCode.failed);
   if (floor !== player.souls.floor + 1) refuse(ErrorCode.locked);
   player.souls.fighting = rowOf("SoulTower", floor).id;

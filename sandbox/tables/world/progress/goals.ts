@@ -29,6 +29,7 @@ const goals = {
   [Goal.FACTION_AWAKEN]: ["完成职业觉醒", "完成職業覺醒", "Awaken your class"],
   [Goal.HOME_INSTITUTE_COMPLET]: ["完成 %s 项研究", "完成 %s 項研究", "Finish a research ×%s"],
   [Goal.HALIDOM_LV]: ["%s 件圣物达到 %s 级", "%s 件聖物達到 %s 級", "Relics ×%s at level %s"],
+  [Goal.SOUL_ON]: ["戴上 %s 枚魂环", "戴上 %s 枚魂環", "Wear a soul ring ×%s"],
   [Goal.LOGIN]: ["登录 %s 次", "登入 %s 次", "Log in ×%s"],
   [Goal.FRIEND_GIVE]: ["给好友赠送 %s 次金币", "給好友贈送 %s 次金幣", "Give a friend coins ×%s"],
   [Goal.SHARE]: ["分享 %s 次游戏", "分享 %s 次遊戲", "Share the game ×%s"],

@@ -80,6 +80,8 @@ const story: readonly (readonly [goal: Goals, param: string, reward: Id, count: 
   [Goal.GRADE, "26", Id.FOSSIL, 30],
   [Goal.HOME_INSTITUTE_COMPLET, "1", Id.DIAMOND, 400],
   [Goal.HALIDOM_LV, "2:1", Id.DIAMOND, 100],
+  [Goal.GRADE, "30", Id.DIAMOND, 300],
+  [Goal.SOUL_ON, "1", Id.SOUL_KEY, 3],
   // The last one comes again and again: without a current mission the gates that wait for one would close.
   [Goal.KILL_MONSTER, "500", Id.RADISH, 50],
 ];

@@ -1,4 +1,5 @@
 import { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts";
+import { showRules } from "../../../game/common/showRules.ts";
 import {
   Button,
   FunctionManager,
@@ -17,7 +18,7 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import { arenaParts } from "../arenaParts.ts";
-import { NOT_RANKED, showRules, weekCountdown } from "../arenaTexts.ts";
+import { NOT_RANKED, weekCountdown } from "../arenaTexts.ts";
 import { ArenaItemController, showStanding, standingFields } from "./ArenaItem.ts";
 import { ProxyArenaMatch } from "./ArenaMatchWindow.ts";
 import { ProxyArenaRecord } from "./ArenaRecordWindow.ts";

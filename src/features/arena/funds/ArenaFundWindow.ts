@@ -1,6 +1,6 @@
 import type { FundRewardConfig } from "../../../config/records/shop.ts";
+import { showRules } from "../../../game/common/showRules.ts";
 import { Button, GeneralItemId, models, proxyOf, viewOf } from "../../../game/kit.ts";
-import { showRules } from "../arenaTexts.ts";
 import { globalParam } from "../globalParam.ts";
 import { type FundTerms, PointsFundWindow, pointsFundFields } from "./PointsFundWindow.ts";
 

@@ -1,3 +1,4 @@
+import { showRules } from "../../../game/common/showRules.ts";
 import {
   Button,
   FunctionManager,
@@ -11,7 +12,6 @@ import {
   UIController,
   viewOf,
 } from "../../../game/kit.ts";
-import { showRules } from "../arenaTexts.ts";
 import { ProxyArenaCrossFund } from "../funds/ArenaCrossFundWindow.ts";
 import { LadderSeasonType } from "./LadderArenaData.ts";
 import { LadderArenaItem_classificationController } from "./LadderArenaItem_classification.ts";

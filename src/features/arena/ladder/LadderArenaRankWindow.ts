@@ -2,6 +2,7 @@ import { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts
 import { openPlayerCard } from "../../../game/common/openPlayerCard.ts";
 import { putLeader } from "../../../game/common/ranks/putLeader.ts";
 import { serverTag } from "../../../game/common/ranks/rankRows.ts";
+import { showRules } from "../../../game/common/showRules.ts";
 import {
   Button,
   Label,
@@ -17,7 +18,7 @@ import {
 } from "../../../game/kit.ts";
 import type { LadderArenaRankDto } from "../../../net/messages/arena.ts";
 import type { BriefPlayerResult } from "../../../net/messages/players.ts";
-import { NOT_RANKED, showRules } from "../arenaTexts.ts";
+import { NOT_RANKED } from "../arenaTexts.ts";
 import { danPicture, showHead, showRank } from "./ladderLooks.ts";
 
 const RULES = 900006329;

@@ -1,4 +1,5 @@
 import type { SoulComposite } from "../../../config/records/souls.ts";
+import { showRules } from "../../../game/common/showRules.ts";
 import {
   Button,
   DataCache,
@@ -15,7 +16,6 @@ import { SoulComposeItem2Controller } from "../cells/SoulComposeItem.ts";
 import { SoulInlayItemController } from "../cells/SoulInlayItem.ts";
 import { SoulItemController } from "../cells/SoulItem.ts";
 import { explainSoul, openOwnedSoul } from "../SoulInfoTipsWindow.ts";
-import { showRules } from "../showRules.ts";
 import { isPending, type SoulElement, SoulTipType, sampleSoul, soulOf } from "../souls.ts";
 import { ProxySoulComposeResult } from "./SoulComposeResultWindow.ts";
 

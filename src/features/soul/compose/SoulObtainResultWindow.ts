@@ -1,4 +1,11 @@
 import { Button, Node, proxyOf, UIController, viewOf } from "../../../game/kit.ts";
+import { cardFields } from "../cells/soulCard.ts";
+
+export class SoulObtainResultItem extends viewOf("SoulObtainResultItem", cardFields) {}
+
+export class SoulObtainResultItemController extends UIController<SoulObtainResultItem> {
+  static override readonly View = SoulObtainResultItem;
+}
 
 export class SoulObtainResult extends viewOf("SoulObtainResult", {
   blockBg: Node,

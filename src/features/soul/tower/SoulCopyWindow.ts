@@ -14,6 +14,7 @@ import {
   PlayerHelper,
   PropItem2Controller,
   proxyOf,
+  RedDef,
   Sprite,
   showCurrencies,
   showPrice,
@@ -26,7 +27,7 @@ import {
 import "../../copy/CopyEnterHelper.ts";
 import "../../rank/RankModel.ts";
 import "../SoulModel.ts";
-import { showRules } from "../showRules.ts";
+import { showRules } from "../../../game/common/showRules.ts";
 import { getTowerList, TOP_OF_THE_TOWER, tierState } from "./floors.ts";
 import { SoulCopyItemController, SoulCopyTierItemController } from "./SoulCopyItem.ts";
 import { ProxySoulRank } from "./SoulRankWindow.ts";
@@ -40,6 +41,7 @@ export class SoulCopy extends viewOf("SoulCopy", {
   tipBtn: Button,
   rankBtn: Button,
   rewardBtn: Button,
+  rewardBtn_redDot: Node,
   currencyLayout: Node,
   recoverTimeLabel: Label,
   copyListView: VirtualList,
@@ -68,6 +70,7 @@ export class SoulCopyController extends UIController<SoulCopy> {
     this.tap("rewardBtn", () => this.model.onSoulDailyRewardReq(this.ifOpen(() => this.showDailyReward())));
     this.tap("challengeBtn", "onChallengeBtnHandler");
     this.hear(GameEvent.SoulChallengeFinish, this.onInitView);
+    this.redMark("rewardBtn_redDot", RedDef.Red_Soul_Copy_Daily_Reward);
     showCurrencies(this, "currencyLayout", [Id.DIAMOND, Id.SOUL_KEY]);
     showPrice(this, "currencyLabel", this.challengeNeedItem, { icon: "currencyIcon" });
     this.hear(GameEvent.BackpackItemRecoverUpdate, this.onSoulKeyTime);
@@ -122,7 +125,7 @@ export class SoulCopyController extends UIController<SoulCopy> {
   }
 
   private showDailyReward(): void {
-    this.view.rewardBtn.node.active = this.nextFloor > 1 && !this.model.soulInfo?.dailyReward;
+    this.view.rewardBtn.node.active = this.model.hasDailyReward;
   }
 }
 
