@@ -56,7 +56,7 @@ pictures({
     ),
   [`${ATLAS}1_2`]: reaction("face-with-tears-of-joy"),
   [`${ATLAS}2_2`]: reaction("pouting-face"),
-  [`${ATLAS}3_2`]: reaction("face-with-crossed-out-eyes"),
+  [`${ATLAS}3_2`]: reaction("knocked-out-face"),
 });
 
 const seen = (from: number, until: number) => ({

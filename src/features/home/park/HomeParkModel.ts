@@ -18,6 +18,7 @@ import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import type {
   BriefPlayerResult,
   HomeParkAdornUseVo,
+  HomeParkAreaDto,
   HomeParkBattleBeginResult,
   HomeParkBattleDoneResult,
   HomeParkBattleParam,
@@ -107,6 +108,11 @@ export class HomeParkModel extends Parks {
       this.visited = isAt(park, models.LoginModel.id) ? undefined : brief;
       done();
     });
+  }
+
+  /** A car park's spaces and bonuses alone. Nothing is kept, and the viewed car park stays. */
+  homeParkGetSpaceInfoReq(park: ParkPair, done: OnOk<HomeParkAreaDto>): void {
+    ProtoService.C2S_34_16(onWire(park), done);
   }
 
   /** Loads the viewed car park again. The answer is dropped when the player has left it by then. */
@@ -337,8 +343,10 @@ export class HomeParkModel extends Parks {
   }
 }
 
-function askForPark({ playerId, publicId }: ParkPair, onOk: OnOk<HomeParkBriefInfoDto>): void {
-  ProtoService.C2S_34_15({ values: [playerId, BigInt(publicId)] }, onOk);
+const onWire = ({ playerId, publicId }: ParkPair) => ({ values: [playerId, BigInt(publicId)] });
+
+function askForPark(park: ParkPair, onOk: OnOk<HomeParkBriefInfoDto>): void {
+  ProtoService.C2S_34_15(onWire(park), onOk);
 }
 
 registerModel(HomeParkModel);

@@ -1,7 +1,5 @@
 import { MINUTE, type Player } from "../../../../sandbox/server/index.ts";
 import { stop } from "../../../../sandbox/tour/stop.ts";
-import { GeneralItemId as Id } from "../../../game/kit.ts";
-import { ProxyHomeParkBattleSuccess } from "./spaces/HomeParkBattleSuccessWindow.ts";
 
 const toPark = ["menuBtnItemHome", "Funtion5"];
 const toSearch = [...toPark, "searchToggle"];
@@ -64,14 +62,7 @@ stop("HomeParkPayProtectionMoneyView", {
   player: withHost,
   way: [...toFriend, "parkingSpotBg1", "startParkBtn", "payYesToggle"],
 });
-
-const robReward = new Map([
-  [Id.BIRD_COIN, 204],
-  [Id.MOUNT_REFIT_POINT, 68],
-]);
 stop("HomeParkBattleSuccessView", {
-  way: [
-    ...toPark,
-    () => ProxyHomeParkBattleSuccess.Open((popUp) => popUp.setData({ robReward }, { userName: "打盹的松果" })),
-  ],
+  battle: true,
+  way: [...toPark, "parkingSpotBg2", "battleBtn", ({ until }) => until("HomeParkBattleSuccessView", 120)],
 });

@@ -1,12 +1,15 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { postLink } from "../../../../sandbox/features/chat/links.ts";
+import { startUpgrade } from "../../../../sandbox/features/home/server/buildings.ts";
 import { collect, linkTo, park } from "../../../../sandbox/features/home/server/park/parking.ts";
 import { HOUR, MINUTE, type Player, perform, powerOf } from "../../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
 import type { StopOptions } from "../../../../sandbox/tour/stop.ts";
 import { ChatChannel, ChatSupportKey, ChatSupportType } from "../../../config/openEnums.ts";
+import { ownedMounts } from "../../../game/common/gear/mountChoice.ts";
 import {
+  DataCache,
   DateHelper,
   GeneralItemId as Id,
   models,
@@ -42,8 +45,10 @@ async function atThePark(options: StopOptions = {}) {
     await game.until(() => DateHelper.getTime() >= then, 30);
     await game.wait(1);
   };
-  await taps("menuBtnItemHome", "Funtion5");
-  return { ...game, taps, skip, said: () => toast.mock.lastCall?.[0] };
+  await taps("menuBtnItemHome");
+  const wasCalled = shows("RedNode_Park");
+  await taps("Funtion5");
+  return { ...game, wasCalled, taps, skip, said: () => toast.mock.lastCall?.[0] };
 }
 
 function withoutMounts(player: Player): void {
@@ -54,9 +59,17 @@ function withoutMounts(player: Player): void {
 }
 
 test("the own car park is named, gets a fee, and takes one mount", async () => {
-  const { player, taps, visitor, drag, said, skip } = await atThePark({ player: withoutMounts });
-  expect([dot(RedDef.Home_Park_Parked_Empty), shows("myCarListBg")]).toEqual([0, false]);
-  await taps("gateSprite");
+  const { player, taps, visitor, drag, said, skip, wasCalled } = await atThePark({
+    player(veteran) {
+      withoutMounts(veteran);
+      // Nor has he an adorn to raise, which would light the dot too.
+      veteran.park.stars.set(5202, 10);
+    },
+  });
+  expect([wasCalled, dot(RedDef.Home_Park), shows("myCarListBg")]).toEqual([true, 0, false]);
+  await taps("tipsBtn");
+  expect(text("contentLabel")).toBe(DataCache.tables.TbLanguage.get(900005720)!.cn);
+  await taps("sureButton", "gateSprite");
   await visitor.type("inputEditBox", "慢慢来");
   await taps("enterBtn", "managementBtn", "optionalPlanBtn", "selectItem2");
   await drag("sliderNode", 200, 0);
@@ -80,7 +93,13 @@ test("the own car park is named, gets a fee, and takes one mount", async () => {
   await taps("parkingSpotBg3");
   expect([shows("startParkBtn"), text("cdTimeLabel")]).toEqual([false, expect.stringMatching(/^07:/)]);
   await skip(8 * MINUTE);
-  expect(shows("startParkBtn")).toBe(true);
+  await taps("startParkBtn", "exitBtn");
+
+  await skip(24 * HOUR);
+  await visitor.closePopUps();
+  expect(dot("Home_Park_MyParked_Item0")).toBe(0);
+  await taps("Funtion5");
+  expect([text("listView/timeLabel"), shows("listView/redDotNode")]).toEqual(["24:00:00", true]);
 });
 
 test("a full mount lights its dots, pays, and is warned of halved income", async () => {
@@ -89,7 +108,14 @@ test("a full mount lights its dots, pays, and is warned of halved income", async
   await taps("listView/bgBtn");
   expect([text("timeLabel"), shows("receiveBtnRedDot")]).toEqual(["24:00:00", true]);
   const [before, earned] = [owned(Id.BIRD_COIN), Number(text("coinAccumLabel"))];
+  const due = [
+    [Id.MOUNT_REFIT_POINT, Number(text("refitAccumLabel"))] as const,
+    ...player.town.parked.at(player.id, 1)!.finds,
+  ]
+    .filter(([id, count]) => count > 0 && id !== Id.BIRD_COIN)
+    .map(([id, count]) => [id, owned(id) + count] as const);
   await taps("receiveBtn");
+  expect([due.length > 1, due.map(([id]) => [id, owned(id)])]).toEqual([true, due]);
   // Twelve hours at 2.11 a minute, and twelve at half of that.
   expect([earned, owned(Id.BIRD_COIN) - before, dot("Home_Park_MyParked_Item0")]).toEqual([2278, 2278, 0]);
   await taps("RewardsView/blockBg");
@@ -99,6 +125,10 @@ test("a full mount lights its dots, pays, and is warned of halved income", async
   expect([text("parkTime"), shows("sureButton")]).toEqual(["1440分钟", true]);
   await taps("sureButton");
   expect(player.town.parked.at(player.id, 1)?.mountId).toBe(1);
+
+  await taps("mountRefitBtn");
+  models.MountRefitModel.curSelectIndex = ownedMounts(models.MountModel).findIndex(({ id }) => id === 1);
+  expect(text("MountRefitView/parkTime")).toBe("已停车1440分钟");
 });
 
 test("a car park is found, marked and parked on for a fee; each mount leads to its own", async () => {
@@ -178,8 +208,7 @@ test("a stranger's mount is robbed once, and a payer's not at all", async () => 
 
 test("a call for help leads to its space", async () => {
   const { taps, said, player, wait, until } = await atThePark();
-  await taps("parkingSpotBg2", "helpBtn");
-  models.ChatModel.C2SSendSupportLink(ChatChannel.WORLD);
+  await taps("parkingSpotBg2", "helpBtn", "sendBtn");
   await until(() => player.town.parked.at(player.id, 2)!.fatigue.layers, 25);
 
   const spot = player.town.parked.at(2, 1)!;
@@ -191,8 +220,11 @@ test("a call for help leads to its space", async () => {
       params,
     );
     await until(() => models.ChatModel.ChatData.chatSupportInfoDic.has(link.id));
-    model().clickFromChatLink(link);
-    await wait(0.6);
+    if (!ProxyChat.IsOpened()) void ProxyChat.OpenAsync_ChannelId(ChatChannel.WORLD);
+    await wait(2);
+    let newest = 0;
+    while (shows(`ChatContentItem_support[${newest + 1}]`)) newest++;
+    await taps(`ChatContentItem_support[${newest}]`);
   };
   const toastText = vi.spyOn(TipsManager, "toastText");
   await follow(linkTo(spot).set(ChatSupportKey.PARK_PLAYER, "0x10"));
@@ -207,6 +239,8 @@ test("a call for help leads to its space", async () => {
     await taps("goBtn");
     await until("HomeParkCommonParkView");
     expect([text("HomeParkCommonParkView/nameLabel"), ProxyChat.IsOpened()]).toEqual(["齿轮集市", false]);
+    // The chat has made way.
+    await taps("backBtn");
   }
 });
 
@@ -235,10 +269,27 @@ test("the screen and the log follow what townsfolk do", async () => {
   expect(text("titleLabel")).toBe("奇遇奖励");
   await taps("sureButton", "goBtn");
   expect([model().viewedId, shows("HomeParkLogView")]).toEqual([BigInt(robber.id), false]);
+
+  // Without his record the line has no name, and still leads there.
+  vi.spyOn(model(), "getTargetPlayerInfoInLog").mockReturnValue(undefined);
+  await taps("backBtn", "logToggle");
+  expect(text("HomeParkLogView/nameLabel")).toBe("");
+  await taps("goBtn");
+
+  const heard = vi.fn();
+  model().homeParkGetSpaceInfoReq({ playerId: 0n, publicId: 2 }, heard);
+  await wait(0.3);
+  expect([heard.mock.lastCall?.[0].spaceMap.size, model().viewedId]).toEqual([parked.on(2).length, BigInt(robber.id)]);
 });
 
 test("the shop's goods keep their rules", async () => {
-  const { taps, said, player, skip } = await atThePark();
+  const { taps, said, player, visitor } = await atThePark({
+    player(veteran) {
+      veteran.box.segments = veteran.box.row.count;
+      veteran.box.startUpgrade();
+      startUpgrade(veteran, 2);
+    },
+  });
   const buy = async (row: number): Promise<void> => {
     await taps(`buyBtn[${row}]`);
     // Goods of which several may be bought ask how many.
@@ -254,7 +305,14 @@ test("the shop's goods keep their rules", async () => {
   await taps("toggle2");
   const end = player.institute.endTime;
   await buy(0);
-  expect([said(), end - player.institute.endTime]).toEqual(["所有升级进程加速成功", 30 * MINUTE]);
+  expect(said()).toBe("所有升级进程加速成功");
+  expect(
+    [
+      end - player.institute.endTime,
+      models.EquipmentModel.equipBoxInfo?.speedTime,
+      models.HomeFarmModel.homeFarmInfo?.buildUpgradeInfo?.skipTime,
+    ].map(Number),
+  ).toEqual([30 * MINUTE, 30 * MINUTE, 30 * MINUTE]);
   for (const [row, place] of [
     [1, models.MiningModel],
     [2, models.HomeFarmModel],
@@ -263,12 +321,22 @@ test("the shop's goods keep their rules", async () => {
     await buy(row);
     expect([said(), place.getBuffRemainCount() > 0]).toEqual(["状态生效中,请稍后购买", true]);
   }
+  await taps("exitBtn");
+  for (const house of ["Funtion1", "Funtion4"]) {
+    await taps(house);
+    expect(shows("buffBg")).toBe(true);
+    await visitor.closePopUps();
+  }
+});
+
+test("the speed-up isn't sold while nothing runs", async () => {
+  const { taps, said, skip } = await atThePark();
   await skip(11 * HOUR);
-  await buy(0);
+  await taps("shopToggle", "toggle2", "buyBtn");
   expect(said()).toBe("当前无升级进程，无法购买使用");
 });
 
-test("an adorn is bought, unlocked, used and taken off", async () => {
+test("an adorn is bought, unlocked, used and taken off, and another is raised", async () => {
   const { taps, said, player } = await atThePark();
   const scenery = (): string | undefined => nodeNamed("contentSprite")?.getComponent(Sprite)?.spriteFrame?.name;
   const [lawn, power] = [scenery(), powerOf(player)];
@@ -291,4 +359,7 @@ test("an adorn is bought, unlocked, used and taken off", async () => {
   ]);
   await taps("useBtn", "closeBtn", "HomeParkAdornView/bgBtn", "useBtn");
   expect([scenery(), said()]).toEqual([lawn, "默认装扮无法取消"]);
+
+  await taps("closeBtn", "toggle1", "HomeParkAdornView/bgBtn", "upgradeBtn");
+  expect([text("currAttrLabel1"), model().getAdornLevel(5202), shows("adornRedDot")]).toEqual(["1.5%", 3, false]);
 });

@@ -1,6 +1,8 @@
 import { release, retainersOf } from "../../../../sandbox/features/home/server/retainers/bonds.ts";
 import type { Player } from "../../../../sandbox/server/index.ts";
-import { stop } from "../../../../sandbox/tour/stop.ts";
+import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
+import { stop, type Visit } from "../../../../sandbox/tour/stop.ts";
+import { Skeleton } from "../../../engine/skeleton/Skeleton.ts";
 
 const toYard = ["menuBtnItemHome", "Funtion6"];
 const toSearch = [...toYard, "slaveMgrBtn", "searchBtn"];
@@ -10,7 +12,19 @@ function alone(player: Player): void {
 }
 
 stop("HomeSlaveView", { way: toYard });
-stop("HomeSlaveView second", { way: [...toYard, "rightArrowBtn", "throwBtn"] });
+stop("HomeSlaveView second", { way: [...toYard, "rightArrowBtn"] });
+// An effect is halted where it has reached the retainer, or it would be over before the picture is taken.
+for (const [teasing, seconds] of [
+  ["tickle", 0.5],
+  ["throw", 0.3],
+  ["hit", 0.85],
+] as const) {
+  const halt = async ({ wait }: Visit): Promise<void> => {
+    await wait(seconds);
+    for (const skeleton of nodeNamed("HomeSlaveView")!.getComponentsInChildren(Skeleton)) skeleton.timeScale = 0;
+  };
+  stop(`HomeSlaveView ${teasing}`, { way: [...toYard, `${teasing}Btn`, halt] });
+}
 stop("HomeSlaveView empty", { player: alone, way: toYard });
 stop("HomeSlavePlayerDetailView", { way: [...toYard, "slaveMgrBtn"] });
 stop("HomeSlavePlayerDetailView empty", { player: alone, way: [...toYard, "slaveMgrBtn"] });
@@ -22,3 +36,7 @@ stop("HomeSlaveSearchSlaveView rank", { way: [...toSearch, "rankToggle"] });
 stop("HomeSlaveRecordView", { way: [...toYard, "battleRecordBtn"] });
 stop("HomeSlaveRewardView", { way: [...toYard, "rewardBtn"] });
 stop("HomeSlaveRewardView offline", { way: [...toYard, "rewardBtn", "offlineToggle"] });
+stop("PvpView against an employer", {
+  battle: true,
+  way: [...toYard, "employBtn", "runawayBtn", ({ wait }) => wait(6.5)],
+});

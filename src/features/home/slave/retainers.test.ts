@@ -9,10 +9,14 @@ import {
   release,
   retainersOf,
 } from "../../../../sandbox/features/home/server/retainers/bonds.ts";
+import { weakened } from "../../../../sandbox/features/home/server/retainers/commands.ts";
 import { tradersAround } from "../../../../sandbox/features/home/server/retainers/townsfolk.ts";
-import { HOUR, MINUTE, type Player, powerOf } from "../../../../sandbox/server/index.ts";
+import { battleDataOf, HOUR, MINUTE, type Player, powerOf } from "../../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
+import { SoliderTeamType } from "../../../battle/manager/battleKinds.ts";
+import { ConvertBattlePlayerResult } from "../../../battle/manager/serverRecords.ts";
+import { BattlePropertyType } from "../../../config/enums.ts";
 import { ChatChannel, ChatSupportType } from "../../../config/openEnums.ts";
 import { GeneralItemId as Id, models, RedDef, RedDotManager, TipsManager, VirtualList } from "../../../game/kit.ts";
 import { ProxyChat } from "../../chat/ChatWindow.ts";
@@ -117,6 +121,17 @@ test.each([
     player.id,
     false,
   ]);
+});
+
+test("two retainers take a fifth off the attack of the hero and of each of his partners", async () => {
+  const { player } = await wholeGame();
+  const { LAST_ATK } = BattlePropertyType;
+  const hero = ConvertBattlePlayerResult(weakened(player), SoliderTeamType.A);
+  const left = (battleDataOf(player).basicProperty!.get(LAST_ATK)! * 8n) / 10n;
+  expect(hero.partners).not.toEqual([]);
+  expect(new Set([hero, ...hero.partners].map(({ propertyMap }) => propertyMap.get(LAST_ATK)))).toEqual(
+    new Set([left]),
+  );
 });
 
 test("a capture whose target has changed hands meanwhile shows a defeat", async () => {

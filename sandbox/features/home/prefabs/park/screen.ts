@@ -22,13 +22,14 @@ prefab("uiprefab/HomeParkPlayerParkItem", HomeParkPlayerParkItem, (v) =>
   box(SPACE, [
     v.bgBtn(SPACE, [
       v.bgSprite("", { w: 290, h: 170, bottom: 8 }),
-      v.mountBg({ ...POINT, x: -42, bottom: 62, scale: 0.56 }),
-      v.playerBg({ ...POINT, x: 88, bottom: 44, scale: 0.44 }),
+      // The defender stands at the tail, where his wings hide nobody's face.
+      v.mountBg({ ...POINT, x: 40, bottom: 62, scale: 0.56 }),
+      v.playerBg({ ...POINT, x: -76, bottom: 44, scale: 0.44 }),
       v.timeBg({ w: 140, h: 34, bottom: 0, ground: "capsule" }, [
         sprite("icon/emoji/alarm-clock", { left: -6, w: 34, h: 34 }),
         v.timeLabel.number("", { x: 12, w: 100, h: 26 }),
       ]),
-      v.arrowNode.piece("arrowUp", { x: -42, top: 44, angle: 180, scale: 1.5 }),
+      v.arrowNode.piece("arrowUp", { x: 40, top: 44, angle: 180, scale: 1.5 }),
     ]),
   ]),
 );

@@ -31,7 +31,8 @@ import { tradersAround } from "./townsfolk.ts";
 
 const OFFERED = 6;
 const REMARK_LENGTH = 8;
-const WEAKENED = [Property.LAST_ATK, Property.LAST_DEF, Property.PARTNER_ATK];
+/** Partners are made from their hero's record and strike with his attack, so their damage falls with it. */
+const WEAKENED = [Property.LAST_ATK, Property.LAST_DEF];
 
 const standing = (player: Player) => ({
   cfgId: player.idle.tollgateId,

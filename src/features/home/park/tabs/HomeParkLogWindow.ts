@@ -29,14 +29,15 @@ class HomeParkLogItemController extends HomeLogRow {
   }
 
   override initData(entry: HomeParkLogItemDto, player: BriefPlayerResult | undefined): void {
-    super.initData(entry, player);
+    // The id is all that a visit needs, so a player of whom the answer has no record loses only his name.
+    super.initData(entry, player ?? { id: entry.targetPlayerId ?? 0n });
     this.finds = itemAmounts(entry.rateReward);
     this.view.rewardBtn.node.active = this.finds.length > 0;
   }
 
   protected titleOf(other: BriefPlayerResult | undefined): string {
-    const { userName = "", playerLevel = 0 } = other ?? models.LoginModel;
-    return `${userName} LV.${playerLevel}`;
+    const { userName, playerLevel = 0 } = other ?? models.LoginModel;
+    return userName ? `${userName} LV.${playerLevel}` : "";
   }
 
   protected visit({ id: playerId = 0n }: BriefPlayerResult): void {
