@@ -18,6 +18,7 @@ goods([
     Quality.GREEN,
     ["蔬菜", "蔬菜", "Vegetables"],
     ["趁它们还没学会走路，收下吧。", "趁它們還沒學會走路，收下吧。", "Gather them before they learn to walk."],
+    { obtainSourceIds: [Source.FARM] },
   ],
   [
     Id.FARM_EXP,

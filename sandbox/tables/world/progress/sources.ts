@@ -17,6 +17,7 @@ export enum Source {
   MINE,
   GACHAPON,
   TREASURY,
+  FARM,
 }
 
 const sources: readonly (readonly [
@@ -122,6 +123,18 @@ const sources: readonly (readonly [
     Feature.HOME_ALL,
     ["矿洞", "礦洞", "Mine"],
     ["就在家园里，往下走。", "就在家園裡，往下走。", "At home, and then downwards."],
+  ],
+  [
+    Source.FARM,
+    "farm",
+    Spot.HOME_TAB,
+    Feature.HOME_FARM,
+    ["农场", "農場", "Farm"],
+    [
+      "自己种，或者看看邻居种了什么。",
+      "自己種，或者看看鄰居種了什麼。",
+      "Grow your own, or see what the neighbours grow.",
+    ],
   ],
 ];
 

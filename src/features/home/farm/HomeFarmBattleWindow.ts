@@ -42,4 +42,5 @@ export class ProxyHomeFarmBattle extends proxyOf({
   view: HomeFarmBattleView,
   controller: HomeFarmBattleController,
   prefab: "uiprefab/HomeFarmBattleView",
+  close: "destroyRelease",
 }) {}

@@ -11,7 +11,6 @@ import {
   GeneralItemId as Id,
   Label,
   models,
-  modelsAs,
   Node,
   proxyOf,
   ResHelper,
@@ -24,19 +23,13 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import { AdBtnController } from "../../ads/AdButton.ts";
+import "../../family/FamilyModel.ts";
 import { buildingLevel, stepFrom } from "./Farms.ts";
 
 const TIME_SAVED = 900000300;
 const PROPERTY_NAMES = 900005700;
 /** What a farm holds without its greenhouse. */
 const SEEDS_HELD = 5;
-
-interface Family {
-  readonly familyData?: { readonly myFamilyId?: number | bigint };
-  /** Says itself why it can't be done. */
-  C2SFamilyInviteAssist?(system: AssistSysEnum, assistId: string, done: () => void): void;
-}
-const families = modelsAs<{ FamilyModel: Family }>({ FamilyModel: {} });
 
 const format = (seconds: number): string => DateHelper.secondsFixedFormatHours(seconds, true);
 
@@ -141,7 +134,7 @@ export class HomeFarmBuildUpgradeController extends UIController<HomeFarmBuildUp
   }
 
   onFamilyHelp(): void {
-    families.FamilyModel.C2SFamilyInviteAssist?.(
+    models.FamilyModel.C2SFamilyInviteAssist(
       AssistSysEnum.FARM_BUILD_LV,
       this.assistId,
       this.ifOpen(() => this.draw()),
@@ -180,7 +173,7 @@ export class HomeFarmBuildUpgradeController extends UIController<HomeFarmBuildUp
       icon: "upgradeCostIcon",
     });
     view.upgradingBg.active = runs;
-    view.familyHelpBtn.isGray = !families.FamilyModel.familyData?.myFamilyId || !!this.assistId;
+    view.familyHelpBtn.isGray = !models.FamilyModel.familyData.myFamilyId || !!this.assistId;
     this.putEffect("buildingEffBg", runs && "effect/ui_eff_HomeFarm_09");
     this.showCountdown("leftTimeLabel", runs && model.upgradeEnd, { format });
   }

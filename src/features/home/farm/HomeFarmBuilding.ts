@@ -32,7 +32,11 @@ export class HomeFarmBuildingController extends UIController<HomeFarmBuilding> {
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("buildBtn", () => ProxyHomeFarmBuildUpgrade.Open((window) => window.initData(this.buildId)));
-    for (const event of [GameEvent.HomeFarmBuildUpgradeReqBack, GameEvent.BackpackDataUpdate])
+    for (const event of [
+      GameEvent.HomeFarmBuildUpgradeReqBack,
+      GameEvent.HomeFarmBuildUpgradeSpeedUpBack,
+      GameEvent.BackpackDataUpdate,
+    ])
       this.hear(event, () => this.buildId && this.initData(this.buildId));
     this.onDispose(() => this.upgrade.stop());
   }

@@ -167,6 +167,7 @@ export class HomeFarmLandItemController extends UIController<HomeFarmLandItem> {
     if (this.age >= SOWING_MS) return;
     const showGrowing = (shown: boolean): void => {
       view.cropsSprite.node.active = view.progressBg.active = shown;
+      this.showBubble(!shown && "operate2");
     };
     showGrowing(false);
     this.putEffect("sproutEffNode", `${EFFECT}01`, { loop: false, onEnd: this.unlessRedrawn(() => showGrowing(true)) });

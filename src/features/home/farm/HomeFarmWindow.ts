@@ -115,11 +115,12 @@ export class HomeFarmController extends UIController<HomeFarmView> {
       GameEvent.HomeFarmJumpToOtherFarm,
       GameEvent.HomeFarmVegetealReqBack,
       GameEvent.HomeFarmUpdateFarmInfo,
-      GameEvent.HomeFarmBuildUpgradeSpeedUpBack,
     ])
       this.hear(event, this.initData);
     for (const event of [GameEvent.HomeFarmUpdateExtInfo, GameEvent.BackpackDataUpdate])
       this.hear(event, this.showCounters);
+    // A greenhouse that is finished holds more seeds.
+    this.hear(GameEvent.HomeFarmBuildUpgradeSpeedUpBack, this.showStores);
     this.hear(GameEvent.HomeFarmReceiveSuccess, (_event, landId) => this.onHarvest(landId));
     this.hear(GameEvent.HomeFarmAddBuffUpdate, this.showBuff);
     this.hear(GameEvent.HomeFarmOpenShopView, () => this.selectTab("shopToggle"));
@@ -137,17 +138,21 @@ export class HomeFarmController extends UIController<HomeFarmView> {
     view.backBtn.node.active = view.otherFarmTitle.active = !!visited;
     view.exitBtn.node.active = view.levelBg.active = view.buildCountBtn.node.active = view.effectNode.active = !visited;
     view.nameLabel.string = `${visited?.player.userName ?? ""}的家园`;
-    this.fillChildren(
-      "currencyLayout",
-      visited ? VISITOR_STORES : OWN_STORES,
-      HomeFarmCurrencyItemController,
-      (slot, itemId) => slot.setItemID(itemId, true),
-    );
+    this.showStores();
     for (const [index, field] of BUILDINGS.entries())
       this.nested(field, HomeFarmBuildingController).initData(index + 1);
     for (const id of LANDS) this.nested(`farmland${id}`, HomeFarmLandItemController).initData(id);
     this.showCounters();
     this.showBuff();
+  }
+
+  private showStores(): void {
+    this.fillChildren(
+      "currencyLayout",
+      this.model.visited ? VISITOR_STORES : OWN_STORES,
+      HomeFarmCurrencyItemController,
+      (slot, itemId) => slot.setItemID(itemId, true),
+    );
   }
 
   private showTab(): void {

@@ -1,12 +1,23 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { postLink } from "../../../../sandbox/features/chat/links.ts";
-import { beginTheft } from "../../../../sandbox/features/home/server/thefts.ts";
-import { applyAd, HOUR, MINUTE, type Player, powerOf, rowOf } from "../../../../sandbox/server/index.ts";
+import { beginTheft, driveOff } from "../../../../sandbox/features/home/server/thefts.ts";
+import {
+  applyAd,
+  HOUR,
+  MINUTE,
+  midnight,
+  type Player,
+  powerOf,
+  rowOf,
+  rowsOf,
+} from "../../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
-import { AdProfitEnum } from "../../../config/enums.ts";
+import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
+import { AdProfitEnum, PrivilegeEnum } from "../../../config/enums.ts";
 import { ChatChannel, ChatSupportKey, ChatSupportType } from "../../../config/openEnums.ts";
 import { HomeFarmGoods } from "../../../config/records/farm.ts";
-import { GameEvent, GeneralItemId as Id, models, TipsManager, vemo } from "../../../game/kit.ts";
+import { GeneralItemId as Id, models, Sprite, TipsManager } from "../../../game/kit.ts";
+import { ProxyChat } from "../../chat/ChatWindow.ts";
 import { FarmRedType } from "./lands.ts";
 import { getNeedMoneyByCount } from "./shopPrices.ts";
 
@@ -93,12 +104,15 @@ test("a visitor steals once, and the loot arrives when the bar has run out", asy
     player: (veteran) => {
       const host = veteran.town.folk.at(-1)!;
       veteran.farm.others = [host.id];
-      host.farm.sow(1, 1, 5 * MINUTE);
+      veteran.privileges.cards.clear();
+      for (const landId of [1, 2]) host.farm.sow(landId, 1, 5 * MINUTE);
     },
   });
   const before = owned(player, Id.VEGETABLE);
   await taps("stealToggle", "goBtn", "bgBtn[0]", "vegetealButton");
   expect(shows("vegetealTimeBg")).toBe(true);
+  await taps("bgBtn[1]", "vegetealButton", "blockBg");
+  expect(toasts).toEqual(["同时偷取农田达到上限"]);
   await wait(62);
   expect(shows("vegetealTimeBg")).toBe(false);
   expect(owned(player, Id.VEGETABLE)).toBeGreaterThan(before);
@@ -165,10 +179,13 @@ test("a friend who is asked drives the thief off, and the next one comes by hims
   expect(shows("vegetealNode")).toBe(true);
 });
 
-test("the family is asked for help, and without tickets diamonds end the upgrade", async () => {
-  const { taps, player } = await onFarm({ player: ({ backpack }) => void backpack.items.delete(Id.SPEED_UP_TICKET) });
+test("two of the family help, and without tickets diamonds end the upgrade", async () => {
+  const { taps, wait, player } = await onFarm({
+    player: ({ backpack }) => void backpack.items.delete(Id.SPEED_UP_TICKET),
+  });
   await taps("buildBtn[1]", "familyHelpBtn");
-  expect(player.farm.upgrade?.assistId).toBeTruthy();
+  await wait(13);
+  expect(text("leftTimeLabel")).toMatch(/^02:29/);
   const before = owned(player, Id.DIAMOND);
   await taps("quickBtn", "sureButton");
   expect([text("curLevelLabel"), owned(player, Id.DIAMOND) < before]).toEqual(["4级", true]);
@@ -176,8 +193,7 @@ test("the family is asked for help, and without tickets diamonds end the upgrade
 
 test("a counter's source opens the shop's tab, whose cross lets go of it", async () => {
   const { taps } = await onFarm();
-  vemo.message.dispatchEvent(GameEvent.HomeFarmOpenShopView);
-  await taps("HomeFarmShopView/closeBtn");
+  await taps("currencyLabel[1]", "gotoButton", "HomeFarmShopView/closeBtn");
   expect([shows("buyBtn"), shows("exitBtn")]).toEqual([false, true]);
 });
 
@@ -214,4 +230,105 @@ test("a visitor fertilizes with the friendly kind, and comes home to his own lan
   expect([owned(player, Id.FRIEND_FERTILIZER), model().shownLand(1)?.skipTime]).toEqual([0, BigInt(25 * MINUTE)]);
   await taps("backBtn");
   expect(model().shownLand(1)?.skipTime ?? 0n).toBe(0n);
+});
+
+test.each([
+  ["seeds", Id.LOW_SEED, ["bgBtn[4]"]],
+  ["fertilizer", Id.LOW_FERTILIZER, ["bgBtn[1]", "sureButton"]],
+])("who has no %s watches an ad, and can choose them again", async (_name, itemId, way) => {
+  const { taps, until, player } = await onFarm({
+    player: ({ farm, backpack, clock }) => {
+      farm.suppliedOn = midnight(clock.date());
+      backpack.items.delete(itemId);
+    },
+  });
+  await taps(...way, "itemLayout/adBtn");
+  await until("RewardsView");
+  expect([owned(player, itemId) > 0, shows("itemLayout/adBtn")]).toEqual([true, false]);
+});
+
+test("a privilege opens a land, and takes it back when it is gone", async () => {
+  const { wait, player } = await onFarm();
+  const { privileges, farm, town } = player;
+  const card = rowsOf("PrivilegeCard").find(({ privilege }) =>
+    privilege.some(({ type }) => type === PrivilegeEnum.FARM_LAND_UNLOCK),
+  )!;
+  const isLockedAfter = async (change: () => unknown): Promise<boolean> => {
+    town.change(() => {
+      change();
+      farm.checkLands();
+    });
+    await wait(0.2);
+    return shows("farmland6/lockNode");
+  };
+  expect(await isLockedAfter(() => privileges.gain(card.id))).toBe(false);
+  expect(await isLockedAfter(() => privileges.cards.delete(card.id))).toBe(true);
+});
+
+test.each(["friendToggle", "logToggle"])("%s leads to another's farm", async (tab) => {
+  const { taps } = await onFarm();
+  await taps(tab);
+  const row = tab === "logToggle" ? "HomeFarmLogView" : "HomeFarmFriendView";
+  const heading = text(`${row}/nameLabel`);
+  await taps("goBtn");
+  const name = model().visited?.player.userName;
+  expect(heading).toContain(name);
+  expect([text("HomeFarmView/nameLabel"), shows(row), shows("backBtn")]).toEqual([`${name}的家园`, false, true]);
+});
+
+test("a won fight counts as lost when the thief has left before its end", async () => {
+  const { taps, until, player } = await onFarm({ battle: true, allow: [/战斗结算返回/, /错误码/] });
+  await taps("vegetealNode", "sureButton");
+  player.town.change(() => driveOff(player.town.folk.at(-1)!, player, 1));
+  await until("CommonBattleResultView", 100);
+  expect([toasts.at(-1), model().curFarmRedType]).toEqual(["驱赶失败", FarmRedType.receive]);
+});
+
+test("the family is called from the thief's pop-up, and a townsman's call is followed from the chat", async () => {
+  const { taps, wait, until, player, stage } = await onFarm({ battle: true });
+  const calls = () => [...player.town.helpLinks.byId.values()].filter(({ type }) => type === ChatSupportType.HOME_FARM);
+  await taps("vegetealNode", "familyHelpBtn", "sendBtn");
+  expect(calls().map(({ senderId, params }) => [senderId, params.get(ChatSupportKey.FARM_LAND)])).toEqual([
+    [player.id, "1"],
+  ]);
+  await wait(9);
+  expect(calls()).toEqual([]);
+
+  await until(() => {
+    stage.server.routines.play("farm help");
+    return calls().length;
+  });
+  await ProxyChat.OpenAsync_ChannelId(ChatChannel.WORLD);
+  await wait(1);
+  const [call] = calls();
+  await taps("ChatContentItem_support");
+  expect(player.farm.fight?.ownerId).toBe(call!.senderId);
+});
+
+test("the hub's farm blinks for what waits on the first land that has something", async () => {
+  const { tap, wait, player } = await wholeGame();
+  const { farm, town } = player;
+  const blinksAfter = async (change: () => unknown) => {
+    town.change(() => {
+      change();
+      for (const landId of [1, 2, 3, 4, 5]) farm.pushLand(landId);
+    });
+    await wait(0.5);
+    return nodeNamed("farmEffSprite")?.getComponent(Sprite)?.spriteFrame?.name.split("_").at(-1);
+  };
+  await tap("menuBtnItemHome");
+  expect([await blinksAfter(() => {}), shows("RedNode_Farm")]).toEqual(["vegeteal", true]);
+  expect(await blinksAfter(() => driveOff(player, player, 1))).toBe("receive");
+  expect(await blinksAfter(() => farm.crops.delete(1))).toBe("empty");
+  expect(await blinksAfter(() => [1, 2, 3, 4, 5].map((landId) => farm.sow(landId, 5)))).toBeUndefined();
+  expect(shows("RedNode_Farm")).toBe(false);
+});
+
+test("the hub opens the research, and says from which level the altar opens", async () => {
+  const { tap } = await wholeGame({ account: "youngster", player: ({ role }) => void (role.level = 18) });
+  await tap("menuBtnItemHome");
+  await tap("Funtion3");
+  expect([toasts, shows("HomeAltarView")]).toEqual([[expect.stringContaining("19")], false]);
+  await tap("Funtion2");
+  expect(shows("InstituteView")).toBe(true);
 });

@@ -9,7 +9,7 @@ import {
   GameEvent,
   GeneralItemId as Id,
   itemAmounts,
-  modelsAs,
+  models,
   PlayerHelper,
   RedDef,
   RedDotManager,
@@ -24,6 +24,7 @@ import type {
   HomeMiningOperateRewardDto,
   HomeMiningResult,
 } from "../../../net/messages/index.ts";
+import "../../institute/InstituteModel.ts";
 import { buffRemainCount, buffRemainTime } from "../shared/buff.ts";
 import { type AutoMode, BASE_DIG_LIMIT, DIG_TOOL, recoverySeconds, smash, strike } from "./ground.ts";
 import { HomeMiningService as Service } from "./HomeMiningService.ts";
@@ -34,10 +35,7 @@ import type { MiningItemData } from "./MiningItemData.ts";
 export const TOOLS_FULL = -1;
 
 const Research = { recoverySpeed: 2, digLimit: 3 };
-const others = modelsAs<{ InstituteModel: { getValueById(effect: number): number | undefined } }>({
-  InstituteModel: { getValueById: () => undefined },
-});
-const researched = (effect: number): number => others.InstituteModel.getValueById(effect) ?? 0;
+const researched = (effect: number): number => models.InstituteModel.getValueById(effect) ?? 0;
 const held = (itemId: number): number => Number(PlayerHelper.getBackItemById(itemId));
 
 /** An item that a cell has given up. */

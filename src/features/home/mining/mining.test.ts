@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
-import { BOMB, DRILL, SOIL } from "../../../../sandbox/features/home/rows/mine.ts";
-import { MINUTE, type Player } from "../../../../sandbox/server/index.ts";
+import { BOMB, DRILL, MINE_BUFF, SOIL } from "../../../../sandbox/features/home/rows/mine.ts";
+import { grant, item, MINUTE, type Player } from "../../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
 import { PrivilegeCardEnum, HomeMiningOptEnum as Tool } from "../../../config/openEnums.ts";
@@ -169,4 +169,41 @@ test("the card's auto-dig needs twenty tools", async () => {
   });
   await taps("MiningView/autoBtn", "sureButton");
   expect(toasts).toEqual(["至少要有20件工具才能自动挖矿"]);
+});
+
+test("a bomb whose own row scrolls out of the stored ones still clears what lay around it", async () => {
+  const { tapCell, taps, wait, player } = await inMine(({ mine }) => {
+    // The bomb joins the shaft's mouth to a hollow that reaches the bottom.
+    mine.rows = mine.rows.map((row, down) =>
+      row.map((_, col) => ({
+        cfgId: col === 2 && (down === 0 || (down > 2 && down < 9)) ? CellKind.EMPTY : SOIL,
+        digCount: 0,
+      })),
+    );
+  });
+  const bombed = viewAt(0, 2).cell;
+  await taps("clickBtn[0]");
+  await tapCell(0, 2);
+  await wait(2);
+  expect([bombed.row, viewAt(0, 2).cell.isEmpty, cellViews().length]).toEqual([-2, true, 48]);
+  expect(model().itemDatas.map((row) => row.map(({ cfgId }) => cfgId))).toEqual(
+    player.mine.rows.map((row) => row.map(({ cfgId }) => cfgId)),
+  );
+});
+
+test("a buff that is gained shows at once", async () => {
+  const { wait, player } = await inMine(({ mine }) => void (mine.buff = undefined));
+  expect(shows("buffBg")).toBe(false);
+  player.town.change(() => grant(player, [item(MINE_BUFF, 2)]));
+  await wait(0.2);
+  expect(text("buffCountLabel")).toBe("20/20");
+});
+
+test("the fossil's source leads to the home tab", async () => {
+  const { taps, until } = await inMine();
+  await taps("currencyLabel[3]", "gotoButton");
+  await until("GuideView");
+  expect([shows("MiningView"), shows("HomeView")]).toEqual([false, false]);
+  await taps("menuBtnItemHome");
+  await until("Funtion1");
 });
