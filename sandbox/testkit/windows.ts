@@ -159,13 +159,16 @@ export function sent(command?: Command): unknown[] {
 }
 type BodyOf<R extends Request> = R["body"] extends null ? undefined : TypeOf<NonNullable<R["body"]>>;
 
+/** No window's: any reward may bring the level at which an activity opens. */
+const ACTIVITY_ALARM = /^timer: Activity_(Open|Close)_/;
+
 /** Closes all windows and tells what they have left behind. */
 export async function closeWindows(): Promise<string[]> {
   UIModuleManager.Dispose();
   vemo.gui.clear(true);
   // What ends by itself may do so: pauses between requests, returns to the pools.
   await step(1);
-  return leftSince(heldBefore).filter((line) => !mayLast?.test(line));
+  return leftSince(heldBefore).filter((line) => !ACTIVITY_ALARM.test(line) && !mayLast?.test(line));
 }
 
 afterEach(async () => {

@@ -1,11 +1,10 @@
 import { expect, test, vi } from "vitest";
 import { item, rows } from "../../../../sandbox/tables/rows.ts";
 import { PassGoods } from "../../../../sandbox/tables/world/items/passGoods.ts";
-import { isShown, openWindow, step, tap, tapBeside, text } from "../../../../sandbox/testkit/windows.ts";
+import { enterGame, isShown, openWindow, step, tap, tapBeside, text } from "../../../../sandbox/testkit/windows.ts";
 import { GeneralItemId as Id } from "../../../config/enums.ts";
-import type { ShopGoods } from "../../../config/records/shop.ts";
 import { allSeen } from "../../../engine/testing.ts";
-import { modelForTest } from "../../../framework/slots/testing.ts";
+import { models } from "../../../framework/models/ModelManager.ts";
 import { ProxyActivateExtraReward as Offer } from "./ActivateExtraRewardWindow.ts";
 import { ProxySpeedUpTip } from "./SpeedUpTipWindow.ts";
 
@@ -54,8 +53,8 @@ test("rewards are shown as given or merged by item, and unknown goods can't be b
 });
 
 test("a delivery closes the offer and tells the caller, unless the player has closed it", async () => {
-  const buy = vi.fn<(goods: ShopGoods, onBought: () => void) => void>();
-  modelForTest("ShopModel", { buy, getPayMoneySum: () => 0n, setPayMoneySum: () => {} });
+  await enterGame();
+  const buy = vi.spyOn(models.ShopModel, "buy").mockImplementation(() => {});
   const told: string[] = [];
   for (const caller of ["first", "second"]) {
     (await openWindow(Offer)).initData(rewards, GOLDEN_LEAF, () => told.push(`${caller} ${Offer.IsOpened()}`));
@@ -64,8 +63,8 @@ test("a delivery closes the offer and tells the caller, unless the player has cl
     if (caller === "first") tapBeside();
   }
   const [first, second] = buy.mock.calls;
-  first![1]();
+  first![1]!();
   expect([first![0].id, told, Offer.IsOpened()]).toEqual([GOLDEN_LEAF, [], true]);
-  second![1]();
+  second![1]!();
   expect(told).toEqual(["second false"]);
 });
