@@ -1,6 +1,8 @@
-import { DateHelper, ProxyRewards, RedDotManager } from "../../src/game/kit.ts";
+import { DateHelper, GameEvent, ProxyRewards, RedDotManager, vemo } from "../../src/game/kit.ts";
+import { VETERAN } from "../server/index.ts";
+import { logIn } from "../tour/launch.ts";
 import type { StopOptions } from "../tour/stop.ts";
-import { wholeGame } from "./wholeGame.ts";
+import { shows, wholeGame } from "./wholeGame.ts";
 
 export const isLit = (key: string): boolean => RedDotManager.instance.GetRedDotNum(key) > 0;
 
@@ -21,5 +23,15 @@ export async function play(options?: StopOptions) {
     await game.until(() => DateHelper.getTime() >= then, 30);
     await game.wait(1.5);
   };
-  return { ...game, get, skip };
+  const logOut = async (): Promise<void> => {
+    vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
+    await game.until(() => !shows("MainView"));
+  };
+  /** What the login opens is left open. */
+  const logInAgain = async (): Promise<void> => {
+    await logOut();
+    await logIn(game.visitor, options?.account ?? VETERAN);
+    await game.wait(1);
+  };
+  return { ...game, get, skip, logOut, logInAgain };
 }

@@ -1,11 +1,11 @@
 import { expect, test, vi } from "vitest";
 import { capsuleCoins } from "../../../sandbox/features/activities/rows/gachapon.ts";
 import { orders, TreasuryPlan } from "../../../sandbox/features/activities/rows/treasury.ts";
-import { epic } from "../../../sandbox/features/activities/server/treasury.ts";
-import { DAY, Deed, did, grant, HOUR, type Player, pay, VETERAN, withdraw } from "../../../sandbox/server/index.ts";
+import { epic, supreme } from "../../../sandbox/features/activities/server/treasury.ts";
+import { DAY, Deed, did, grant, HOUR, type Player, pay, withdraw } from "../../../sandbox/server/index.ts";
 import { BareClient } from "../../../sandbox/testkit/BareClient.ts";
-import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
-import { logIn } from "../../../sandbox/tour/launch.ts";
+import { isLit, play as playOn } from "../../../sandbox/testkit/journeys.ts";
+import { shows, text } from "../../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed, openWindows } from "../../../sandbox/tour/screen.ts";
 import type { StopOptions } from "../../../sandbox/tour/stop.ts";
 import { ShopEnum } from "../../config/enums.ts";
@@ -17,7 +17,6 @@ import {
   DataCache,
   DateHelper,
   escapeRichText,
-  GameEvent,
   GeneralItemId as Id,
   type ItemAmount,
   models,
@@ -26,11 +25,9 @@ import {
   PropItemController,
   ProxyRewards,
   RedDef,
-  RedDotManager,
   RichText,
   TipsManager,
   texts,
-  vemo,
 } from "../../game/kit.ts";
 import { festivalCommands, gachaponCommands } from "../../net/commands/activities.ts";
 import { ProxyLuckyGachaponMission } from "./gachapon/LuckyGachaponMissionWindow.ts";
@@ -39,13 +36,12 @@ import { ProxyLuckyGachaponRate } from "./gachapon/LuckyGachaponRateWindow.ts";
 import { LuckyGachaponRewardItemController } from "./gachapon/LuckyGachaponRewardItem.ts";
 import { ProxyLuckyGachaponShop } from "./gachapon/LuckyGachaponShopWindow.ts";
 
-const isLit = (key: string): boolean => RedDotManager.instance.GetRedDotNum(key) > 0;
 const plain = (item: ItemAmount | undefined) => item && `${item.itemCount} of ${item.itemId}`;
 const richText = (name: string) => nodeNamed(name)?.getComponentsInChildren(RichText).at(-1)?.string;
 const isShaking = (): boolean => UIModuleManager.GetCtrl<RewardsController>("RewardsView")!._effectIndex >= 0;
 
 async function play(options?: StopOptions) {
-  const game = await wholeGame(options);
+  const game = await playOn(options);
   const popUps = vi.spyOn(RewardsController.prototype, "onRewards").mockClear();
   const toasts = vi.spyOn(TipsManager, "toast").mockClear();
   /** Waits for the one pop-up, puts it away, and answers what it showed. */
@@ -59,17 +55,7 @@ async function play(options?: StopOptions) {
     popUps.mockClear();
     return shown.map(plain);
   };
-  const skip = async (time: number): Promise<void> => {
-    const then = DateHelper.getTime() + time;
-    game.stage.server.skip(time);
-    await game.until(() => DateHelper.getTime() >= then, 30);
-    await game.wait(1.5);
-  };
-  const logOut = async (): Promise<void> => {
-    vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
-    await game.until(() => !shows("MainView"));
-  };
-  return { ...game, popUps, toasts, rewards, skip, logOut };
+  return { ...game, popUps, toasts, rewards };
 }
 
 // The gachapon
@@ -136,7 +122,7 @@ test("the light stops on what the pop-up shows, however the draw ends", async ()
 });
 
 test("the guarantee pays the picked prize, which is told to all and outlasts a restart", async () => {
-  const { tap, until, wait, rewards, logOut, visitor, player } = await play({
+  const { tap, until, wait, rewards, logInAgain, visitor, player, stage } = await play({
     player({ gachapon, role }) {
       gachapon.misses = new Map([
         [LuckyGachaponEnum.LIMIT_COUNT, 29],
@@ -164,14 +150,14 @@ test("the guarantee pays the picked prize, which is told to all and outlasts a r
   await tap("closeBtn");
 
   const [townsman] = player.town.folk;
-  player.town.gachaponNews.add({ playerName: townsman!.role.name, itemId: Id.DIAMOND });
+  // Thirty draws reach the guarantee.
+  for (let visit = 0; visit < 3; visit++) expect(stage.server.routines.play("gachapon", townsman)).toBe(true);
   await until(() => model.luckyGachaponInfo.rollMsgs?.at(-1)?.playerName === townsman!.role.name);
   await until(() => richText("marqueeBg")?.includes(escapeRichText("<b>Bold")), 20);
 
   await tap("getOneBtn");
   await rewards();
-  await logOut();
-  await logIn(visitor, VETERAN);
+  await logInAgain();
   await visitor.closePopUps();
   expect([plain(model.bigPrize), isLit(RedDef.Red_LuckyGachapon_Open)]).toEqual([picked, false]);
 });
@@ -280,6 +266,16 @@ test("an ad buys a turn, a new day refills the open window, and only closing sho
   expect(popUps).not.toHaveBeenCalled();
 });
 
+test("a new day's answer in mid-spin changes neither the slot nor the pop-up", async () => {
+  const { tap, rewards, player } = await play({ way: TURNTABLE });
+  await tap("rewardBtn");
+  const won = DataCache.tables.TbLuckyTurnReward.get(player.turntable.rewardId)!;
+  player.turntable.rewardId = (won.id % 8) + 1;
+  models.LuckyTurnModel.C2SLuckyTurnInfo();
+  expect([await rewards(), underThePointer()]).toEqual([[plain(won.rewardData.item)], plain(won.rewardData.item)]);
+  expect(models.LuckyTurnModel.turnData?.rewardId).not.toBe(won.id);
+});
+
 // The treasury
 
 const TREASURY = "BtnFunctionAncientTreasure";
@@ -348,6 +344,48 @@ test("another player empties the pool", async () => {
   ]);
 });
 
+test("townsfolk draw from both pools", async () => {
+  const { stage, player } = await play();
+  const townsman = player.town.folk.find(({ role }) => role.serverId === player.role.serverId)!;
+  for (let visit = 0; visit < 30; visit++) stage.server.routines.play("treasury", townsman);
+  expect([epic, supreme].map((edition) => edition.poolOf(player).tips.at(-1)?.playerName)).toEqual([
+    townsman.role.name,
+    townsman.role.name,
+  ]);
+});
+
+test.each([
+  ["epicToggle", false],
+  ["supremeToggle", true],
+])("behind %s each prize sends a line up at once: %s", async (toggle, announces) => {
+  const { tap, player } = await play({ way: [TREASURY, ({ wait }) => wait(0.5), toggle] });
+  vi.spyOn(player.dice, "chance").mockReturnValue(true);
+  await tap("getTenButton");
+  const lines = nodeNamed("marqueeBg")!.getComponentsInChildren(RichText);
+  expect([shows("blockInputBtn"), lines.length >= 10]).toEqual([true, announces]);
+});
+
+test("the treasury stays open past its end, and says so", async () => {
+  const { skip } = await play({ way: [TREASURY] });
+  await skip(Number(models.AncientTreasureEpicModel.endTime) - DateHelper.getTime() + HOUR);
+  expect(text("AncientTreasureView/timeLabel")).toBe(texts.get(900003607));
+});
+
+// All three
+
+test.each([
+  ["LuckyGachaponView", [GACHAPON], "getTenBtn", "48-2", 10],
+  ["LuckyTurnView", TURNTABLE, "rewardBtn", "6-28", 1],
+  ["AncientTreasureView", [TREASURY], "getFiftyButton", "59-16", 50],
+])("an answer that comes after %s has closed shows its rewards", async (window, way, button, request, count) => {
+  const { tap, rewards, popUps, stage } = await play({ way });
+  stage.server.faults.next(request, { delay: 1000 });
+  await tap(button);
+  UIModuleManager.close(window);
+  expect(popUps).not.toHaveBeenCalled();
+  expect(await rewards()).toHaveLength(count);
+});
+
 // The ancient gift
 
 const GIFT = "BtnFunctionAncientGift";
@@ -359,7 +397,7 @@ const payYuan = (player: Player, yuan: number): void => {
 };
 
 test("the day's payments bring the ancient gifts, and midnight takes them away", async () => {
-  const { tap, wait, until, rewards, skip, logOut, visitor, player } = await play({
+  const { tap, wait, until, rewards, skip, logInAgain, visitor, player } = await play({
     player: ({ shop }) => Object.assign(shop, { paidToday: 0 }),
   });
   const paying = async (yuan: number): Promise<void> => {
@@ -381,8 +419,7 @@ test("the day's payments bring the ancient gifts, and midnight takes them away",
   await rewards();
   expect([shows("AncientGiftView"), models.AncientGiftModel.GetAncientGiftItems().length]).toEqual([false, 2]);
 
-  await logOut();
-  await logIn(visitor, VETERAN);
+  await logInAgain();
   await until("AncientGiftView");
   await visitor.closePopUps();
 

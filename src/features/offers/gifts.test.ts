@@ -1,30 +1,57 @@
-import { expect, test, vi } from "vitest";
-import { DAY, Deed, grant, HOUR, item, reached } from "../../../sandbox/server/index.ts";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { serversAt } from "../../../sandbox/server/game/servers.ts";
+import { DAY, Deed, grant, HOUR, item, type Player, reached, rowOf, rowsOf } from "../../../sandbox/server/index.ts";
+import { cardItem } from "../../../sandbox/tables/world/battle/collections.ts";
 import { Partner } from "../../../sandbox/tables/world/battle/ids.ts";
 import { partnerItem } from "../../../sandbox/tables/world/battle/partners.ts";
 import { isLit, play } from "../../../sandbox/testkit/journeys.ts";
 import { shows, text } from "../../../sandbox/testkit/wholeGame.ts";
-import { DateHelper, GameEvent, models, RedDef, TipsManager, vemo } from "../../game/kit.ts";
-import { ProxyWarCarGift } from "./warCarGift/WarCarGiftWindow.ts";
+import { nodeNamed } from "../../../sandbox/tour/screen.ts";
+import { LimitGiftEnum } from "../../config/openEnums.ts";
+import { allSeen } from "../../engine/testing.ts";
+import { GuideManager } from "../../game/guide/GuideManager.ts";
+import { DateHelper, GeneralItemId, models, RedDef, RedDotManager, TipsManager } from "../../game/kit.ts";
 
-test("a new role is welcomed, and a tap on the button claims the gift", async () => {
-  const { get, player } = await play({ account: "newcomer", popUps: "all" });
+const levelUp = (player: Player): void =>
+  grant(player, [item(GeneralItemId.EXP, rowOf("Grade", player.role.level + 1).needExp)]);
+const withoutLimitGifts = ({ limitGifts }: Player): void =>
+  void Object.assign(limitGifts, { unlocked: new Map(), boxId: 0 });
+
+test("a new role is welcomed until he has claimed the gift", async () => {
+  const { get, logInAgain } = await play({ account: "newcomer", popUps: "all" });
   await get("CreateRoleGiftView/sureButton");
-  expect([
-    shows("CreateRoleGiftView"),
-    player.firstSteps.isWelcomed,
-    models.CreateRoleGiftModel.getReceivePromptGift(),
-  ]).toEqual([false, true, true]);
+  expect(shows("CreateRoleGiftView")).toBe(false);
+  await logInAgain();
+  expect(shows("CreateRoleGiftView")).toBe(false);
 });
 
-test("a login opens the offers that are due, and uses up those that open once", async () => {
-  const { until } = await play({ popUps: "all" });
-  for (const window of ["DiscountBenefitsView", "NoviceGiftView", "SoaringGiftView", "WarCarGiftView"])
-    await until(window);
-  expect([models.NoviceGiftModel, models.WarCarGiftModel].map(({ opensOnce }) => opensOnce.checkAutoOpen())).toEqual([
-    false,
-    false,
-  ]);
+test("every login opens the discount and the soaring gift, but only the first the novice gift and the war car", async () => {
+  const { wait, visitor, logInAgain } = await play({ popUps: "all" });
+  const open = () =>
+    ["DiscountBenefits", "SoaringGift", "NoviceGift", "WarCarGift"].map((name) => shows(`${name}View`));
+  expect(open()).toEqual([true, true, true, true]);
+  await visitor.closePopUps();
+  models.ShopModel.shopInfoAllReq();
+  await wait(1);
+  expect(open()).toEqual([false, false, false, false]);
+  await logInAgain();
+  expect(open()).toEqual([true, true, false, false]);
+  expect(["BtnFunctionNoviceGift", "BtnFunctionWarCarGift"].map(shows)).toEqual([true, true]);
+});
+
+test.each([
+  ["NoviceGift", 9],
+  ["WarCarGift", 19],
+  ["SoaringGift", 21],
+])("the %s opens by itself when level %i is reached in play", async (name, level) => {
+  const { until, player } = await play({
+    account: "newcomer",
+    player: ({ role }) => void (role.level = level - 1),
+  });
+  expect(shows(`BtnFunction${name}`)).toBe(false);
+  levelUp(player);
+  await until(`${name}View`);
+  expect(shows(`BtnFunction${name}`)).toBe(true);
 });
 
 test("the discounts are bought one by one, and the entry goes with the last", async () => {
@@ -67,18 +94,35 @@ test("one limited gift expires, the rest are bought; window and entry go with th
 });
 
 test("a deed pops up the gift that ends last, once", async () => {
-  const { wait, visitor, player } = await play({
-    player: ({ limitGifts }) => void Object.assign(limitGifts, { unlocked: new Map(), boxId: 0 }),
-  });
+  const { wait, visitor, player } = await play({ player: withoutLimitGifts });
+  const skillId = Number(rowsOf("LimitGift").find((row) => row.triggerLogic === LimitGiftEnum.SKILL)?.triggerParam);
+  const skill = () => grant(player, [item(cardItem(skillId))]);
   const fox = () => grant(player, [item(partnerItem(Partner.FOX))]);
   const shown = [];
-  for (const deed of [() => reached(player, Deed.TOLLGATE, 120), fox, fox, () => reached(player, Deed.BOX_GRADE, 8)]) {
+  for (const deed of [
+    () => reached(player, Deed.TOLLGATE, 120),
+    skill,
+    fox,
+    fox,
+    () => reached(player, Deed.BOX_GRADE, 8),
+  ]) {
     deed();
     await wait(1);
     shown.push(text("payLabel"));
     await visitor.closePopUps();
   }
-  expect(shown).toEqual(["￥6", "￥30", undefined, "200"]);
+  expect(shown).toEqual(["￥6", "￥18", "￥30", undefined, "200"]);
+});
+
+test("during a guide a limited gift only shows its entry", async () => {
+  const { wait, until, player } = await play({ player: withoutLimitGifts });
+  GuideManager.instance.onShowDialogue(rowsOf("Dialogue")[0]!.id);
+  await until("GuideDialogue");
+  expect(shows("BtnFunctionLimitGift")).toBe(false);
+  reached(player, Deed.TOLLGATE, 120);
+  reached(player, Deed.BOX_GRADE, 8);
+  await wait(1);
+  expect(["GuideDialogue", "LimitGiftView", "BtnFunctionLimitGift"].map(shows)).toEqual([true, false, true]);
 });
 
 test("one-yuan rows are bought in order, and the last closes the window", async () => {
@@ -100,28 +144,30 @@ test("one-yuan rows are bought in order, and the last closes the window", async 
   );
 });
 
-test("the soaring gift opens again at the first level-up after its next day, and a purchase closes it", async () => {
-  const day = vi.spyOn(DateHelper, "GetOpenServerDay").mockReturnValue(6);
-  const { get, wait, visitor } = await play();
-  const levelUp = async (): Promise<boolean> => {
+test("on a young server the soaring gift opens again at the first level-up after its next day", async () => {
+  const { get, wait, skip, visitor, player } = await play({
+    player({ town }, server) {
+      Object.assign(town, { founded: town.founded + 30 * DAY });
+      Object.assign(server, { servers: serversAt(town.founded) });
+    },
+  });
+  const opensAtLevelUp = async (): Promise<boolean> => {
     await visitor.closePopUps();
-    vemo.message.dispatchEvent(GameEvent.PlayerLvUpdate);
-    await wait(0.5);
+    levelUp(player);
+    await wait(1);
     return shows("SoaringGiftView");
   };
-  expect(await levelUp()).toBe(false);
-  day.mockReturnValue(7);
-  expect([await levelUp(), isLit(RedDef.Red_Soaring_Gift_Icon)]).toEqual([true, true]);
+  const offered = () => models.SoaringGiftModel.GetSoaringGiftItems().length;
+  expect([DateHelper.GetOpenServerDay(), offered(), await opensAtLevelUp()]).toEqual([6, 2, false]);
+  await skip(DAY);
+  expect([offered(), await opensAtLevelUp(), isLit(RedDef.Red_Soaring_Gift_Icon)]).toEqual([3, true, true]);
   await get("payButton");
-  expect([shows("SoaringGiftView"), isLit(RedDef.Red_Soaring_Gift_Icon), await levelUp()]).toEqual([
-    false,
-    false,
-    false,
-  ]);
+  expect([shows("SoaringGiftView"), isLit(RedDef.Red_Soaring_Gift_Icon)]).toEqual([false, false]);
+  expect([offered(), await opensAtLevelUp()]).toEqual([2, false]);
 });
 
 test("the war car's third day is claimed before the missed second, then the entry goes and the next grade is due", async () => {
-  const { tap, get, skip, wait, visitor } = await play();
+  const { tap, get, skip, visitor, logInAgain } = await play();
   await skip(DAY);
   await visitor.closePopUps();
   await tap("BtnFunctionWarCarGift");
@@ -129,10 +175,10 @@ test("the war car's third day is claimed before the missed second, then the entr
   expect([shows("BtnFunctionWarCarGift"), isLit(RedDef.Red_War_Car_Gift_Icon)]).toEqual([true, true]);
   await get("WarCarGiftView/PropItem[3]");
   expect([shows("BtnFunctionWarCarGift"), isLit(RedDef.Red_War_Car_Gift_Icon)]).toEqual([false, false]);
-  await visitor.closePopUps();
 
-  models.WarCarGiftModel.onWarCarInfoReq(() => ProxyWarCarGift.Open());
-  await wait(1);
+  await logInAgain();
+  await visitor.closePopUps();
+  await tap("BtnFunctionWarCarGift");
   expect(text("sureButtonLabel")).toBe("￥60");
   await get("sureButton");
   expect([shows("sureButton"), [1, 2].map((day) => models.WarCarGiftModel.canReward(day))]).toEqual([
@@ -141,10 +187,34 @@ test("the war car's third day is claimed before the missed second, then the entr
   ]);
 });
 
-test("the container moves to the egg when the ticket is over", async () => {
+test("a day of 25 hours is one reward day of the war car", async () => {
+  await play();
+  const clock = vi.spyOn(DateHelper, "getTime");
+  vi.stubEnv("TZ", "Europe/Berlin");
+  onTestFinished(() => {
+    clock.mockRestore();
+    vi.unstubAllEnvs();
+  });
+  const [bought, next] = [new Date(2026, 9, 25, 0, 30).getTime(), new Date(2026, 9, 26, 0, 30).getTime()];
+  clock.mockReturnValue(bought);
+  models.WarCarGiftModel.setWarCarTime();
+  clock.mockReturnValue(next);
+  expect([(next - bought) / HOUR, models.WarCarGiftModel.getRewardDay()]).toEqual([25, 2]);
+});
+
+test("the container's tabs have their dots, and it moves to the egg when the ticket is over", async () => {
   const { tap, until, skip } = await play();
+  const dots = () =>
+    [0, 1].map((tab) =>
+      allSeen("redNode").some((dot) => dot.isChildOf(nodeNamed(`LimitTimeActivityView/toggle[${tab}]`)!)),
+    );
+  expect(isLit(RedDef.Red_ScratchTicket_Tab)).toBe(true);
   await tap("BtnFunctionLimitTimeActivity");
   await until("putButton");
+  for (const count of [1, 0]) {
+    RedDotManager.instance.SetRedDotNum(RedDef.Red_RebateEgg_ReceiveBtn, count);
+    expect(dots()).toEqual([false, count > 0]);
+  }
   await skip(4 * DAY);
   await until("eggCountLabel");
   expect(shows("putButton")).toBe(false);

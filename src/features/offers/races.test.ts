@@ -1,10 +1,12 @@
 import { expect, test } from "vitest";
-import { DAY, Deed, did, HOUR, push } from "../../../sandbox/server/index.ts";
+import { DAY, Deed, did, grant, HOUR, item, perform, push } from "../../../sandbox/server/index.ts";
 import { isLit, play } from "../../../sandbox/testkit/journeys.ts";
 import { shows, text } from "../../../sandbox/testkit/wholeGame.ts";
+import { ProxyTips2 } from "../../framework/dialogs/Tips2.ts";
 import { ActivityManager } from "../../game/activities/ActivityManager.ts";
 import { targetOf } from "../../game/activities/plans.ts";
-import { FunctionOpenEnum as Feature, GameEvent, models, RedDef, vemo } from "../../game/kit.ts";
+import { FunctionOpenEnum as Feature, GameEvent, GeneralItemId, models, RedDef, texts, vemo } from "../../game/kit.ts";
+import { HomeAltar_Pray_SubCMD } from "../../net/commands/home.ts";
 import { sprintCommands } from "../../net/commands/missions.ts";
 import { bandText } from "./limitSprint/LimitSprintRows.ts";
 
@@ -101,6 +103,9 @@ test("the leader's card opens, a pack is bought on a page that stays, and coins 
   expect(text("limitLabel")).toMatch(/限购：0\/1$/);
   await tap("closeBtn");
   await tap("bannerSp[1]");
+  await tap("tipsBtn");
+  expect(text("contentLabel")).toBe(texts.get(900005015));
+  ProxyTips2.Close();
   await tap("shopToggle");
   await get("rewardButton");
   vemo.message.dispatchEvent(GameEvent.LimitSprintMissionChange);
@@ -120,6 +125,33 @@ test("a sprint's end closes its detail and mails the rank's reward; the last one
   const model = models.LimitSprintModel;
   for (const id of [...model.limitSprintInfo.keys]) model.CloseView(id);
   expect([shows("LimitSprintView"), isLit(RedDef.Red_Limit_Sprint_Icon)]).toEqual([false, false]);
+});
+
+test("wishes at the altar raise the family's score, and its rank is paid by mail", async () => {
+  const { tap, skip, player } = await play({ player: ({ sprints }) => sprints.runs.clear() });
+  const scoreShown = async (): Promise<number> => {
+    await tap("bannerSp[0]");
+    expect([text("MyUserName"), shows("MyQizhiNode"), shows("missionToggle")]).toEqual([
+      player.kin.family?.name,
+      true,
+      false,
+    ]);
+    const score = Number(text("MyRankPower")?.replace(/\D/g, ""));
+    await tap("closeBtn");
+    return score;
+  };
+  await tap("BtnFunctionLimitSprint");
+  const before = await scoreShown();
+  grant(player, [item(GeneralItemId.VEGETABLE, 100)]);
+  const earlier = player.deeds.total(Deed.HOME_ALTAR_ITEM);
+  perform(player, HomeAltar_Pray_SubCMD, { value: player.altar.curPlan });
+  const gained = player.deeds.total(Deed.HOME_ALTAR_ITEM) - earlier;
+  expect([gained > 0, (await scoreShown()) - before]).toEqual([true, gained]);
+
+  const letters = player.mails.list.length;
+  const { endTime } = models.LimitSprintModel.activityOf(Feature.FAMILY_WISH_SPRINT)!;
+  await skip(Number(endTime) - player.clock.date() + HOUR);
+  expect(player.mails.list.slice(letters).filter(({ configId }) => configId === 49)).toHaveLength(1);
 });
 
 test("of two sprints that are told together, the second gets its missions too; a push adds none", async () => {

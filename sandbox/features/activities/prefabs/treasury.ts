@@ -10,6 +10,7 @@ import {
 } from "../../../../src/features/activities/treasury/TreasuryDrawPage.ts";
 import { PAGE_WIDTH, timeCapsule } from "../../../prefabs/common/claims.ts";
 import { TreasureItemPrefab } from "../../../prefabs/common/items.ts";
+import { headline } from "../../../prefabs/common/loginDays.ts";
 import {
   box,
   type check,
@@ -112,7 +113,12 @@ const Pack = prefab("uiprefab/AncientTreasureGiftItem", AncientTreasureGiftItem,
 prefab("uiprefab/AncientTreasureGiftView", AncientTreasureGiftView, (v) =>
   box(WHOLE, [
     panel({ w: 680, top: 116 }, [
-      sprite("uiimage/wheels/supplies", { w: PAGE_WIDTH, h: 150 }),
+      headline(
+        "uiimage/wheels/supplies",
+        150,
+        text("补给站", "補給站", "Stock up"),
+        text("没有寻宝令，就没有宝藏", "沒有尋寶令，就沒有寶藏", "No warrant, no treasure"),
+      ),
       v.itemList({ rows: Pack, w: PAGE_WIDTH, h: 800, padding: [11, 10, 11, 10] }),
     ]),
   ]),

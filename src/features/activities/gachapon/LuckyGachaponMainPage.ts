@@ -91,7 +91,7 @@ export class LuckyGachaponMainController extends UIController<LuckyGachaponMainV
 
     const [artifact, wing] = [TbArtifact.get(idAs(ARTIFACT)), TbBack.get(idAs(WING))];
     const anchors = { spineNet: view.spineMagicNet, spineBall: view.spineBall };
-    putMount(this, view.iconBg13, idAs(MOUNT));
+    putMount(this, view.iconBg13, idAs(MOUNT), "run");
     putNet({ belongings, view: anchors }, TbMagicNetBall.get(idAs(MAGIC_NET)));
     if (artifact) putArtifact(this, view.iconBg14, artifact);
     else this.putEffect("iconBg14", null);

@@ -36,6 +36,10 @@ export class SoaringGiftModel extends BaseModel {
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.ShopInfoUpdate, this.onEnterGame);
     this.RegisterMessageListener(GameEvent.PlayerLvUpdate, this.onUnlockedUpdate);
+    // The gate hears of the level that opens the gifts only after this model has.
+    this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
+      if (id === FunctionOpenEnum.SOARING_GIFT) this.onUnlockedUpdate();
+    });
   }
 
   /** Also notes when a further gift's day has come. Unlike the window's list, it asks for no other precondition. */

@@ -10,11 +10,16 @@ const CART = { scale: 1.7, deck: 62 };
  * Stands a mount without a rider on a node of a window or a cell: the animal, or the foundation of one that has such.
  * Called again it shows the newest choice alone; 0 takes it away, and so does the controller's disposal.
  */
-export function putMount(owner: Pick<UIController, "belongings" | "putSkeleton">, host: Node, mountId: number): void {
+export function putMount(
+  owner: Pick<UIController, "belongings" | "putSkeleton">,
+  host: Node,
+  mountId: number,
+  cartClip = "idle",
+): void {
   const mount = DataCache.tables.TbMount.get(mountId);
   const foundation = mount?.foundationId_ref;
   putHero(owner, host, mount && !foundation ? { mountId } : undefined);
-  owner.putSkeleton(cartPlace(host), foundation?.spineAsset, { clip: "idle", scale: CART.scale });
+  owner.putSkeleton(cartPlace(host), foundation?.spineAsset, { clip: cartClip, scale: CART.scale });
 }
 
 /** It stays with its host, which may go back to a pool. */
