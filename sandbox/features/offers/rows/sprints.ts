@@ -89,7 +89,7 @@ export const races: readonly Race[] = [
     deed: Deed.HOME_ALTAR_ITEM,
     step: 5,
     prize: Id.VEGETABLE,
-    missions: [ShopEnum.SHOP_301, ["在祭坛获得%s积分", "在祭壇獲得%s積分", "Earn %s points at the altar"]],
+    missions: [ShopEnum.SHOP_301, ["在祭台获得%s积分", "在祭台獲得%s積分", "Earn %s points at the altar"]],
   },
   {
     id: Feature.HALIDOM_SPRINT,

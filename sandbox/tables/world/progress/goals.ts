@@ -35,7 +35,7 @@ const goals = {
   [Goal.SHARE]: ["分享 %s 次游戏", "分享 %s 次遊戲", "Share the game ×%s"],
   [Goal.CHAT]: ["在聊天里说 %s 句话", "在聊天裡說 %s 句話", "Say hello in the chat ×%s"],
   [Goal.HOME_MINING_TIME]: ["在矿洞挖掘 %s 次", "在礦洞挖掘 %s 次", "Dig in the mine ×%s"],
-  [Goal.HOME_ALTAR_ITEM]: ["在祭坛祈得 %s 个词条", "在祭壇祈得 %s 個詞條", "Pray for bonuses at the altar ×%s"],
+  [Goal.HOME_ALTAR_ITEM]: ["在祭台祈得 %s 个词条", "在祭台祈得 %s 個詞條", "Pray for bonuses at the altar ×%s"],
   [Goal.HOME_FARM_PLANT]: ["在农场播种 %s 次", "在農場播種 %s 次", "Sow on the farm ×%s"],
   [Goal.HOME_FARM_RECEIVE]: ["在农场收获 %s 次", "在農場收穫 %s 次", "Bring in a harvest ×%s"],
   [Goal.HOME_FARM_FERTILIZE]: ["施肥 %s 次", "施肥 %s 次", "Fertilise a crop ×%s"],
