@@ -33,9 +33,4 @@ stop("SoulProperty without souls", { player: bare, way: [...toSouls, "attributeB
 stop("SoulPreview", { way: [...toSouls, "previewBtn"] });
 stop("SoulDrawInfo", { way: ["summonBtn", "TipsBtn[2]"] });
 stop("SoulCopy", { way: toTower });
-stop("CopyMainView from the tower's window", {
-  player: ({ souls }) => void (souls.floor = 19),
-  battle: true,
-  way: [...toTower, "challengeBtn", ({ until }) => until("TimeLimitProgress")],
-});
 stop("SoulRank", { way: [...toTower, "rankBtn"] });
