@@ -30,6 +30,7 @@ import { vemo } from "../../src/framework/vemo.ts";
 import { useHost } from "../../src/platform/Host.ts";
 import { RecordingHost } from "../../src/platform/RecordingHost.ts";
 import { prefabs } from "../prefabs/vocabulary/index.ts";
+import "../testkit/bareHero.ts";
 
 /** Shots and hit areas come out the same at any rate of frames. */
 export const FRAME = 1 / 30;

@@ -13,6 +13,7 @@ import { vemo } from "../../src/framework/vemo.ts";
 import { UIModuleManager } from "../../src/framework/window/UIModuleManager.ts";
 import { useHost } from "../../src/platform/Host.ts";
 import { RecordingHost } from "../../src/platform/RecordingHost.ts";
+import "./bareHero.ts";
 
 export interface Stage {
   clock: ManualClock;

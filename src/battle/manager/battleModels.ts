@@ -3,11 +3,8 @@ import type { CopyTypeEnum } from "../../config/openEnums.ts";
 import type { Faction } from "../../config/records/classes.ts";
 import type { Partner } from "../../config/records/partners.ts";
 import type { ActiveSkill, GenralSkill } from "../../config/records/skills.ts";
-import { Dictionary } from "../../framework/collections/Dictionary.ts";
-import { models } from "../../framework/models/ModelManager.ts";
-import { modelsAs } from "../../framework/models/modelsAs.ts";
-import { EvalMathHelper } from "../../framework/text/EvalMathHelper.ts";
-import { boxPanel } from "../../game/main/boxPanel.ts";
+import type { Dictionary } from "../../framework/collections/Dictionary.ts";
+import { loadedModelsAs } from "../../framework/models/modelsAs.ts";
 import type { BattlePlayerResult } from "../../net/messages/battle.ts";
 import type { CopyElementResult, CopyGuardMatchPlayerInfo } from "../../net/messages/copies.ts";
 import type { HookInfoResult } from "../../net/messages/hangUp.ts";
@@ -107,56 +104,4 @@ export interface BattleModels {
 /** The class that every hero begins with. */
 export const firstClass = (): Faction => DataCache.tables.TbFaction.getDataList()[0]!;
 
-const givesNothing: PassiveGiver = { getCurUseSkill: () => 0, getPassiveSkillList: () => [] };
-
-export const battleModels = modelsAs<BattleModels>({
-  HookModel: { hookInfoResult: undefined, speedUpDuration: 0 },
-  AdModel: { getAdCount: () => 0 },
-  MissionModel: { isKillMonster: () => false },
-  FactionModel: {
-    getFactionId: () => firstClass().id,
-    get factionSkillIsOpen() {
-      return models.LoginModel.playerLevel >= DataCache.tables.TbGlobalParam.get(0)!.factionSkillOpenLv;
-    },
-    getPlayerFactionSkill: () => DataCache.tables.TbActiveSkill.get(firstClass().activeSkills[0] ?? 0),
-    getPassiveSkillList: () => firstClass().passiveSkills,
-  },
-  SkillModel: {
-    currPlan: 1,
-    indexMax: 0,
-    currPlanInfoResult: {},
-    getSkillItemDataById: () => undefined,
-    getPlayerAllPassiveIdList: () => [],
-  },
-  SkillSettingModel: { getCurrDelayData: () => [0, 0, 0, 0, 0, 0] },
-  PartnerModel: {
-    currPlanInfoResult: {},
-    getPartnerItemDataById: () => undefined,
-    getPassiveSkillDic: () => new Dictionary(),
-    getBattleValueByIdAndLevel(partnerId, level) {
-      const partner = DataCache.tables.TbPartner.get(partnerId);
-      if (!partner) return undefined;
-      const damage = EvalMathHelper.expressionCalc(partner.damageFactorFormulas, { LV: level });
-      return { damage, atkSpeed: Number(partner.atkSpeedFormulas) };
-    },
-  },
-  ArtifactModel: { ...givesNothing, getArtifactStar: () => 0 },
-  MountModel: { ...givesNothing, getSeniorMountInfo: () => ({ star: 0 }) },
-  MagicNetModel: { ...givesNothing, getSeniorMagicNetInfo: () => ({ star: 0 }) },
-  HalidomModel: { getPassiveSkillDic: () => new Dictionary() },
-  ArenaModel: { battlePlayerByIdReq: (_playerId, _onOk, onErr) => onErr() },
-  EquipmentModel: { getMainBoxIsShow: () => boxPanel.isShown },
-  BaseInfoPanelModel: { settingsMap: undefined },
-  CopyModel: {
-    GetCurChangleTollgateId: () => 0,
-    GetWinServer: () => false,
-    ToWin() {},
-    getCopyElementResultById: () => undefined,
-    matchList: [],
-    guardPartnerId: 0n,
-    AssisData: null,
-  },
-  CopyMultiBossModel: { bossData: {} },
-  SoulModel: { soulInfo: undefined, onSoulChallengeFinishReq() {} },
-  FamilyMultiBossModel: { familyBossData: { GetBossTime: () => [0, 0] } },
-});
+export const battleModels = loadedModelsAs<BattleModels>();

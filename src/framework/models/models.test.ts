@@ -9,7 +9,7 @@ import { plugForTest } from "../slots/testing.ts";
 import { vemo } from "../vemo.ts";
 import { BaseModel } from "./BaseModel.ts";
 import { ModelManager, modelClasses, registerModel } from "./ModelManager.ts";
-import { modelsAs } from "./modelsAs.ts";
+import { loadedModelsAs, modelsAs } from "./modelsAs.ts";
 import { whenTrue } from "./whenTrue.ts";
 
 vi.spyOn(output, "log").mockImplementation(() => {});
@@ -114,6 +114,8 @@ test("a reader gets the stand-in until the model is there", () => {
   expect(reads.GmModel.listening).toBe(true);
   // @ts-expect-error: the player's level is a number.
   modelsAs<{ LoginModel: { playerLevel: string } }>({ LoginModel: { playerLevel: "" } });
+  // @ts-expect-error: the same without a stand-in.
+  loadedModelsAs<{ LoginModel: { playerLevel: string } }>();
 });
 
 test("without a handler of its own, a model leaves the answer to the caller who waits", () => {

@@ -1,5 +1,5 @@
 import { type Models, modelClasses, models } from "./ModelManager.ts";
-import type { ModelName } from "./modelNames.ts";
+import { LOGIN_MODELS, type ModelName, OTHER_MODELS } from "./modelNames.ts";
 
 /** The members that a reader declares and the model lacks, or has with another type. */
 type Misfits<Model, Read> = { [K in keyof Read]-?: Model extends Pick<Read, K> ? never : K }[keyof Read];
@@ -28,6 +28,15 @@ export function modelsAs<Reads extends object>(standIns: StandIns<Reads>): Reado
       configurable: true,
       get: () => (modelClasses[name] ? models[name] : standIn),
     });
+  }
+  return reads as Reads;
+}
+
+/** The same without stand-ins, for a reader that players never have without the models that it reads. */
+export function loadedModelsAs<Reads extends StandIns<Reads>>(): Readonly<Reads> {
+  const reads = {};
+  for (const name of [...LOGIN_MODELS, ...OTHER_MODELS]) {
+    Object.defineProperty(reads, name, { configurable: true, get: () => models[name] });
   }
   return reads as Reads;
 }

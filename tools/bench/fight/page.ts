@@ -1,3 +1,4 @@
+import "../../../sandbox/testkit/bareHero.ts";
 import { BattleConvert } from "../../../src/battle/manager/BattleConvert.ts";
 import { IsMonster } from "../../../src/battle/rules/unitKinds.ts";
 import { BBattleHelper } from "../../../src/battle/world/BBattleHelper.ts";
