@@ -2,10 +2,14 @@
 import { BattleManager } from "../../src/battle/manager/BattleManager.ts";
 import { PvPBattleTypeEnum } from "../../src/config/openEnums.ts";
 import { ProxyArenaBattle } from "../../src/features/arena/legacy/ArenaBattleWindow.ts";
+import { UIController } from "../../src/framework/mvc/UIController.ts";
+import { VTimer } from "../../src/framework/timers/VTimer.ts";
 import { models } from "../../src/game/kit.ts";
 import { Arena_Challenge_CMD, ladderArenaCommands } from "../../src/net/commands/arena.ts";
 import type { BattlePlayerResult } from "../../src/net/messages/battle.ts";
 import { type Player, perform } from "../server/index.ts";
+import { nodeNamed, windowOf } from "./screen.ts";
+import type { Step } from "./stop.ts";
 
 interface Challenge {
   readonly battlePlayerResult?: BattlePlayerResult;
@@ -29,3 +33,11 @@ export function openLegacyLadder(player: Player): void {
   models.LadderArenaModel.ladderArenaData.UpdateChallengeInfo(answer);
   open(PvPBattleTypeEnum.LADDER_ARENA, "PlayLadderPvp", answer);
 }
+
+/** The banner stays, for its picture: what would end it is called off. */
+export const heldAtBanner: Step = async ({ until, wait }) => {
+  await until("VSBackground");
+  await wait(0.6);
+  VTimer.instance.CancelCd("MainConVSUIDelayCloseCd");
+  windowOf(nodeNamed("VSBackground"))?.getComponent(UIController)?.unscheduleAllCallbacks();
+};

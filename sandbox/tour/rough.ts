@@ -35,8 +35,8 @@ const TAG = "<x>";
 const TYPED = ["", "7", "Snail", `${TAG}蜗牛`, "9".repeat(40)];
 const VERIFICATION = `${Login_Verify_SubCMD.main}-${Login_Verify_SubCMD.sub}`;
 
-/** What the client rightly logs of a server that fails. */
-const LINES_OF_FAULTS = [/^Answer \d+-\d+ of the server can't be read/, /错误码\[?\d+/];
+/** What the client rightly logs of a server that fails. A lost connection may find a fight decided, and too late to pause. */
+const LINES_OF_FAULTS = [/^Answer \d+-\d+ of the server can't be read/, /错误码\[?\d+/, /已有战斗结果.*无法暂停/];
 /** The random taps ask for what a player may not have or do; the server's refusal is logged with its code. */
 const REFUSAL = new RegExp(`错误码\\[?(?!${ErrorCode.failed}\\b)\\d+`);
 /** So is a skill that is tapped between two fights, while it cools down, or beside a townsman who hears the tap and lacks it. */

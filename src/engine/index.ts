@@ -18,6 +18,7 @@ import "./widgets/Button.ts";
 import "./widgets/EditBox.ts";
 import "./widgets/Layout.ts";
 import "./widgets/ProgressBar.ts";
+import "./widgets/SafeArea.ts";
 import "./widgets/ScrollView.ts";
 import "./widgets/Slider.ts";
 import "./widgets/Toggle.ts";

@@ -10,6 +10,8 @@ export type FitPolicy = "exactFit" | "showAll";
  */
 export class View {
   policy: FitPolicy = "showAll";
+  /** For the host's shell: the points at the window's upper edge that a notch or a status bar covers. */
+  coveredTop = 0;
   private design: Size = { width: 720, height: 1280 };
   private window: Size = { width: 720, height: 1280 };
 
@@ -46,6 +48,11 @@ export class View {
     const width = this.design.width * x;
     const height = this.design.height * y;
     return { x: (this.window.width - width) / 2, y: (this.window.height - height) / 2, width, height };
+  }
+
+  /** How much of the design area's upper edge is covered, in design units. */
+  get safeTop(): number {
+    return Math.max(0, this.coveredTop - this.viewport.y) / this.scaleY;
   }
 
   toDesign(x: number, y: number): Vec2 {

@@ -7,6 +7,8 @@ import { fitCanvas, type ScreenTarget } from "./Sheets.ts";
  * the frame, never the browser's window.
  */
 export function openPage(frame: HTMLElement, target: ScreenTarget): void {
+  // Only styles are told of a notch. This one moves nothing, and can be read back.
+  frame.style.scrollPaddingTop = "env(safe-area-inset-top, 0px)";
   const resize = (): void => {
     frame.style.width = "";
     const { width: room, height } = frame.getBoundingClientRect();
@@ -15,6 +17,7 @@ export function openPage(frame: HTMLElement, target: ScreenTarget): void {
     if (width === 0 || height === 0) return;
     frame.style.width = `${width}px`;
     fitCanvas(target, { width, height }, devicePixelRatio);
+    view.coveredTop = Number.parseFloat(getComputedStyle(frame).scrollPaddingTop) || 0;
     view.resize(width, height);
   };
   resize();

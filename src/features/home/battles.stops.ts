@@ -1,4 +1,5 @@
 import { openFarmBattle, openParkBattle, openRetainerBattle } from "../../../sandbox/tour/homeBattles.ts";
+import { heldAtBanner } from "../../../sandbox/tour/legacyDuels.ts";
 import { type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { BattleManager } from "../../battle/manager/BattleManager.ts";
 
@@ -10,6 +11,7 @@ const paused: Step = async ({ until, wait }) => {
 };
 
 stop("HomeFarmBattleView", { battle: true, way: [({ player }) => openFarmBattle(player), paused] });
+stop("HomeFarmBattleView banner", { battle: true, way: [({ player }) => openFarmBattle(player), heldAtBanner] });
 stop("HomeParkBattleView", {
   battle: true,
   allow: [/停车场战斗|获取对手剩余血量/],

@@ -3,10 +3,13 @@ import { masterOf } from "../../../sandbox/features/home/server/retainers/bonds.
 import { ErrorCode, type Player, powerOf } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { openFarmBattle, openParkBattle, openRetainerBattle, preyOf } from "../../../sandbox/tour/homeBattles.ts";
+import { nodeNamed } from "../../../sandbox/tour/screen.ts";
 import { BattleManager } from "../../battle/manager/BattleManager.ts";
 import { battleType, SoliderTeamType, VideoResult } from "../../battle/manager/battleKinds.ts";
+import { RoleSpineNodeController } from "../../battle/view/figure/RoleSpineNodeController.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
-import { models, TipsManager, vemo } from "../../game/kit.ts";
+import { VTimer } from "../../framework/timers/VTimer.ts";
+import { models, ProgressBar, TipsManager, vemo } from "../../game/kit.ts";
 import { NetEvent } from "../../net/connection/NetEvent.ts";
 
 afterEach(() => void vi.restoreAllMocks());
@@ -36,7 +39,10 @@ async function before(name: keyof typeof windows, allow: RegExp[] = []) {
     if (how === "skipped") {
       battle().pause();
       await tap("skipButton");
-      await until(() => text("bottomTimeLabel") === "1s", 20);
+      const skipWait = VTimer.instance.GetCd(`Home${name}BattleView.Timer`)!;
+      expect(skipWait.totalTime).toBe(15);
+      skipWait.remainTime = 2;
+      await until(() => text("bottomTimeLabel") === "1s", 2);
       expect(done).not.toHaveBeenCalled();
       await until("skipButtonLabel", 2);
       await tap("skipButton");
@@ -98,6 +104,24 @@ test("a capture that the server has lost is lost, whatever the director decides"
   await end("won");
   expect(done.mock.lastCall?.[0]).toEqual({ playerId: BigInt(target.id), win: false });
   expect(seen()).toEqual({ sent: [], toasts: ["抓捕失败"], result: "failTitle" });
+});
+
+test("both heroes meet on the banner, the bars slide in over the fight, and its time runs", async () => {
+  const { player, until, wait } = await before("Farm");
+  openFarmBattle(player);
+  const stands = (place: string) => nodeNamed(place)?.getComponentInChildren(RoleSpineNodeController);
+  await until(() => stands("VS_A_Solider") && stands("VS_B_Solider"));
+  expect([shows("HomeFarmBattleView/top"), battle().currentBattleType]).toEqual([false, battleType.NONE]);
+
+  await until("HomeFarmBattleView/top");
+  const places = () => ["top", "bottom"].map((bar) => nodeNamed(`HomeFarmBattleView/${bar}`)!.y);
+  const coming = places();
+  await until(isFighting);
+  battle().soliderMgr!.stopAllSolider(true);
+  await wait(1.5);
+  const [down, up] = places().map((y, index) => y - coming[index]!);
+  expect([shows("VSBackground"), down! < -280, up! > 340]).toEqual([false, true, true]);
+  expect(nodeNamed("TimeLimitProgress")!.getComponent(ProgressBar)!.progress).toBeLessThan(1);
 });
 
 test("a refused report shows a defeat", async () => {

@@ -7,7 +7,7 @@ export interface MiniGameGlobal extends HostGlobal {
   createImage(): HTMLImageElement;
   createPath2D(): Path2D;
   createWebAudioContext(): AudioContext;
-  getWindowInfo(): { windowWidth: number; windowHeight: number; pixelRatio: number };
+  getWindowInfo(): { windowWidth: number; windowHeight: number; pixelRatio: number; safeArea?: { top: number } };
   onWindowResize(listener: () => void): void;
 
   onTouchStart(listener: (event: ScreenTouch) => void): void;

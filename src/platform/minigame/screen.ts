@@ -9,8 +9,9 @@ import type { MiniGameGlobal, ScreenTouch } from "./MiniGameGlobal.ts";
 /** Keeps the canvas in the screen's size, and tells the game what happens to the application. */
 export function openScreen(platform: MiniGameGlobal, target: ScreenTarget): void {
   const resize = (): void => {
-    const { windowWidth, windowHeight, pixelRatio } = platform.getWindowInfo();
+    const { windowWidth, windowHeight, pixelRatio, safeArea } = platform.getWindowInfo();
     fitCanvas(target, { width: windowWidth, height: windowHeight }, pixelRatio);
+    view.coveredTop = safeArea?.top ?? 0;
     view.resize(windowWidth, windowHeight);
   };
   resize();

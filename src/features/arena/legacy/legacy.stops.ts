@@ -1,4 +1,4 @@
-import { openLegacyArena, openLegacyLadder } from "../../../../sandbox/tour/legacyDuels.ts";
+import { heldAtBanner, openLegacyArena, openLegacyLadder } from "../../../../sandbox/tour/legacyDuels.ts";
 import { type Step, stop } from "../../../../sandbox/tour/stop.ts";
 import { BattleManager } from "../../../battle/manager/BattleManager.ts";
 import { SoliderTeamType } from "../../../battle/manager/battleKinds.ts";
@@ -20,10 +20,11 @@ const felled: Step = async ({ until }) => {
   units()?.TestInjure(SoliderTeamType.B);
 };
 
-stop("ArenaBattleView entrance", { battle: true, way: [arena] });
+stop("ArenaBattleView entrance", { battle: true, way: [arena, heldAtBanner] });
 stop("ArenaBattleView", { battle: true, way: [arena, after(4)] });
 stop("ArenaBattleView ladder", { battle: true, way: [ladder, after(0.1)] });
 stop("ChallengeSuccessView of the older screen", {
   battle: true,
   way: [({ player }) => openLegacyArena(player, player.town.folk[0]!), felled],
 });
+stop("ChallengeSuccessView of the older screen's ladder", { battle: true, way: [ladder, felled] });

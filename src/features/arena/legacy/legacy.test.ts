@@ -2,10 +2,13 @@ import { expect, test, vi } from "vitest";
 import { ErrorCode } from "../../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
 import { openLegacyArena, openLegacyLadder } from "../../../../sandbox/tour/legacyDuels.ts";
+import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
+import { pvpTest } from "../../../../sandbox/tour/testBattles.ts";
 import { BattleManager } from "../../../battle/manager/BattleManager.ts";
 import { battleType, SoliderTeamType } from "../../../battle/manager/battleKinds.ts";
 import { BMapMgr } from "../../../battle/world/BMapMgr.ts";
 import { MapEnum } from "../../../battle/world/mapKinds.ts";
+import { VTimer } from "../../../framework/timers/VTimer.ts";
 import { models, vemo } from "../../../game/kit.ts";
 import { Arena_Complete_CMD } from "../../../net/commands/arena.ts";
 import { NetEvent } from "../../../net/connection/NetEvent.ts";
@@ -26,7 +29,10 @@ test("skip waits fifteen seconds and reports the server's verdict, again only af
   const { until, wait, tap, stage, verdicts } = await arena([/错误码/]);
   await until(isFighting);
   battle().pause();
-  await until(() => text("bottomTimeLabel") === "2s", 20);
+  const skipWait = () => VTimer.instance.GetCd("ArenaBattleView.Timer");
+  await until(skipWait);
+  expect(skipWait()!.totalTime).toBe(15);
+  skipWait()!.remainTime = 2;
   await tap("skipButton");
   expect(verdicts()).toEqual([]);
   await until("skipButtonLabel", 2);
@@ -37,6 +43,36 @@ test("skip waits fifteen seconds and reports the server's verdict, again only af
   }
   expect(verdicts()).toEqual([true, true]);
   await until(() => isIdle() && shows("ChallengeSuccessView"));
+});
+
+test("the testers' fight shows the banner, the bars and the 3-2-1 before skip begins to count", async () => {
+  const way = pvpTest(20_000_000_040).slice(0, -1);
+  const { until, visitor } = await wholeGame({ battle: true, allow: [/变化 /], way });
+  await visitor.tapAt(await visitor.reach("SwitchPVPBattlePanel_ByUserUid_PlayBtn"), true);
+  const seen = new Set<string>();
+  await until(() => {
+    if (isFighting()) battle().pause();
+    for (const name of ["VSBackground", "ArenaBattleView/top"].filter(shows)) seen.add(name);
+    const figure = nodeNamed("preBattle321")?.children.findIndex(({ active }) => active) ?? -1;
+    if (figure >= 0) seen.add(`${figure + 1} at ${text("bottomTimeLabel")}`);
+    return text("bottomTimeLabel") === "14s";
+  });
+  expect([...seen]).toEqual(["VSBackground", "ArenaBattleView/top", "3 at 15s", "2 at 15s", "1 at 15s"]);
+});
+
+test("a late answer shows its pop-up, and leaves the screen that has been opened since", async () => {
+  const { until, wait, player } = await arena();
+  const complete = vi.spyOn(models.ArenaModel, "completeReq").mockReturnValueOnce(true);
+  await until(isFighting);
+  battle().soliderMgr!.TestInjure(SoliderTeamType.B);
+  await until(() => complete.mock.lastCall);
+  ProxyArenaBattle.Close();
+  openLegacyLadder(player);
+  await until("VSBackground");
+  complete.mock.lastCall![3]?.({ win: true });
+  await until("ChallengeSuccessView");
+  await wait(1.5);
+  expect(ProxyArenaBattle.IsOpened()).toBe(true);
 });
 
 test("the arena reports what the director has decided", async () => {

@@ -6,7 +6,7 @@ const HP_BAR_Y = -128;
 
 /** A map's fight against a boss with levels. */
 export class BossFightHandler extends BaseCopyHandler {
-  protected readonly boss = new BossWatch(this.UIData);
+  protected readonly boss = new BossWatch(this.UIData, this.UIData.level);
 
   override play(): void {
     this.boss.forgetHits();

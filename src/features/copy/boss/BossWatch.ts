@@ -10,14 +10,15 @@ export interface BossHit {
 
 /** Adds up everybody's hits, and keeps the boss's health and level for its bar, which may come later than they do. */
 export class BossWatch {
-  private level: number;
   private health: Health | undefined;
   private hpBar: CopyBattleBossHpItemController | undefined;
   private readonly damageByPlayer = new Map<bigint, number>();
 
-  constructor(private readonly fight: CopyUIData) {
-    this.level = fight.level;
-  }
+  /** The level shows until the fight announces one. */
+  constructor(
+    private readonly fight: CopyUIData,
+    private level?: number,
+  ) {}
 
   get ownDamage(): number {
     return this.damageOf(models.LoginModel.id);
@@ -36,7 +37,7 @@ export class BossWatch {
       this.hpBar = bar;
       bar.node.setPosition(0, y);
       if (this.health) bar.UpdateBar(this.health.hp, this.health.max);
-      bar.UpdateLevel(this.level);
+      if (this.level !== undefined) bar.UpdateLevel(this.level);
       bar.UpdateHead(this.fight.tag, this.fight.type);
     });
   }

@@ -1,7 +1,7 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { atTitle } from "../../../../sandbox/features/classes/fixtures.ts";
 import { setPassed } from "../../../../sandbox/features/copy/server/progress.ts";
-import { shows, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
+import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
 import { beginLegacy, openLegacyFloor, openLegacyWorldBoss } from "../../../../sandbox/tour/legacyCopies.ts";
 import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
 import type { StopOptions } from "../../../../sandbox/tour/stop.ts";
@@ -11,6 +11,7 @@ import { SoliderTeamType } from "../../../battle/manager/battleKinds.ts";
 import { BMapMgr } from "../../../battle/world/BMapMgr.ts";
 import { MapEnum } from "../../../battle/world/mapKinds.ts";
 import { CopyTypeEnum as Copy, DamageActionType } from "../../../config/openEnums.ts";
+import { view } from "../../../engine/core/view.ts";
 import { models, vemo } from "../../../game/kit.ts";
 import { NetEvent } from "../../../net/connection/NetEvent.ts";
 import { ProxyCopyBattle } from "./CopyBattleWindow.ts";
@@ -111,10 +112,19 @@ test("the refit's picks are listed until the screen closes", async () => {
   expect([shows("RewardsView"), models.CopyBattleModel.currRefitIds]).toEqual([true, []]);
 });
 
-test("the world boss's damage is reported when the time is up", async () => {
+test("the world boss's bar follows his levels, and the damage is reported when the time is up", async () => {
   const { until, loseByTime } = await fight(openLegacyWorldBoss, { allow: [/位助手/] });
   const report = vi.spyOn(models.CopyMultiBossModel, "C2SCopyMultiBossBattleDone");
-  await until(() => units()?.monsters.elements[0]?.totalInjureDamage);
+  const boss = units()!.monsters.elements[0]!;
+  const level = (): number => Number(text("bossHpParent/levelLabel")?.slice("LV.".length));
+  await until(() => boss.totalInjureDamage);
+  for (let rises = 0; rises < 2; rises++) {
+    const before = level();
+    boss.InjureHp(-boss.hp, DamageActionType.NONE);
+    await until(() => level() > before, 1);
+  }
+  expect([units()!.monsters.elements[0] === boss, shows("biaotiNode")]).toEqual([true, false]);
+  expect(nodeNamed("damageParent")?.children).toHaveLength(1);
   await loseByTime();
   expect(report).toHaveBeenCalledOnce();
   expect(report.mock.calls[0]![0]).toBeGreaterThan(0);
@@ -135,4 +145,33 @@ test("skip and a reconnection end the fight, and a screen that is closed in its 
   ProxyCopyBattle.Close();
   await wait(3);
   expect([isIdle(), player.copies.claimable]).toEqual([true, 2002]);
+});
+
+test.each([
+  ["winButton", true, "RewardsView"],
+  ["winButton", false, "BattleFailedView"],
+  ["failButton", true, "BattleFailedView"],
+  ["waveEndButton", true, "CopySkillSelectView"],
+] as const)("%s, where it shows, with the server's verdict %s leads to %s", async (button, verdict, window) => {
+  const { tap, until } = await fight(() => beginLegacy(5002));
+  const screen = await ProxyCopyBattle.OpenAsync();
+  Object.assign(screen.handler!, { severWin: verdict });
+  screen.view[button].node.active = true;
+  await tap(button);
+  await until(window, 1);
+  expect(ProxyCopyBattle.IsOpened()).toBe(button === "waveEndButton");
+});
+
+test("the top panel slides in undisturbed, and then keeps clear of a notch", async () => {
+  const { until, wait } = await wholeGame({ battle: true });
+  onTestFinished(() => void (view.coveredTop = 0));
+  beginLegacy(2002);
+  await until("CopyBattleView/top");
+  const top = nodeNamed("CopyBattleView/top")!;
+  const belowEdge = (): number => Math.round(view.designSize.height - top.worldMatrix.ty);
+  view.coveredTop = view.viewport.y + 60 * view.scaleY;
+  await wait(0.1);
+  expect(belowEdge()).toBeLessThan(-250);
+  await wait(1);
+  expect(belowEdge()).toBe(60);
 });

@@ -1,7 +1,11 @@
 import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
 import { MapEnum } from "../../../battle/world/mapKinds.ts";
+import { CopyTagEnum as Tag } from "../../../config/openEnums.ts";
+import { UIModuleManager } from "../../../framework/window/UIModuleManager.ts";
 import { models } from "../../../game/kit.ts";
 import "../../copy/CopyEnterHelper.ts";
+import { CopyBattleView } from "../../copy/legacy/CopyBattleView.ts";
+import type { CopyBattleController } from "../../copy/legacy/CopyBattleWindow.ts";
 import { legacyCopyHandlers } from "../../copy/legacy/legacyHandlers.ts";
 import { ProxyCopyMain } from "../../copy/screen/CopyMainWindow.ts";
 import { copyHandlers } from "../../copy/screen/copyKinds.ts";
@@ -42,10 +46,14 @@ closeOnFamilyExit(
   ProxyFamilyMultiBossReward,
 );
 
+const FAMILY_FIGHTS = [Tag.FAMILY_SINGLE_BOSS, Tag.FAMILY_MUlTI_BOSS_READY, Tag.FAMILY_MUlTI_BOSS_BATTLE];
+
 onFamilyExit(() => {
   models.FamilySingleBossModel.forget();
   models.FamilyMultiBossModel.forget();
   // A fight for a family that is gone could not be reported.
+  const olderScreen = UIModuleManager.GetCtrl<CopyBattleController>(CopyBattleView.NAME);
+  if (olderScreen?.data && FAMILY_FIGHTS.includes(olderScreen.data.tag)) olderScreen.Close();
   const battle = BBattleMgr.instance;
   if (!battle.IsMap(MapEnum.FamilyBoss) && !battle.IsMap(MapEnum.FamilyMultiBoss)) return;
   battle.ChangeMapEnum(MapEnum.HANGUP);

@@ -16,6 +16,7 @@ import { models, NumberHelper, RichText } from "../../../game/kit.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import { ProxyCopyBattle } from "../../copy/legacy/CopyBattleWindow.ts";
 import { FamilyMultiBossStatus as Status } from "../multiBoss/FamilyMultiBossData.ts";
+import { endFamily } from "../wayOut.ts";
 
 const allow = [/位助手/, /已无下一关|被禁止扣血死亡/];
 const units = () => BattleManager.instance.soliderMgr!;
@@ -137,4 +138,12 @@ test("an answer that finds the screen closed starts no fight", async () => {
   begin.mock.lastCall![0]!();
   await wait(2);
   expect([played.mock.calls, isIdle()]).toEqual([[], true]);
+});
+
+test("the end of the membership ends the fight", async () => {
+  const { until } = await wholeGame({ allow, battle: true });
+  openLegacyFamilyBoss();
+  await until(boss);
+  endFamily();
+  await until(isIdle, 2);
 });

@@ -58,4 +58,5 @@ export class ProxyHomeParkBattle extends proxyOf({
   view: HomeParkBattleView,
   controller: HomeParkBattleController,
   prefab: "uiprefab/HomeParkBattleView",
+  close: "destroyRelease",
 }) {}

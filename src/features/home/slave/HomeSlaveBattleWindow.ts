@@ -56,4 +56,5 @@ export class ProxyHomeSlaveBattle extends proxyOf({
   view: HomeSlaveBattleView,
   controller: HomeSlaveBattleController,
   prefab: "uiprefab/HomeSlaveBattleView",
+  close: "destroyRelease",
 }) {}
