@@ -5,6 +5,7 @@
  * - "ui/panel", "ui/buttonGold", …: the theme's pieces (pieces.ts has their sizes and slices); "ui/bubbleHead5" by quality
  * - "scene/forest": a place as a whole screen (scenes.ts);
  *   "scene/forest_top_1" and 2, "scene/forest_bottom_1" to 4: the pieces of the picture that scrolls behind the battle;
+ *   "scene/forest_rolling": two screens whose ends meet, with the same pieces;
  *   "scene/tower": a place that stands still (places/stages.ts);
  *   "scene/login": the picture behind the login window
  * - "figure/hero/cap": a part of a figure (figures.ts); "figure/hero": the whole of it
@@ -23,7 +24,7 @@ import { drawFigurePart, type FigureName, figureBox, figures, wholeFigure } from
 import { iconSize, questionMark } from "./icons.ts";
 import { loginPlace } from "./loginPlace.ts";
 import { drawRecipe } from "./recipes.ts";
-import { type PlaceName, places, scrollingPiece, stage, wholePlace } from "./scenes.ts";
+import { type PlaceName, places, rollingPlace, scrollingPiece, stage, wholePlace } from "./scenes.ts";
 import { slot } from "./slots.ts";
 import { moved, type Picture, svg } from "./svg.ts";
 
@@ -79,11 +80,11 @@ function findIcon(path: string): Picture | undefined {
 
 function findPlace(name: string): Picture | undefined {
   if (name === "login") return loginPlace();
-  const [, scrolling, part, number] = /^([a-z]+)_(top|bottom)_([1-4])$/.exec(name) ?? [];
-  const place = (scrolling ?? name) as PlaceName;
+  const [, stem, rolling, part, number] = /^([a-z]+)(_rolling)?(?:_(top|bottom)_([1-4]))?$/.exec(name) ?? [];
+  const place = (stem ?? name) as PlaceName;
   if (!Object.hasOwn(places, place)) return stage(name);
-  if (scrolling) return scrollingPiece(place, part as "top" | "bottom", Number(number));
-  return wholePlace(place);
+  if (part) return scrollingPiece(place, part as "top" | "bottom", Number(number));
+  return rolling ? rollingPlace(place) : wholePlace(place);
 }
 
 function findFigure(name: string): Picture | undefined {

@@ -38,10 +38,21 @@ export function scrollingPiece(place: PlaceName, row: keyof typeof pieceRows, nu
   return svg(width, height, body, `${-OVERLAP} ${from - OVERLAP} ${width} ${height}`);
 }
 
+/** How much of a screen lies above a place's 0. */
+const skyOf = (height: number): number => (height - 2 * WORLD_MIDDLE) * 0.58;
+
 /** The whole place for a window or a full screen, with its sun or moon in the middle. */
 export function wholePlace(place: PlaceName, height = 1280): Picture {
-  const above = (height - 2 * WORLD_MIDDLE) * 0.58;
-  return svg(WIDTH, height, moved(0, above, view(place, -WIDTH / 2)));
+  return svg(WIDTH, height, moved(0, skyOf(height), view(place, -WIDTH / 2)));
+}
+
+/** Two screens of a place whose ends meet, for a background that rolls as one picture. */
+export function rollingPlace(place: PlaceName, height = 1280): Picture {
+  const halves = [0, WIDTH].map((x) => {
+    const body = backdrop(place, x - WIDTH) + places[place].ground(new Strip(x - WIDTH, 2 * WIDTH));
+    return `<svg x="${x}" width="${WIDTH + OVERLAP}" height="${height}">${moved(0, skyOf(height), body)}</svg>`;
+  });
+  return svg(2 * WIDTH, height, halves.join(""));
 }
 
 /** A place that doesn't scroll, with the battle's world in its middle. */

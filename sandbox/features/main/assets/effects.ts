@@ -93,7 +93,8 @@ clips({
     name: "animation",
     duration: 2,
     tracks: [
-      { node: "Ribbon", property: "x", keys: [at(0, -420, "backOut"), at(0.35, 0), at(1.65, 0, "quadIn"), at(2, 420)] },
+      // It stays between the main screen's columns of entries.
+      { node: "Ribbon", property: "x", keys: [at(0, -50, "quadOut"), at(0.35, -10), at(2, 0)] },
       { component: "UIOpacity", property: "opacity", keys: [at(0, 0), at(0.2, 255), at(1.7, 255), at(2, 0)] },
     ],
   },

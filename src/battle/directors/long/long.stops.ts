@@ -38,10 +38,8 @@ function onTheRoad(name: string, nth: number, way: readonly Step[], allow: reado
 }
 
 const halt: Step = () => units()?.stopAllSolider(true);
-/** The ribbon that names a group crosses the whole screen. */
-const ribbon = /MonGroupTipsEffectNode.* overlaps|overlaps .*MonGroupTipsEffectNode/;
 
-onTheRoad("MainView long battle", 0, [({ until }) => until(() => units()?.GetNowMonsterCount()), wait(1)], [ribbon]);
+onTheRoad("MainView long battle", 0, [({ until }) => until(() => units()?.GetNowMonsterCount()), wait(1)]);
 onTheRoad("MainView long battle, boss", 2, [sweepUntil(boss), wait(1), halt]);
 onTheRoad("WorldMapView", 1, [sweepUntil(() => ProxyWorldMap.IsOpened())]);
 

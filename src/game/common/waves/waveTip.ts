@@ -10,7 +10,7 @@ export const boldOutlined = (text: string, width: number): string =>
 
 export const waveWords = (wave: number): string => boldOutlined(`第 ${wave} 波`, 3);
 
-/** A ribbon with these words crosses the screen. */
+/** A ribbon with these words slides in from the left, and fades. */
 export function showWaveTip(effects: PassingEffects, parent: Node, markup: string): void {
   const onShown = (ribbon: Node): void => {
     const words = ribbon.getComponentInChildren(RichText);
