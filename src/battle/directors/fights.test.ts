@@ -1,6 +1,7 @@
 import { describe, expect, test } from "vitest";
 import { battleDataOf } from "../../../sandbox/server/index.ts";
 import { expectComplaint, idleGame } from "../../../sandbox/testkit/idleGame.ts";
+import { leftByLogout } from "../../../sandbox/testkit/leftByLogout.ts";
 import { complaints } from "../../../sandbox/testkit/noComplaints.ts";
 import { DataCache } from "../../config/DataCache.ts";
 import { BattlePropertyType as Property } from "../../config/enums.ts";
@@ -43,6 +44,8 @@ async function field() {
   };
   return Object.assign(game, { other, sweep, timeOut });
 }
+
+type Game = Awaited<ReturnType<typeof field>>;
 
 describe("waves", () => {
   test("a wave that is due during a pause starts with the resume, and a pause between two waves repeats nothing", async () => {
@@ -106,7 +109,6 @@ describe("waves", () => {
 });
 
 describe("bosses", () => {
-  type Game = Awaited<ReturnType<typeof field>>;
   test.each([
     ["world", ({ other }: Game) => manager().PlayMultiBoss(1, [other]), { id: 2 }],
     ["family", ({ other }: Game) => manager().PlayFamilyBoss(1, other), undefined],
@@ -175,67 +177,83 @@ test("a duel is won when the other hero falls, and lost when both do", async () 
   expect(results).toEqual([Ateam, Bteam]);
 });
 
+const plays: Record<string, (game: Game) => void> = {
+  chase: () => manager().PlayCopy1(1010, true),
+  "second copy": () => manager().PlayCopy2(2002, true),
+  "third copy": () => manager().PlayCopy3(3001, true),
+  guard: () => manager().PlayCopy4(4002, true),
+  refit: () => manager().PlayCopy5(5002, true),
+  tower: () => manager().PlaySoulTower(10, true),
+  transfer: () => manager().PlayFactionTransferBoss(8001, true),
+  "world boss": () => manager().PlayMultiBoss(1),
+  "family boss": () => manager().PlayFamilyBoss(1),
+  raid: () => manager().PlayFamilyMultiBoss(1, [0, 0, 0]),
+  arena: ({ other }) => manager().PlayPvp(other, true),
+  ladder: ({ other }) => manager().PlayLadderPvp(other, true),
+  farm: ({ other }) => manager().PlayFarmPvp(other, true),
+  retainer: ({ other }) => manager().PlaySlavePvp(0, other, 0, true),
+  park: ({ other }) => manager().PlayParkPvp(0, other, 0, 1e14, true),
+};
+const isChecking = () => Boolean(VTimer.instance.GetTimer("BATTLE_CHECKRESULTTIMERNAME")?.isVaild);
+const isFighting = () => units().SelfHero?.isPause === false && isChecking();
+
+/** Counts the results of every kind. */
+function reportsOf(game: Game): () => number {
+  complaints.allow(/停车场战斗|获取对手剩余血量|已有战斗结果|可忽略/);
+  const heard = [
+    BattleEvent.COPY_BattleResultEvent,
+    BattleEvent.Family_BattleResultEvent,
+    BattleEvent.PVP_BattleResultEvent,
+    BattleEvent.PARKPVP_BattleResultEvent,
+  ].map((event) => game.heard(event));
+  return () => heard.flat().length;
+}
+
+/** Ends where the director waits to tell it. */
+async function lose(game: Game): Promise<void> {
+  await game.until(isFighting);
+  units().SelfHero!.toDie();
+  vemo.message.dispatchEvent(BattleEvent.BattleSoliderDeadEvent, { flag: 0 });
+  await game.until(() => !isChecking());
+}
+
+/** Where a battle is cut short: while it is prepared, while it is fought, and before its end is told. */
+const moments = [undefined, (game: Game) => game.until(isFighting), lose];
+
 test("every director may be paused, stopped and given a new record at any time, and reports once", async () => {
   const game = await field();
-  const { other } = game;
-  const { COPY_BattleResultEvent, Family_BattleResultEvent, PVP_BattleResultEvent, PARKPVP_BattleResultEvent } =
-    BattleEvent;
-  const heard = [
-    COPY_BattleResultEvent,
-    Family_BattleResultEvent,
-    PVP_BattleResultEvent,
-    PARKPVP_BattleResultEvent,
-  ].map((event) => game.heard(event));
-  complaints.allow(/停车场战斗|获取对手剩余血量|已有战斗结果|可忽略/);
-  const plays = [
-    () => manager().PlayCopy1(1010, true),
-    () => manager().PlayCopy2(2002, true),
-    () => manager().PlayCopy3(3001, true),
-    () => manager().PlayCopy4(4002, true),
-    () => manager().PlayCopy5(5002, true),
-    () => manager().PlaySoulTower(10, true),
-    () => manager().PlayFactionTransferBoss(8001, true),
-    () => manager().PlayMultiBoss(1),
-    () => manager().PlayFamilyBoss(1),
-    () => manager().PlayFamilyMultiBoss(1, [0, 0, 0]),
-    () => manager().PlayPvp(other, true),
-    () => manager().PlayLadderPvp(other, true),
-    () => manager().PlayFarmPvp(other, true),
-    () => manager().PlaySlavePvp(0, other, 0, true),
-    () => manager().PlayParkPvp(0, other, 0, 1e14, true),
-  ];
-  const isFighting = () =>
-    units().SelfHero?.isPause === false && VTimer.instance.GetTimer("BATTLE_CHECKRESULTTIMERNAME")?.isVaild;
-  const isDecided = () => !VTimer.instance.GetTimer("BATTLE_CHECKRESULTTIMERNAME")?.isVaild;
-  const lose = async (): Promise<void> => {
-    await game.until(isFighting);
-    units().SelfHero!.toDie();
-    vemo.message.dispatchEvent(BattleEvent.BattleSoliderDeadEvent, { flag: 0 });
-    await game.until(isDecided);
-  };
+  const reports = reportsOf(game);
   const leave = async (): Promise<void> => {
     manager().pause();
     manager().stop();
     await game.until(() => BMapMgr.instance.IsMap(MapEnum.HANGUP));
-    expect([manager().soliderMgr, limit(), isDecided()]).toEqual([undefined, undefined, true]);
+    expect([manager().soliderMgr, limit(), isChecking()]).toEqual([undefined, undefined, false]);
   };
-  for (const [index, play] of plays.entries()) {
-    for (const moment of [async () => {}, () => game.until(isFighting), lose]) {
-      play();
-      await moment();
+  for (const [index, [name, play]] of Object.entries(plays).entries()) {
+    for (const moment of moments) {
+      play(game);
+      await moment?.(game);
       await leave();
     }
-    play();
+    play(game);
     await game.until(isFighting);
     await game.wait(0.5);
-    play();
-    await lose();
+    play(game);
+    await lose(game);
     await game.wait(1.5);
-    expect(heard.flat(), String(play)).toHaveLength(index + 1);
+    expect(reports(), name).toBe(index + 1);
     await leave();
   }
-  plays[1]!();
-  await game.until(isFighting);
-  game.end();
-  expect(isDecided()).toBe(true);
 });
+
+// The three moments go round, so each family of directors meets all of them.
+test.each(Object.keys(plays).map((name, index) => [name, moments[index % moments.length]] as const))(
+  "a logout during the %s fight reports nothing and leaves nothing",
+  async (name, moment) => {
+    const game = await field();
+    const reports = reportsOf(game);
+    plays[name]!(game);
+    if (moment) await moment(game);
+    expect([await leftByLogout(game), reports()]).toEqual([[], 0]);
+  },
+);

@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from "vitest";
 import { ErrorCode, VETERAN } from "../../../../sandbox/server/index.ts";
 import { LONG_ROAD } from "../../../../sandbox/tables/world/battle/longRoad.ts";
 import { expectComplaint, idleGame } from "../../../../sandbox/testkit/idleGame.ts";
+import { leftByLogout } from "../../../../sandbox/testkit/leftByLogout.ts";
 import { complaints } from "../../../../sandbox/testkit/noComplaints.ts";
 import { playLong } from "../../../../sandbox/tour/longBattle.ts";
 import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
@@ -16,6 +17,7 @@ import { VTimer } from "../../../framework/timers/VTimer.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { AppearanceHelper } from "../../../game/common/looks/AppearanceHelper.ts";
 import { BattleConst } from "../../manager/BattleConst.ts";
+import { BattleConvert } from "../../manager/BattleConvert.ts";
 import { BattleManager } from "../../manager/BattleManager.ts";
 import { BattleTimer } from "../../manager/BattleTimer.ts";
 import { battleType, SoliderTeamType, VideoResult } from "../../manager/battleKinds.ts";
@@ -117,6 +119,49 @@ test("a lost wave claims its share; a refused tollgate is lost, and the first on
   expect([game.playing(), game.starts.at(-1)]).toEqual([LONG_ROAD[2], false]);
 });
 
+test("every piece, the gender, the class and the skills show on the fighting hero at once", async () => {
+  await road(0);
+  const hero = units().SelfHero!;
+  const { TbEquipHandbook, TbSoul, TbMount, TbArtifact, TbBack, TbFashion, TbFaction } = DataCache.tables;
+  const looks = AppearanceHelper.getPlayerFigureInfo();
+  vi.spyOn(AppearanceHelper, "getPlayerFigureInfo").mockImplementation(() => ({ ...looks }));
+  const dressed = vi.spyOn(hero.heroSpineComp!, "onInitSpine").mock;
+  for (const [event, piece, table] of [
+    [GameEvent.EquipPutOnWeaponSuccess, "weaponId", TbEquipHandbook],
+    [GameEvent.EquipPutOnHeadSuccess, "headId", TbEquipHandbook],
+    [GameEvent.EquipPutOnFaceSuccess, "faceId", TbEquipHandbook],
+    [GameEvent.SoulChange, "soulId", TbSoul],
+    [GameEvent.MountRideChange, "mountId", TbMount],
+    [GameEvent.ArtifactChange, "artifactId", TbArtifact],
+    [GameEvent.BackChange, "backId", TbBack],
+    [GameEvent.AppearanceWearSuccess, "fashionId", TbFashion],
+  ] as const) {
+    const { id } = table.getDataList().find((row) => row.id !== looks[piece])!;
+    looks[piece] = id;
+    raise(event, piece === "fashionId" ? AppearanceEnum.FASHION : id);
+    expect(dressed.lastCall?.[0], event).toMatchObject({ [piece]: id });
+  }
+
+  const gender = hero.baseProp.gender === 1 ? 2 : 1;
+  vi.spyOn(models.LoginModel, "gender", "get").mockReturnValue(gender);
+  raise(GameEvent.BaseInfoPanelUpdateGender, gender);
+  expect(dressed.lastCall?.[2]).toBe(gender);
+
+  const next = TbFaction.getDataList().find(({ id }) => id !== looks.factionId)!;
+  looks.factionId = next.id;
+  raise(GameEvent.FactionIdUpdateAfter, next.id);
+  expect([hero.baseProp.config, hero.baseProp.soliderFigure?.factionId]).toEqual([next, next.id]);
+
+  const skills = BattleConvert.GetMyActiveSkill();
+  const plan = vi.spyOn(BattleConvert, "GetMyActiveSkill");
+  const rebuilds = vi.spyOn(hero, "RefreshSkillMap").mock.calls;
+  for (const [index, event] of [GameEvent.SkillCurrPlanChangeAfter, GameEvent.FactionSkillOpenAfter].entries()) {
+    plan.mockReturnValue(skills.slice(0, index + 1));
+    raise(event);
+    expect([hero.baseProp.activeSkills?.length, rebuilds.length]).toEqual([index + 1, index + 1]);
+  }
+});
+
 test("what the player changes shows on the fighting hero, but partners stay for the boss and nothing follows the decision", async () => {
   const game = await road(0);
   const hero = units().SelfHero!;
@@ -146,6 +191,12 @@ test("what the player changes shows on the fighting hero, but partners stay for 
     [7, true],
     [7, true],
   ]);
+
+  const partner = units().SelfPartner[0]!;
+  const weak = partner.partner_damageFactor!;
+  Object.assign(battleModels.PartnerModel.getPartnerItemDataById(partner.uid)!, { level: 99 });
+  raise(GameEvent.PartnerStrengthenOnSuccess, { uid: partner.uid });
+  expect(partner.partner_damageFactor).toBeGreaterThan(weak);
 
   await game.sweep(boss);
   plan.planPartners = [];
@@ -191,8 +242,7 @@ test("it may be paused, stopped and given a new record at any time, and nothing 
 
   play();
   await game.sweep(boss);
-  game.end();
-  expect(VTimer.instance.GetTimer("LONGBATTLE_COLLKILL_TIMER")?.isVaild).toBeFalsy();
+  expect([await leftByLogout(game), game.results]).toEqual([[], []]);
 });
 
 test("a tollgate of several waves never starts", async () => {

@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { VETERAN } from "../../../../sandbox/server/index.ts";
 import { RAID } from "../../../../sandbox/tables/world/battle/raid.ts";
 import { idleGame } from "../../../../sandbox/testkit/idleGame.ts";
+import { leftByLogout } from "../../../../sandbox/testkit/leftByLogout.ts";
 import { complaints } from "../../../../sandbox/testkit/noComplaints.ts";
 import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
 import { playStory } from "../../../../sandbox/tour/story.ts";
@@ -106,4 +107,7 @@ test("it may be paused, stopped and given a new record at any time", async () =>
     await game.wait(3);
     expect([game.results, manager().soliderMgr]).toEqual([[], undefined]);
   }
+  playStory(RAID);
+  await fighting();
+  expect([await leftByLogout(game), game.results, ProxyPlotBattle.IsOpened()]).toEqual([[], [], false]);
 });

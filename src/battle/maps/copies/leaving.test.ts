@@ -103,8 +103,8 @@ test.each(names)("%s is entered from a boss fight, given up at any moment, and e
   }
   expect(timeOuts).toEqual([]);
   await heldBetweenMaps(game);
-  // The chest of the idle rewards grows with the time.
-  const left = leftSince(before).filter((line) => !line.includes("onlinebox"));
+  // The chest of the idle rewards grows with the time, and asks once a minute: the pause after that request may still run.
+  const left = leftSince(before).filter((line) => !/onlinebox|ServiceReq655368$/.test(line));
   expect([BSoliderMgr.instance.allSoliders, left]).toEqual([[], []]);
 });
 
