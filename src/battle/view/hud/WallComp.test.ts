@@ -18,7 +18,7 @@ function shown(wall: WallComp) {
 }
 
 /** The wall has just come, and its look is on its way. */
-async function walled(mountId = LEAF_CART) {
+async function walled(mountId: number = LEAF_CART) {
   const fight = await stillBattle();
   Object.assign(fight.hero.baseProp.soliderFigure!, { mountId });
   hud.TryAddWall(fight.hero, undefined, false, true);
