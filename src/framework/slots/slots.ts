@@ -1,6 +1,6 @@
 /*
  * How a lower floor reaches what lives above it: it declares slots, and the owner of each plugs itself in by assignment
- * when it is loaded. Every slot is known here, so that one test can hold the empty ones against `src/owed.txt`.
+ * when it is loaded. Every slot is known here, so that one test can refuse the empty ones.
  */
 
 /** What a slot holds (`T`), and what it answers while it is empty. */
