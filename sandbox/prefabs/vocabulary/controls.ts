@@ -75,12 +75,14 @@ export interface InputOptions extends Place {
   string?: string;
   maxLength?: number;
   mode?: "text" | "number" | "password" | "multiline";
+  /** In the face of running text, where blanks matter: the bold face's are hardly seen. */
+  plain?: boolean;
 }
 
 export function input(options: InputOptions = {}): Part {
   const { w = 300, h = 54, placeholder = "", string = "", maxLength = 0, mode = "text" } = options;
   const inner = { left: 16, right: 16, w: w - 32, h: h - 12, align: "left" } as const;
-  const text = label.strong(string, { ...inner, name: "Text", color: colors.strong });
+  const text = label[options.plain ? "text" : "strong"](string, { ...inner, name: "Text", color: colors.strong });
   const hint = label.text(placeholder, { ...inner, name: "Placeholder", color: colors.faint });
   for (const { components } of [text, hint]) Object.assign(components[0]!, { overflow: "clamp" });
   const edit = component("EditBox", {

@@ -17,8 +17,8 @@ export interface DrawTarget {
 
 export const DirectorEvent = { beforeDraw: "before-draw", afterDraw: "after-draw", reset: "reset" } as const;
 
-/** Of a nominal frame. A screen that is only a little faster than the frame rate keeps its own even pace. */
-const LEAST_SHARE = 0.6;
+/** A frame may come so much too early: a screen that is only a little faster than the frame rate keeps its own even pace. */
+const SLACK_MS = 7;
 
 /**
  * The frame loop. One frame runs, in this order: finished loads, scheduled calls, tweens, updates, late updates, the
@@ -56,7 +56,7 @@ export class Director {
   /** Runs one frame that lasts as long as the clock says, unless the screen asks for more than the frame rate allows. */
   tick(now = clock.now()): void {
     const passed = now - this.lastTick;
-    if (this.paused || (passed >= 0 && passed < (1000 / this.frameRate) * LEAST_SHARE)) return;
+    if (this.paused || (passed >= 0 && passed < 1000 / this.frameRate - SLACK_MS)) return;
     this.lastTick = now;
     this.step(this.frameDelta(now));
   }

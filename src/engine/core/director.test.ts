@@ -48,6 +48,7 @@ test("a fast screen gets no more frames than the frame rate allows, a paused gam
     return director.frame - first;
   };
   expect([framesAt(60, 60), framesAt(120, 60), framesAt(75, 60), framesAt(60, 30)]).toEqual([60, 60, 75, 30]);
+  expect([framesAt(120, 30), framesAt(60, 15), framesAt(60, 1)]).toEqual([30, 15, 1]);
   director.pause();
   expect(framesAt(60, 60)).toBe(0);
   director.resume();

@@ -19,6 +19,9 @@ export const GmService = serviceOf("GmService", {
     { ...loggedAs("执行gm指令"), apply: ({ value = false }) => vemo.gui.toast(`执行gm指令:${value}`) },
     (gmCommandId: number, param: string) => ({ gmCommandId, param }),
   ),
-  gmExecutePushResult: row(Gm_ExecutePushResult_SubCMD, loggedAs("执行指令返回提示")),
+  gmExecutePushResult: row(Gm_ExecutePushResult_SubCMD, {
+    errorLog: "执行指令返回提示错误：",
+    apply: ({ value }) => (value ? Logger.logModel2(value, "执行指令返回提示") : Logger.logModel("执行指令错误")),
+  }),
   serverTime: row(Server_ServerTime_CMD, { errorLog: "服务器时间戳错误：", apply: takeServerTime }),
 });

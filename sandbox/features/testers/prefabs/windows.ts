@@ -28,7 +28,7 @@ prefab("uiprefab/GmView", GmView, (v) =>
         ]),
       ]),
       row({ gap: 12 }, [
-        v.gmEditBox({ w: 420, h: 62, maxLength: 200, placeholder: "参数 Parameter" }),
+        v.gmEditBox({ w: 420, h: 62, maxLength: 200, plain: true, placeholder: "参数 Parameter" }),
         v.sendBtn.gold(text("发送", "發送", "Send"), { w: 180 }),
       ]),
     ]),

@@ -1,4 +1,5 @@
 import { expect, type MockInstance, onTestFinished, test, vi } from "vitest";
+import { Gm } from "../../../../sandbox/features/testers/rows.ts";
 import { Deed, rowsOf } from "../../../../sandbox/server/index.ts";
 import { LONG_ROAD } from "../../../../sandbox/tables/world/battle/longRoad.ts";
 import { shows, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
@@ -12,10 +13,13 @@ import { BattleMapManager } from "../../../battle/manager/BattleMapManager.ts";
 import { BattleOptimize } from "../../../battle/manager/BattleOptimize.ts";
 import { SoliderTeamType } from "../../../battle/manager/battleKinds.ts";
 import { BulletManager } from "../../../battle/rules/shots/BulletManager.ts";
+import { Volley } from "../../../battle/units/Volley.ts";
 import { BattleHudManager } from "../../../battle/view/hud/BattleHudManager.ts";
 import { SeqFrameEngine } from "../../../battle/view/sequence/SeqFrameEngine.ts";
 import { BCameraMgr } from "../../../battle/world/BCameraMgr.ts";
 import { BSoliderMgr } from "../../../battle/world/BSoliderMgr.ts";
+import { AttackActionType } from "../../../config/openEnums.ts";
+import { Prefab } from "../../../engine/assets/Prefab.ts";
 import { clock } from "../../../engine/base/clock.ts";
 import { director } from "../../../engine/core/Director.ts";
 import type { Node } from "../../../engine/core/Node.ts";
@@ -148,8 +152,9 @@ test("every entry does what it says, and the idle battle survives them", async (
       God: on("DEBUG_SELF_SOLIDER_GOD"),
       "Ban SO Float": on("BAN_SOLIDER_FLOATTIP"),
       "Debug Skill": on("DISPLAY_SKILL_DEBUG"),
-      "Debug Wall": calls(vi.spyOn(BattleHudManager.instance, "DebugWall")),
-      "Debug Solider": calls(vi.spyOn(BSoliderMgr.instance, "DebugSoliderCollider")),
+      "Debug Wall": on("DEBUG_WALL_COLLIDER"),
+      "Debug Solider": () =>
+        BSoliderMgr.instance.HeroSolider!.node.children.some(({ name, active }) => active && name.startsWith("debug_")),
       "Open CalLog": on("DEBUG_BATTLECAL"),
       "Open PassiveLog": on("DEBUG_PASSIVELOG"),
       "Open BuffLog": on("DEBUG_BUFFLOG"),
@@ -204,6 +209,102 @@ test("every entry does what it says, and the idle battle survives them", async (
   const progress = (): string => `${player.idle.tollgateId} ${player.idle.wave} ${player.backpack.count(1)}`;
   const before = progress();
   await until(() => progress() !== before, 40);
+});
+
+test("frames follow the frame rate, and the menu undoes a time that stands", async () => {
+  const { flip, tap, visitor, stage } = await opened();
+  /** The frames and the game's seconds that two seconds of a 50 Hz screen bring. */
+  const screen = (): number[] => {
+    director.tick();
+    const { frame, time } = director;
+    for (let left = 100; left > 0; left--) {
+      stage.clock.advance(20);
+      director.tick();
+    }
+    return [director.frame - frame, Math.round((director.time - time) / 1000)];
+  };
+  await flip("Game");
+  await visitor.type("FPS 0-30/editbox", "0");
+  expect(screen()).toEqual([2, 2]);
+  await tap("FPS 60");
+  expect(screen()).toEqual([100, 2]);
+
+  await visitor.type("TimeScale/editbox", "0");
+  expect(screen()).toEqual([100, 0]);
+  const step = director.step.bind(director);
+  const standing = vi.spyOn(director, "step").mockImplementation(() => step(0));
+  await visitor.type("TimeScale/editbox", "0.5");
+  standing.mockRestore();
+  expect(screen()).toEqual([100, 1]);
+});
+
+test.each<[string, (done: () => void) => void]>([
+  ["Delay Load", (done) => vemo.res.load("uiprefab/GmView", Prefab, done)],
+  ["Delay Net", (done) => models.GmModel.onGmReq(Gm.MAIL, "2 1", done)],
+])("%s holds back what arrives by its seconds", async (label, ask) => {
+  const { flip, wait, visitor } = await opened();
+  const arrived = vi.fn();
+  await flip("Game");
+  await visitor.type(`${label}/editbox`, "1.5");
+  ask(arrived);
+  await wait(1.3);
+  expect(arrived).not.toHaveBeenCalled();
+  await wait(0.6);
+  expect(arrived).toHaveBeenCalledOnce();
+});
+
+test("in the idle battle, Ban Shoot holds the shots and God spares the hero", async () => {
+  const { flip, tap, wait, until } = await opened({ battle: true, account: "weakling" });
+  const world = BSoliderMgr.instance;
+  const hero = () => world.HeroSolider!;
+  await flip("Battle Debug");
+  await tap("God");
+  await until(() => world.SoliderMonsterDic.size && hero().hp);
+  const shots = vi.spyOn(Volley.prototype, "fan");
+  await until(() => shots.mock.calls.length);
+  await tap("Ban Shoot");
+  shots.mockClear();
+  await wait(3);
+  expect(shots).not.toHaveBeenCalled();
+  await tap("Ban Shoot");
+  await until(() => shots.mock.calls.length);
+
+  const hurtByABite = async (): Promise<boolean> => {
+    const living = () => world.SoliderMonsterDic.elements.find(({ isAlive, body }) => isAlive && body);
+    await until(living);
+    const { hp } = hero();
+    hero().InjureBy(living()!, AttackActionType.ATK, 1);
+    return hero().hp < hp;
+  };
+  expect(await hurtByABite()).toBe(false);
+  await tap("God");
+  expect(await hurtByABite()).toBe(true);
+});
+
+test("in a director's battle the wall shows its outline, and the camera shakes and comes to rest", async () => {
+  const { flip, tap, until, wait } = await opened({ battle: true, player: ({ idle }) => idle.standAt(LONG_ROAD[0]) });
+  playLong();
+  const wall = () => {
+    const hero = BattleManager.instance.soliderMgr?.SelfHero;
+    return hero && BattleHudManager.instance.GetWall(hero);
+  };
+  await until(wall);
+  await flip("Battle Debug");
+  for (const shown of [true, false]) {
+    await tap("Debug Wall");
+    expect(wall()!.node.getChildByName("debug")!.active).toBe(shown);
+  }
+  await flip("Battle Debug");
+
+  BattleManager.instance.pause();
+  await flip("Test");
+  const { node } = BCameraMgr.instance.gameCamera!;
+  const [x, y] = [node.x, node.y];
+  const away = (): number => Math.hypot(node.x - x, node.y - y);
+  await tap("CAM Shake");
+  await until(() => away() > 1, 0.5);
+  await wait(1.5);
+  expect(away()).toBeCloseTo(0);
 });
 
 test.each([
