@@ -179,6 +179,10 @@ test("a saved archive is opened once for all its tables, until it is released", 
   VZipHelper.release();
   weChat.files.files.set("user/gameconfig/zipconfig_3.zip", "broken");
   expect(await readZip("tba.json")).toBeNull();
+  expect(errors).toHaveBeenLastCalledWith("(微信)解析Zip失败 gameconfig/zipconfig_3", expect.anything());
+  weChat.files.files.delete("user/gameconfig/zipconfig_3.zip");
+  expect(await readZip("tba.json")).toBeNull();
+  expect(errors).toHaveBeenLastCalledWith("(微信)读取Zip失败 gameconfig/zipconfig_3", expect.anything());
   expect(new ZipArchive(Buffer.from(archive).toString("base64")).names).toEqual(["tba.json", "tbb.json", "tba.bin"]);
 });
 

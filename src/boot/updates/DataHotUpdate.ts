@@ -88,7 +88,7 @@ export class DataHotUpdate {
     output.log("读取本地清单");
     const localText = sdk.onWxAccessSync(MANIFEST) ? await readText(MANIFEST, refreshText(900020051)) : "";
     const remote = await DataHotUpdate.comparisonVersion(localText, remoteText);
-    await done((ok, fail) => sdk.onWxWriteFile(MANIFEST, remoteText, "utf8", ok, fail), refreshText(900020052));
+    await write(MANIFEST, remoteText, "清单文件保存失败", refreshText(900020052));
     output.log("清单文件保存成功");
     show(1, refreshText(900020047));
     output.log("更新已完成");
@@ -97,6 +97,8 @@ export class DataHotUpdate {
 
   /** Fetches all that differs, and gives the remote manifest once it is written. */
   static async comparisonVersion(localText: string, remoteText: string): Promise<Versions> {
+    output.log("解析本地清单", localText);
+    output.log("解析远程清单", remoteText);
     const [local, remote] = [DataHotUpdate.parseVersionFile(localText), DataHotUpdate.parseVersionFile(remoteText)];
     show(CHECKED, `${refreshText(900020046)}..`);
     if (local.size > 0) show(CHECKED, `${refreshText(900020046)}...`);
@@ -202,6 +204,13 @@ async function readText(path: string, failure: string): Promise<string> {
   return String(data);
 }
 
+function write(path: string, data: string | ArrayBuffer, errorLog: string, failure: string): Promise<unknown> {
+  return done((ok, fail) => SdkManager.instance.onWxWriteFile(path, data, "utf8", ok, fail), failure).catch((error) => {
+    output.error(errorLog);
+    throw error;
+  });
+}
+
 function fetchFile(path: string): Promise<Uint8Array> {
   const address = `${DataHotUpdate.HOT_CONFIG_URL}/${path}`;
   return new Promise((resolve, reject) => {
@@ -223,17 +232,17 @@ async function download(name: string, version: string): Promise<void> {
   const bytes = await fetchFile(path);
   // A broken table must not take the place of one that works.
   if (path.endsWith(".json")) JSON.parse(readUtf8(bytes));
-  const data = bytes.slice().buffer;
-  const failure = `${refreshText(900020050)}:${name}_${version}`;
-  await done((ok, fail) => SdkManager.instance.onWxWriteFile(path, data, "utf8", ok, fail), failure);
-  output.log(`写入微信完成:${name}_${version}`);
+  const entry = `${name}_${version}`;
+  await write(path, bytes.slice().buffer, `写入配置表文件错误:${entry}`, `${refreshText(900020050)}:${entry}`);
+  output.log(`写入微信完成:${entry}`);
 }
 
 /** Nothing waits for it. */
 function removeOld(name: string, version: string): void {
   output.log(`删除旧表${name}_${version}`);
   const removed = (): void => output.log(`删除旧表成功 ${name}_${version}`);
-  SdkManager.instance.onWxRemoveSavedFile(fileOf(name, version), removed);
+  const failed = (): void => output.error(`删除旧表失败${name}_${version}`);
+  SdkManager.instance.onWxRemoveSavedFile(fileOf(name, version), removed, failed);
 }
 
 function loadSaved(name: string, onLoaded: Loaded<Uint8Array>): void {

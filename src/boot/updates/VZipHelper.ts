@@ -5,7 +5,8 @@ import { SdkManager } from "../sdk/SdkManager.ts";
 import { ZipArchive } from "./ZipArchive.ts";
 
 type Done = (content: unknown) => void;
-type Opener = (path: string) => Promise<ZipArchive>;
+/** Logs why an archive couldn't be opened, and gives none. */
+type Opener = (path: string) => Promise<ZipArchive | undefined>;
 
 /**
  * Config tables from archives. An archive is opened by the first table that is read from it, and stays open until the config
@@ -35,7 +36,10 @@ export class VZipHelper {
 
   private static async read(path: string, entry: string, asBytes: boolean, open: Opener): Promise<unknown> {
     const archive = await VZipHelper.archiveAt(path, open);
-    if (!archive) return null;
+    if (!archive) {
+      output.log(`Zip未缓存 ${path}`);
+      return null;
+    }
     try {
       if (asBytes) return archive.readBytes(entry);
       // The table is a text inside the entry's own object.
@@ -50,28 +54,50 @@ export class VZipHelper {
   private static archiveAt(path: string, open: Opener): Promise<ZipArchive | undefined> {
     const known = VZipHelper._jsZipDatas.get(path);
     if (known) return known;
-    const opening = open(path).catch((error) => {
-      output.error(`解析Zip失败 ${path}`, error);
+    const opening = open(path).then((archive) => {
       // The next table tries again.
-      VZipHelper._jsZipDatas.delete(path);
-      return undefined;
+      if (!archive) VZipHelper._jsZipDatas.delete(path);
+      return archive;
     });
     VZipHelper._jsZipDatas.set(path, opening);
     return opening;
   }
 }
 
-function openFromBundle(path: string): Promise<ZipArchive> {
-  return new Promise((resolve, reject) =>
+function openFromBundle(path: string): ReturnType<Opener> {
+  return new Promise((resolve) =>
     vemo.res.load(path, BufferAsset, (error, asset) => {
-      if (!asset) return reject(error);
-      resolve(asset.bytes);
+      if (!asset) output.error(`加载zip错误:${error?.message}`);
+      resolve(asset ? unpack(path, asset.bytes) : undefined);
     }),
-  ).then((bytes) => new ZipArchive(bytes as Uint8Array));
+  );
 }
 
-function openSaved(path: string): Promise<ZipArchive> {
-  return new Promise<string | ArrayBuffer>((resolve, reject) =>
-    SdkManager.instance.onWxReadFile(`${path}.zip`, "", ({ data }) => resolve(data), reject),
-  ).then((data) => new ZipArchive(typeof data === "string" ? data : new Uint8Array(data)));
+function openSaved(path: string): ReturnType<Opener> {
+  return new Promise((resolve) =>
+    SdkManager.instance.onWxReadFile(
+      `${path}.zip`,
+      "",
+      ({ data }) => {
+        output.log("(微信)读取Zip数据");
+        resolve(unpack(path, typeof data === "string" ? data : new Uint8Array(data), "(微信)"));
+      },
+      (error) => {
+        output.error(`(微信)读取Zip失败 ${path}`, error);
+        resolve(undefined);
+      },
+    ),
+  );
+}
+
+/** Nothing, and a line in the log, when the data is no archive. */
+export function unpack(path: string, data: string | Uint8Array, logPrefix = ""): ZipArchive | undefined {
+  try {
+    const archive = new ZipArchive(data);
+    output.log(`${logPrefix}解析Zip成功 ${path}`, archive.names);
+    return archive;
+  } catch (error) {
+    output.error(`${logPrefix}解析Zip失败 ${path}`, error);
+    return undefined;
+  }
 }

@@ -3,7 +3,8 @@ import { output } from "../../engine/base/console.ts";
 import type { Picture } from "../../engine/draw/commands.ts";
 import { decodeBase64 } from "../../framework/storage/base64.ts";
 import { vemo } from "../../framework/vemo.ts";
-import { ZipArchive } from "./ZipArchive.ts";
+import { unpack } from "./VZipHelper.ts";
+import type { ZipArchive } from "./ZipArchive.ts";
 
 type Done<T> = (content: T | null) => void;
 
@@ -25,15 +26,10 @@ export class VZipManager {
 
   loadZipRes(path: string, done: Done<ZipArchive>): void {
     vemo.res.load(BUNDLE, path, BufferAsset, (error, asset) => {
-      try {
-        if (!asset) throw error;
-        const archive = new ZipArchive(asset.bytes);
-        this._jsZipDatas.set(path, archive);
-        done(archive);
-      } catch (reason) {
-        output.error("加载zip文件失败...", path, reason);
-        done(null);
-      }
+      if (!asset) output.error("加载zip文件失败...", path, error);
+      const archive = asset && unpack(path, asset.bytes);
+      if (archive) this._jsZipDatas.set(path, archive);
+      done(archive ?? null);
     });
   }
 
