@@ -1,3 +1,4 @@
+import { output } from "../../engine/base/console.ts";
 import { Rocker } from "../../framework/widgets/Rocker.ts";
 import {
   Button,
@@ -117,6 +118,7 @@ export class FamilyController extends UIController<FamilyView> {
 
   override OnDispose(): void {
     super.OnDispose();
+    output.log("关闭家族界面");
     this.walker?.dispose();
     this.members?.dispose();
     this.walker = this.members = undefined;

@@ -15,7 +15,11 @@ const model = () => models.MailModel;
 const checkRed = () => model().checkRed();
 
 export const MailService = serviceOf("MailService", {
-  mailList: row(Mail_MailList_CMD, { apply: (mailbox) => model().mailListRet(mailbox) }),
+  mailList: row(Mail_MailList_CMD, {
+    apply: (mailbox) => model().mailListRet(mailbox),
+    log: "邮件列表",
+    errorLog: "邮件列表错误:",
+  }),
   mailRead: row(Mail_MailRead_CMD),
   mailReceive: row(Mail_MailReceive_CMD),
   mailDelete: row(Mail_MailDelete_CMD, { apply: checkRed }),

@@ -13,6 +13,7 @@ import {
   texts,
   UIController,
   VirtualList,
+  vemo,
   viewOf,
 } from "../../../game/kit.ts";
 import { LadderSeasonType } from "./LadderArenaData.ts";
@@ -62,6 +63,7 @@ export class LadderArenaRewardController extends UIController<LadderArenaRewardV
     const dans = DataCache.tables.TbLadderCrossArena.getDataList().toReversed();
     this.fillList("dayListView", dans, LadderArenaRewardItemController, (row, dan) => row.setData(dan));
     const end = models.LadderArenaModel.ladderArenaData.getEndStamp(LadderSeasonType.SEASON_QUALIFYING);
+    if (end) vemo.log.logView(`获取的剩余时间${Math.floor((end - DateHelper.getTime()) / 1000)}`);
     this.showCountdown("timeLabel", end, {
       format: (seconds) => `${texts.get(SEASON_LEFT)}:${DateHelper.secondsFormatHoursOrMinutes(seconds)}`,
       endText: texts.get(SEASON_OVER),
