@@ -7,7 +7,7 @@ import {
   FunctionManager,
   GameEvent,
   LayerType,
-  modelsAs,
+  models,
   Node,
   proxyOf,
   RedDef,
@@ -36,16 +36,12 @@ const tabs = {
   [Feature.FACTION_RUNE]: { toggle: "awakenToggle", dot: "RedNode_tab3", redKey: RedDef.Red_Faction_Rune },
 } as const;
 
-const skills = modelsAs<{ SkillModel: { readonly canStrengthenOneKey: boolean } }>({
-  SkillModel: { canStrengthenOneKey: false },
-});
-
 /** The class has no gate here: it is the one that unlocks the frame. */
 const isOffered = (tab: RoleTab): boolean =>
   rolePages[tab] !== undefined && (tab === Feature.FACTION || FunctionManager.instance.checkFunctionOpen(tab));
 
 const firstTab = (): RoleTab | undefined =>
-  isOffered(Feature.SKILL_CONFIG) && skills.SkillModel.canStrengthenOneKey
+  isOffered(Feature.SKILL_CONFIG) && models.SkillModel.canStrengthenOneKey
     ? Feature.SKILL_CONFIG
     : ROLE_TABS.find(isOffered);
 

@@ -4,7 +4,7 @@ import {
   FunctionOpenEnum as Feature,
   FunctionManager,
   Label,
-  modelsAs,
+  models,
   Node,
   RedDef,
   RedDotManager,
@@ -16,17 +16,9 @@ import {
   vemo,
   viewOf,
 } from "../../game/kit.ts";
-import type { ArtifactInfoResult } from "../../net/messages/artifacts.ts";
-import type { MagicNetInfoResult, MountInfoResult } from "../../net/messages/mounts.ts";
 import { type SpecialGear, specialOpeners } from "./characterSlots.ts";
 
 const NOT_YET_BUILT = 900010005;
-
-const owners = modelsAs<{
-  MountModel: { readonly info: MountInfoResult | undefined };
-  ArtifactModel: { readonly artifactInfo: ArtifactInfoResult | undefined };
-  MagicNetModel: { readonly info: MagicNetInfoResult | undefined };
-}>({ MountModel: { info: undefined }, ArtifactModel: { artifactInfo: undefined }, MagicNetModel: { info: undefined } });
 
 /** What the player has of one kind of gear. Senior items bring a skill, of which one can be in use. */
 interface Owned {
@@ -49,14 +41,14 @@ const gears: Readonly<Record<SpecialGear, Gear>> = {
     redKey: RedDef.Mount_Main,
     border: ResHelper.getSpecialBorderPath,
     row: (id) => DataCache.tables.TbMount.get(id),
-    owned: ({ info } = owners.MountModel) => ({ ...info, id: info?.curId, seniors: info?.hasSeniorMountMap }),
+    owned: ({ info } = models.MountModel) => ({ ...info, id: info?.curId, seniors: info?.hasSeniorMountMap }),
   },
   [Feature.ARTIFACT_SYS]: {
     redKey: RedDef.Red_Main_Artifact,
     border: ResHelper.getSpecialBorderPath,
     emptyIcon: ResHelper.getDefaultArtifactIconPath(),
     row: (id) => DataCache.tables.TbArtifact.get(id),
-    owned: ({ artifactInfo: info } = owners.ArtifactModel) => ({
+    owned: ({ artifactInfo: info } = models.ArtifactModel) => ({
       ...info,
       id: info?.wearId,
       seniors: info?.hasArtifact,
@@ -73,7 +65,7 @@ const gears: Readonly<Record<SpecialGear, Gear>> = {
     border: ResHelper.getBorderPath,
     emptyIcon: ResHelper.getDefaultMagicIconPath(),
     row: (id) => DataCache.tables.TbMagicNetBall.get(id),
-    owned: ({ info } = owners.MagicNetModel) => ({ ...info, id: info?.curId, seniors: info?.hasSeniorMap }),
+    owned: ({ info } = models.MagicNetModel) => ({ ...info, id: info?.curId, seniors: info?.hasSeniorMap }),
   },
   [Feature.SOUL_SYS]: {
     redKey: RedDef.Red_Main_Soul,

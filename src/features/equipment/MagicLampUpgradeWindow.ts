@@ -12,7 +12,6 @@ import {
   GeneralItemId as Id,
   Label,
   models,
-  modelsAs,
   Node,
   PlayerHelper,
   proxyOf,
@@ -43,13 +42,6 @@ import {
 
 const TIME_SAVED = 900000300;
 const QUALITY_NEEDS = 900000308;
-
-interface Family {
-  readonly familyData?: { readonly myFamilyId?: number | bigint };
-  /** Says itself why it can't be done. */
-  C2SFamilyInviteAssist(system: AssistSysEnum, assistId: string): void;
-}
-const families = modelsAs<{ FamilyModel: Family }>({ FamilyModel: { C2SFamilyInviteAssist() {} } });
 
 export enum LampState {
   BuyingExp,
@@ -132,7 +124,7 @@ export class MagicLampUpgradeController extends UIController<MagicLampUpgradeVie
   }
 
   onFamilyHelp(): void {
-    families.FamilyModel.C2SFamilyInviteAssist(AssistSysEnum.BOX_LEVEL, this.model.equipBoxInfo?.assistId ?? "");
+    models.FamilyModel.C2SFamilyInviteAssist(AssistSysEnum.BOX_LEVEL, this.model.equipBoxInfo?.assistId ?? "");
   }
 
   onSpeedUp(): void {
@@ -213,7 +205,7 @@ export class MagicLampUpgradeController extends UIController<MagicLampUpgradeVie
     view.startBtn.interactable = canGrow;
     this.setGray("startBtn", !allBought);
     view.upgradingNode.active = view.quickBtn.node.active = view.adBtn.active = runs;
-    view.familyHelpBtn.isGray = !families.FamilyModel.familyData?.myFamilyId || !!assistId;
+    view.familyHelpBtn.isGray = !models.FamilyModel.familyData?.myFamilyId || !!assistId;
     this.showCountdown("leftTimeLabel", runs && model.upgradeEnd, {
       format: DateHelper.secondsFixedFormatHours,
       round: Math.ceil,

@@ -27,7 +27,6 @@ import "../playerCard/VisitPlayerDetailModel.ts";
 import { FamilyData } from "./FamilyData.ts";
 import { FamilyFlagIndex } from "./FamilyDef.ts";
 import { ProxyFamily } from "./FamilyWindow.ts";
-import { neighbours } from "./familyNeighbours.ts";
 import { ProxyFamilyApply } from "./join/FamilyApplyWindow.ts";
 import { endFamily } from "./wayOut.ts";
 
@@ -451,11 +450,11 @@ const ifTrue = (...steps: readonly (Done | undefined)[]) =>
 
 const assistKeepers: Record<AssistSysEnum, (assistId: string) => void> = {
   [AssistSysEnum.SCIENCE_PARK]: (assistId) => {
-    neighbours.InstituteModel.familyAssistId = assistId;
+    models.InstituteModel.familyAssistId = assistId;
   },
-  [AssistSysEnum.BOX_LEVEL]: (assistId) => neighbours.EquipmentModel.UpdateFamilyAssistId(assistId),
+  [AssistSysEnum.BOX_LEVEL]: (assistId) => models.EquipmentModel.UpdateFamilyAssistId(assistId),
   [AssistSysEnum.FARM_BUILD_LV]: (assistId) => {
-    const upgrade = neighbours.HomeFarmModel.homeFarmInfo?.buildUpgradeInfo;
+    const upgrade = models.HomeFarmModel.homeFarmInfo?.buildUpgradeInfo;
     if (upgrade) upgrade.familyAssistId = assistId;
   },
 };

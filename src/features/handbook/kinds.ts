@@ -1,7 +1,7 @@
 // Collections of skills and of partners are raised alike. Here stands all in which they differ.
 import type { HandBookPartner } from "../../config/records/partners.ts";
 import type { HandBookSkill } from "../../config/records/skills.ts";
-import { DataCache, GameEvent, modelsAs, RedDef } from "../../game/kit.ts";
+import { DataCache, GameEvent, models, RedDef } from "../../game/kit.ts";
 import { partnerTwin, skillTwin } from "../skills/collection/twins.ts";
 import { HandbookService } from "./HandbookService.ts";
 
@@ -14,17 +14,9 @@ export interface Member {
   readonly cfg: { readonly icon: string };
 }
 
-const owners = modelsAs<{
-  SkillModel: { getSkillItemDataByCfgId(cfgId: number): Member | undefined };
-  PartnerModel: { getPartnerItemDataByCfgId(cfgId: number): Member | undefined };
-}>({
-  SkillModel: { getSkillItemDataByCfgId: () => undefined },
-  PartnerModel: { getPartnerItemDataByCfgId: () => undefined },
-});
-
 export const skillKind = {
   rows: (): readonly Collection[] => DataCache.tables.TbHandBookSkill.getDataList(),
-  member: (cfgId: number) => owners.SkillModel.getSkillItemDataByCfgId(cfgId),
+  member: (cfgId: number): Member | undefined => models.SkillModel.getSkillItemDataByCfgId(cfgId),
   levels: "skillLvMap",
   request: HandbookService.enhanceSkillHandbook,
   raised: GameEvent.HandbookEnhanceSkillSuccess,
@@ -34,7 +26,7 @@ export const skillKind = {
 
 export const partnerKind = {
   rows: (): readonly Collection[] => DataCache.tables.TbHandBookPartner.getDataList(),
-  member: (cfgId: number) => owners.PartnerModel.getPartnerItemDataByCfgId(cfgId),
+  member: (cfgId: number): Member | undefined => models.PartnerModel.getPartnerItemDataByCfgId(cfgId),
   levels: "partnerLvMap",
   request: HandbookService.enhancePartnerHandbook,
   raised: GameEvent.HandbookEnhancePartnerSuccess,

@@ -1,42 +1,24 @@
 import { ItemPreConditionEnum as Kind } from "../../config/openEnums.ts";
 import type { ShopGoods } from "../../config/records/shop.ts";
 import { playerProgress } from "../../game/gate/openConditions.ts";
-import { DataCache, DateHelper, models, modelsAs } from "../../game/kit.ts";
+import { DataCache, DateHelper, models } from "../../game/kit.ts";
 import "../welfare/WelfareModel.ts";
-
-interface Neighbours {
-  readonly ArenaModel: { readonly info?: { readonly rank?: number | undefined } | undefined };
-  readonly FamilyModel: {
-    readonly familyData?: { readonly myFamily?: { readonly familyLevel?: number | undefined } | undefined } | undefined;
-  };
-  readonly CopyModel: {
-    getCopyElementResultById(
-      copyId: number,
-    ): { readonly maxTollgateId?: number; readonly tollgatePassed?: boolean } | undefined;
-  };
-}
-
-const neighbours = modelsAs<Neighbours>({
-  ArenaModel: {},
-  FamilyModel: {},
-  CopyModel: { getCopyElementResultById: () => undefined },
-});
 
 /** A kind that isn't here is for the server alone to check. */
 const tests: { readonly [kind: number]: (param: string) => boolean } = {
   [Kind.PLAYER_LEVEL]: (level) => models.LoginModel.playerLevel >= Number(level),
   // The home has no level that could be reached.
   [Kind.HOME_LEVEL]: () => false,
-  [Kind.LADDER_DAN]: (rank) => (neighbours.ArenaModel.info?.rank ?? 0) >= Number(rank),
+  [Kind.LADDER_DAN]: (rank) => (models.ArenaModel.info?.rank ?? 0) >= Number(rank),
   [Kind.FAMILY_LEVEL]: (level) => {
-    const family = neighbours.FamilyModel.familyData?.myFamily;
+    const family = models.FamilyModel.familyData?.myFamily;
     return !family || (family.familyLevel ?? 0) >= Number(level);
   },
   [Kind.GOODS_SELL_OUT]: (goodsId) => models.ShopModel.checkSellOut(Number(goodsId)),
   [Kind.MAIN_HOOK_ID]: (tollgateId) => playerProgress.getHookTollgateId() >= Number(tollgateId),
   [Kind.COPY_TOLLGATE]: (param) => {
     const [copyId = 0, level = 0] = param.split("_").map(Number);
-    const record = neighbours.CopyModel.getCopyElementResultById(copyId);
+    const record = models.CopyModel.getCopyElementResultById(copyId);
     if (!record) return true;
     const reached = DataCache.tables.TbCopyTollgate.get(record.maxTollgateId ?? 0)?.level ?? 0;
     return level < reached || (level === reached && record.tollgatePassed === true);

@@ -9,7 +9,7 @@ import type { DuelMap } from "../../../battle/world/mapClasses.ts";
 import { MapEnum } from "../../../battle/world/mapKinds.ts";
 import { BattleEvent, QZBattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { VTimer } from "../../../framework/timers/VTimer.ts";
-import { GameEvent, models, modelsAs, TipsManager, vemo } from "../../../game/kit.ts";
+import { GameEvent, models, TipsManager, vemo } from "../../../game/kit.ts";
 import { globalParam } from "../globalParam.ts";
 import { openChallengeEnd } from "../results/ChallengeResultWindow.ts";
 import { PVPData } from "./PVPData.ts";
@@ -20,18 +20,6 @@ const { A, B } = SoliderTeamType;
 const FINISH = { name: "pvpCdToFinish", seconds: 1.5 };
 const VIDEO_WAIT = { name: "pvpWaitForVideo", seconds: 10 };
 const NO_VIDEO = "战斗数据获取失败，请稍后再试";
-
-interface HomeFight {
-  openChallengeEnd(win: boolean): void;
-}
-const nobody: HomeFight = { openChallengeEnd() {} };
-
-/** The features that begin fights of their own here. */
-const challengers = modelsAs<{
-  HomeSlaveModel: HomeFight;
-  HomeParkModel: HomeFight;
-  HomeFarmModel: HomeFight;
-}>({ HomeSlaveModel: nobody, HomeParkModel: nobody, HomeFarmModel: nobody });
 
 /**
  * Shows a fight between players, which the server has fought already. The versus panel, the HUD, the video and the units
@@ -179,9 +167,9 @@ export class PVPMap extends BaseMap implements DuelMap {
     ProxyPvp.Close();
     closeVersus();
     if (this.isLadderArena) this.endLadderFight();
-    else if (this.isHomeSlave) challengers.HomeSlaveModel.openChallengeEnd(winA);
-    else if (this.isHomePark) challengers.HomeParkModel.openChallengeEnd(winA);
-    else if (this.isHomeFarm) challengers.HomeFarmModel.openChallengeEnd(winA);
+    else if (this.isHomeSlave) models.HomeSlaveModel.openChallengeEnd(winA);
+    else if (this.isHomePark) models.HomeParkModel.openChallengeEnd(winA);
+    else if (this.isHomeFarm) models.HomeFarmModel.openChallengeEnd(winA);
     else {
       models.ArenaModel.completeReq(this.PVPData.GetTartgetId(), winA, 0n, (result) =>
         openChallengeEnd(result, globalParam().arenaBattleReward),

@@ -2,9 +2,7 @@ import {
   Button,
   Label,
   models,
-  modelsAs,
   Node,
-  type OnOk,
   proxyOf,
   Sprite,
   TipsManager,
@@ -13,25 +11,10 @@ import {
   viewOf,
   whenTrue,
 } from "../../../game/kit.ts";
-import type { BoolValue } from "../../../net/messages/index.ts";
 import { levelText, showFace } from "../collection/faces.ts";
 import { partnerTwin } from "../collection/twins.ts";
 import { PartnerDetailsShowType, ProxyPartnerDetails } from "../details/PartnerDetailsWindow.ts";
 import type { PartnerItemData } from "../PartnerModel.ts";
-
-/** The guard partner belongs to the copy in which the princess is guarded, not to any plan. */
-interface GuardModels {
-  CopyModel: {
-    /** 0 for none. */
-    readonly guardPartnerId: bigint;
-    changePartnerReq(id: bigint, onOk: OnOk<BoolValue>): void;
-    changeData_setPartner(id: bigint): void;
-  };
-}
-
-const guardModels = modelsAs<GuardModels>({
-  CopyModel: { guardPartnerId: 0n, changePartnerReq: () => {}, changeData_setPartner: () => {} },
-});
 
 export class SimplePartnerItem extends viewOf("SimplePartnerItem", {
   qualityBorderSprite: Sprite,
@@ -46,7 +29,7 @@ export class SimplePartnerItemController extends UIController<SimplePartnerItem>
 
   initData(partner: PartnerItemData): void {
     const { view } = this;
-    view.select.active = guardModels.CopyModel.guardPartnerId === partner.id;
+    view.select.active = models.CopyModel.guardPartnerId === partner.id;
     view.levelLabel.string = levelText(partner);
     showFace(this, partnerTwin, [view.qualityBorderSprite, view.iconSprite], partner);
   }
@@ -88,7 +71,7 @@ export class SelectPartnerController extends UIController<SelectPartnerView> {
   }
 
   private choose(id: bigint): void {
-    const { CopyModel } = guardModels;
+    const { CopyModel } = models;
     const close = this.ifOpen(() => {
       ProxyPartnerDetails.Close();
       this.Close();

@@ -121,6 +121,7 @@ test("a refused pick, or one that isn't done, leaves the window open", async () 
 });
 
 test("a late answer doesn't close the window of another gift", async () => {
+  modelForTest("SoulModel", { onSoulInfoReq() {} });
   await enterGame();
   const use = vi.spyOn(models.LoginModel, "C2SUseOptionalGift").mockImplementationOnce(() => {});
   await look(PROVISIONS, true);

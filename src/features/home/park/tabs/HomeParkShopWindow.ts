@@ -8,7 +8,6 @@ import {
   GeneralItemId,
   Label,
   models,
-  modelsAs,
   Node,
   PropItemController,
   Sprite,
@@ -22,7 +21,6 @@ import {
   vemo,
   viewOf,
 } from "../../../../game/kit.ts";
-import type { EquipBoxInfoResult } from "../../../../net/messages/index.ts";
 import "../../../shop/ShopModel.ts";
 import "../../farm/HomeFarmModel.ts";
 import "../../mining/MiningModel.ts";
@@ -45,21 +43,11 @@ const LIMITS: Readonly<Record<number, string>> = {
   [BuyLimitEnum.FOREVER]: "限购：",
 };
 
-const neighbours = modelsAs<{
-  EquipmentModel: { readonly equipBoxInfo: EquipBoxInfoResult | null };
-  InstituteModel: { readonly isUpgrading: boolean };
-}>({
-  EquipmentModel: { equipBoxInfo: null },
-  InstituteModel: { isUpgrading: false },
-});
-
 function isAnythingUpgrading(): boolean {
-  const { boxLevel = 0, boxExpCount = 0, upTime = 0n } = neighbours.EquipmentModel.equipBoxInfo ?? {};
+  const { boxLevel = 0, boxExpCount = 0, upTime = 0n } = models.EquipmentModel.equipBoxInfo ?? {};
   const boxGrows = upTime > 0n && boxExpCount >= (DataCache.tables.TbAutoTreasureBoxCondi.get(boxLevel)?.count ?? 0);
   return (
-    boxGrows ||
-    neighbours.InstituteModel.isUpgrading ||
-    !!models.HomeFarmModel.homeFarmInfo?.buildUpgradeInfo?.buildingId
+    boxGrows || models.InstituteModel.isUpgrading || !!models.HomeFarmModel.homeFarmInfo?.buildUpgradeInfo?.buildingId
   );
 }
 
