@@ -1,6 +1,7 @@
+import { toCopyPage, toGuardLobby } from "../../../sandbox/tour/copies.ts";
 import { type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { CopyTypeEnum as Copy } from "../../config/openEnums.ts";
-import { GameEvent, GeneralItemId as Id, vemo } from "../../game/kit.ts";
+import { GeneralItemId as Id } from "../../game/kit.ts";
 import { CopyBattlePlayerStatisticsItemController } from "./boss/CopyBattlePlayerStatisticsItem.ts";
 import { ProxyCopy4Reward } from "./guard/Copy4RewardWindow.ts";
 import { offerRefit } from "./refit/CopySkillSelectWindow.ts";
@@ -11,20 +12,13 @@ const pause =
   (seconds: number): Step =>
   ({ wait }) =>
     wait(seconds);
-const toPage = (type: Copy): Step[] => [
-  () => vemo.message.dispatchEvent(GameEvent.JumpToUncharted, type),
-  pause(0.6),
-  `CopyItem${type}`,
-  pause(0.3),
-];
 
 stop("CopySkillSelectView", { way: [offerRefit] });
 
-const toLobby = [...toPage(Copy.GUARD_PRINCESS), "challengeButton"];
-const toParty = [...toLobby, "addMatchBtn", pause(4.5)];
+const toParty = [...toGuardLobby, "addMatchBtn", pause(4.5)];
 const rewards = [Id.DEITY_HAMMER, Id.COIN].map((itemId) => ({ itemId, itemCount: 40 }));
-stop("CopyMatchView", { way: toLobby });
-stop("CopyMatchView matching", { way: [...toLobby, "addMatchBtn"] });
+stop("CopyMatchView", { way: toGuardLobby });
+stop("CopyMatchView matching", { way: [...toGuardLobby, "addMatchBtn"] });
 stop("Copy4RewardView", { way: [...toParty, () => ProxyCopy4Reward.Open((popUp) => popUp.initeData(rewards, 1))] });
 const manyRewards = [Id.DIAMOND, Id.RADISH, Id.PEER_TICKET, Id.SKILL_TICKET, Id.SPEED_UP_TICKET]
   .map((itemId) => ({ itemId, itemCount: 5 }))
@@ -33,7 +27,7 @@ stop("Copy4RewardView grid", {
   way: [...toParty, () => ProxyCopy4Reward.Open((popUp) => popUp.initeData(manyRewards, 0.5))],
 });
 
-const toBoss = toPage(Copy.MULTI_BOSS);
+const toBoss = toCopyPage(Copy.MULTI_BOSS);
 stop("CopyMultiBossView", { way: toBoss });
 stop("CopyMultiBossGiftView", { way: [...toBoss, "giftContentNode/damageLabel"] });
 stop("CopyMultiBossRankView", { way: [...toBoss, "rankBtn"] });

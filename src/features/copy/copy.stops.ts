@@ -2,11 +2,11 @@ import { atTitle } from "../../../sandbox/features/classes/fixtures.ts";
 import { keyOf } from "../../../sandbox/features/copy/rows.ts";
 import { setPassed } from "../../../sandbox/features/copy/server/progress.ts";
 import { item, type Player, withdraw } from "../../../sandbox/server/index.ts";
+import { toCopyPage, toCopyTab } from "../../../sandbox/tour/copies.ts";
 import { type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { BBattleMgr } from "../../battle/world/BBattleMgr.ts";
 import { CopyTypeEnum as Copy } from "../../config/openEnums.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
-import { GameEvent, vemo } from "../../game/kit.ts";
 import { challenge } from "./CopyEnterHelper.ts";
 import { ProxyCopyPrepare } from "./entry/CopyPrepareWindow.ts";
 import { ProxyCopyMain } from "./screen/CopyMainWindow.ts";
@@ -15,8 +15,6 @@ const pause =
   (seconds: number): Step =>
   ({ wait }) =>
     wait(seconds);
-const toTab = (type: Copy): Step[] => [() => vemo.message.dispatchEvent(GameEvent.JumpToUncharted, type), pause(0.6)];
-const toPage = (type: Copy): Step[] => [...toTab(type), `CopyItem${type}`, pause(0.3)];
 const door = () => BBattleMgr.instance.CopyEnterHelper!;
 
 function withoutKeys(player: Player): void {
@@ -25,25 +23,25 @@ function withoutKeys(player: Player): void {
 }
 
 stop("CopyView", { way: ["menuBtnItemUncharted", pause(0.6)] });
-stop("CopyView challenges", { way: toTab(Copy.FACTION_TRANSFER) });
-stop("CopyView together", { way: toTab(Copy.GUARD_PRINCESS) });
+stop("CopyView challenges", { way: toCopyTab(Copy.FACTION_TRANSFER) });
+stop("CopyView together", { way: toCopyTab(Copy.GUARD_PRINCESS) });
 stop("CopyView locks", {
   account: "beginner",
   allow: [/is covered by .*lock/],
   player: ({ role }) => void (role.level = 16),
-  way: toTab(Copy.CHASE_THIEF),
+  way: toCopyTab(Copy.CHASE_THIEF),
 });
 
-stop("CopyReadyEnterView", { way: toPage(Copy.CHASE_THIEF) });
-stop("CopyReadyEnterView without keys", { player: withoutKeys, way: toPage(Copy.CHASE_THIEF) });
-stop("CopyReadyEnterView refit", { way: toPage(Copy.REFIT_FACTORY) });
+stop("CopyReadyEnterView", { way: toCopyPage(Copy.CHASE_THIEF) });
+stop("CopyReadyEnterView without keys", { player: withoutKeys, way: toCopyPage(Copy.CHASE_THIEF) });
+stop("CopyReadyEnterView refit", { way: toCopyPage(Copy.REFIT_FACTORY) });
 stop("CopyReadyEnterView guard", {
   player: (player) => setPassed(player, Copy.GUARD_PRINCESS, 10),
-  way: toPage(Copy.GUARD_PRINCESS),
+  way: toCopyPage(Copy.GUARD_PRINCESS),
 });
-stop("CopyReadyEnterView trial", { way: toPage(Copy.FACTION_TRANSFER) });
-stop("CopyTollgateMissionView", { way: [...toPage(Copy.CHASE_THIEF), "targetBtn"] });
-stop("CopyTollgateGiftView", { way: [...toPage(Copy.CHASE_THIEF), "giftBtn"] });
+stop("CopyReadyEnterView trial", { way: toCopyPage(Copy.FACTION_TRANSFER) });
+stop("CopyTollgateMissionView", { way: [...toCopyPage(Copy.CHASE_THIEF), "targetBtn"] });
+stop("CopyTollgateGiftView", { way: [...toCopyPage(Copy.CHASE_THIEF), "giftBtn"] });
 
 const prepare =
   (type: Copy): Step =>
@@ -59,8 +57,8 @@ function holdIntro(): void {
 }
 
 stop("CopyMainView intro", { battle: true, way: [() => challenge(2005), pause(0.5), holdIntro] });
-stop("CopyMainView invasion", { battle: true, way: [...toPage(Copy.MONSTER_INVADE), "challengeButton", pause(3)] });
-stop("CopyMainView refit", { battle: true, way: [...toPage(Copy.REFIT_FACTORY), "challengeButton", pause(2)] });
+stop("CopyMainView invasion", { battle: true, way: [...toCopyPage(Copy.MONSTER_INVADE), "challengeButton", pause(3)] });
+stop("CopyMainView refit", { battle: true, way: [...toCopyPage(Copy.REFIT_FACTORY), "challengeButton", pause(2)] });
 stop("CopyMainView trial", {
   account: "beginner",
   player: (player) => {
@@ -79,7 +77,7 @@ stop("CopyMainView tower", {
 stop("CopyMainView guard", { battle: true, way: [() => challenge(4008), pause(2)] });
 stop("CopyTollgateMissionView claimed", {
   way: [
-    ...toPage(Copy.CHASE_THIEF),
+    ...toCopyPage(Copy.CHASE_THIEF),
     "targetBtn",
     "CopyTollgateMissionView/rewardButton",
     ({ until }) => until("RewardsView"),

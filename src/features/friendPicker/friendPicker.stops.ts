@@ -1,7 +1,7 @@
+import { toGuardLobby } from "../../../sandbox/tour/copies.ts";
 import { stop } from "../../../sandbox/tour/stop.ts";
-import { ProxySimpleFriend } from "./SimpleFriendWindow.ts";
 
-const way = [() => ProxySimpleFriend.Open()];
+const way = [...toGuardLobby, "inviteFriendBtn"];
 
 stop("SimpleFriendView", { way });
 stop("SimpleFriendView empty", { player: ({ friends }) => friends.bonds.clear(), way });

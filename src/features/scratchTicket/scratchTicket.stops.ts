@@ -3,15 +3,16 @@ import { stop } from "../../../sandbox/tour/stop.ts";
 import { ProxyRewards } from "../../game/kit.ts";
 import { ProxyScratchTicketPage } from "./ScratchTicketPage.ts";
 
-const show = (): void => ProxyScratchTicketPage.Open((page) => page.UpdateView());
+const show = "BtnFunctionLimitTimeActivity";
 const stake = [show, "putButton", "sureButton"];
 
-stop("ScratchTicketPageView", { way: [show] });
-stop("ScratchTicketPageView staked", { way: stake });
-stop("ScratchTicketPageView uncovered", {
+// Nothing opens the page as a window of its own.
+stop("ScratchTicketPageView", { way: [() => ProxyScratchTicketPage.Open((page) => page.UpdateView())] });
+stop("LimitTimeActivityView with a ticket staked", { way: stake });
+stop("LimitTimeActivityView with a ticket uncovered", {
   way: [
     ...stake,
-    () => ProxyScratchTicketPage.Close(),
+    "exitBtn",
     ({ server }) => server.skip(3 * DAY),
     ({ until }) => until("RewardsView"),
     () => ProxyRewards.Close(),

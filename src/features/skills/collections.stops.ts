@@ -2,6 +2,7 @@ import { Deed, grant, item, rowOf, rowsOf } from "../../../sandbox/server/index.
 import { cardItem } from "../../../sandbox/tables/world/battle/collections.ts";
 import { Partner, Skill } from "../../../sandbox/tables/world/battle/ids.ts";
 import { partnerItem } from "../../../sandbox/tables/world/battle/partners.ts";
+import { toGuardLobby } from "../../../sandbox/tour/copies.ts";
 import { type Step, type StopOptions, stop } from "../../../sandbox/tour/stop.ts";
 import type { CellClass } from "../../framework/mvc/UIController.ts";
 import { FunctionOpenEnum as Feature, Node, type UIController } from "../../game/kit.ts";
@@ -9,7 +10,6 @@ import { PLAN_IDS } from "./collection/CollectionModel.ts";
 import { ProxySkillSettingList } from "./delays/SkillSettingListWindow.ts";
 import { ProxyPartnerDetails } from "./details/PartnerDetailsWindow.ts";
 import { ProxySkillDetails } from "./details/SkillDetailsWindow.ts";
-import { ProxySelectPartner } from "./guard/SelectPartnerWindow.ts";
 import { PartnerPlanItemController, SkillPlanItemController } from "./plans/PlanItem.ts";
 import { type PartnerView, ProxyPartner } from "./screen/PartnerWindow.ts";
 import { ProxySkill, type SkillView } from "./screen/SkillWindow.ts";
@@ -57,9 +57,9 @@ stop("StrengthenRewardsView of few", {
   way: [...toPartners, "strengthenOneKeyBtn"],
 });
 
-const toGuards: Step = () => ProxySelectPartner.Open((window) => window.initData());
-stop("SelectPartnerView", { way: [toGuards] });
-stop("PartnerDetailsView of a guard", { way: [toGuards, "clickBtn[10]"] });
+const toGuards = [...toGuardLobby, "partnerBtn"];
+stop("SelectPartnerView", { way: toGuards });
+stop("PartnerDetailsView of a guard", { way: [...toGuards, "clickBtn[10]"] });
 
 /** No window lists whole plans, so here their rows take the place of a screen's cells. */
 function showPlans(

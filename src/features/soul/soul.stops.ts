@@ -1,17 +1,13 @@
 import type { Player } from "../../../sandbox/server/index.ts";
-import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { toCopyTab } from "../../../sandbox/tour/copies.ts";
+import { stop } from "../../../sandbox/tour/stop.ts";
 import { CopyTypeEnum } from "../../config/openEnums.ts";
-import { GameEvent, vemo } from "../../game/kit.ts";
 import { ProxySoulObtainResult } from "./compose/SoulObtainResultWindow.ts";
 
 const toSouls = ["menuBtnItemBox", "soul"];
 const toFusion = [...toSouls, "composeToggle"];
 const chosenPair = [...toFusion, "soulBtn[2]", "putInButton", "soulBtn[3]", "putInButton"];
-const toTower: Step[] = [
-  () => vemo.message.dispatchEvent(GameEvent.JumpToUncharted, CopyTypeEnum.SOULTOWER),
-  ({ wait }) => wait(0.6),
-  "CopySoulItem",
-];
+const toTower = [...toCopyTab(CopyTypeEnum.SOULTOWER), "CopySoulItem"];
 const bare = ({ souls }: Player): void => souls.worn.clear();
 
 stop("SoulView", { way: toSouls });
