@@ -2,10 +2,9 @@ import { gachaponRounds } from "../../../sandbox/features/activities/server/gach
 import { epic } from "../../../sandbox/features/activities/server/treasury.ts";
 import { DAY, type Player } from "../../../sandbox/server/index.ts";
 import { type Step, type StopOptions, stop } from "../../../sandbox/tour/stop.ts";
-import { FunctionOpenEnum, models } from "../../game/kit.ts";
+import { models } from "../../game/kit.ts";
 import { ProxyLuckyGachaponMain } from "./gachapon/LuckyGachaponMainPage.ts";
 import { ProxyAncientTreasureGift } from "./treasury/AncientTreasureGiftPage.ts";
-import { ProxyAncientTreasure } from "./treasury/AncientTreasureWindow.ts";
 import { ProxyAncientTreasureEpic, ProxyAncientTreasureSupreme } from "./treasury/TreasuryDrawPage.ts";
 
 const waiting =
@@ -59,9 +58,7 @@ stop("AncientTreasureView supreme and spinning", {
   allow: COVERED,
 });
 stop("AncientTreasureView empty", { player: emptyPool, way: [TREASURY] });
-stop("AncientTreasureView supplies", {
-  way: [() => ProxyAncientTreasure.Open((window) => window.openFunctionByOpenId(FunctionOpenEnum.ANCIENT_GIFT))],
-});
+stop("AncientTreasureView supplies", { way: [TREASURY, "giftToggle"] });
 stop("AncientTreasureEpicView", {
   way: [
     () => models.AncientTreasureEpicModel.infoReq(() => ProxyAncientTreasureEpic.Open((page) => page.UpdateView())),
