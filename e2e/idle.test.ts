@@ -15,6 +15,7 @@ flow("the idle battle passes five tollgates at high speed, and its rewards are c
   const carrots = (): bigint => player.backpack.count(GeneralItemId.RADISH);
   const game = await world.open();
   await game.ask("logIn", "wanderer");
+  await game.ask("closeOffers");
 
   const claim = async (picture: string): Promise<void> => {
     await game.until("HookView");

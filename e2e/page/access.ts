@@ -33,6 +33,8 @@ export interface FlowAccess extends DrawingAccess {
   launch(options: { now: number; language: Language; page?: string }): void;
   logIn(account: string): Promise<void>;
   closePopUps(): Promise<void>;
+  /** Only the offers that open by themselves. */
+  closeOffers(): Promise<void>;
   wait(seconds: number): Promise<void>;
   until(name: string): Promise<void>;
   /** Until a request has returned, and the window that it opens is there. */

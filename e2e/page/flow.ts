@@ -81,6 +81,7 @@ function accessOf(visitor: Visitor, paint: () => Promise<void>): FlowAccess {
     },
     logIn: (account) => logIn(visitor, account),
     closePopUps: () => visitor.closePopUps(),
+    closeOffers: () => visitor.closeOffers(),
     wait: visitor.wait,
     until: visitor.until,
     answered: () => visitor.answered(),

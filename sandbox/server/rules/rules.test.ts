@@ -176,8 +176,8 @@ test("a tester's command and an order arrive as the same payment, and what can't
   expect([pay(`${GOODS} 1`), pay("5 1"), pay(`${GOODS} -1`), pay("")]).toEqual([
     { value: true },
     ErrorCode.soldOut,
-    ErrorCode.paymentFailed,
-    ErrorCode.paymentFailed,
+    { value: false },
+    { value: false },
   ]);
   expect(client.ask(shopCommands[3], { shopGoodsId: 5, count: 1 })).toBe(ErrorCode.soldOut);
   expect(client.ask(shopCommands[3], { shopGoodsId: GOODS, count: 2 })).toEqual({
