@@ -26,8 +26,7 @@ export class TourPage {
       return await page.evaluate(async ([stop, code]) => (await tour).visit(stop, code), [name, language] as const);
     } catch (error) {
       // The client couldn't even be launched again: what is left of it mustn't fail the next stop.
-      this.page = undefined;
-      await page.close();
+      await this.close();
       return [String(error)];
     } finally {
       clearTimeout(guard);
@@ -40,6 +39,13 @@ export class TourPage {
 
   async sheet(columns: number): Promise<Buffer | undefined> {
     return decode(await this.page?.evaluate(async (count) => (await tour).sheet(count), columns));
+  }
+
+  /** The next visit opens another. */
+  async close(): Promise<void> {
+    const { page } = this;
+    this.page = undefined;
+    await page?.close();
   }
 
   private async open(): Promise<Page> {

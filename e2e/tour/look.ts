@@ -32,5 +32,7 @@ export async function look(page: TourPage, report: Report, { stops, languages, f
       save(`${name} ${language}`, await page.picture(`${name} · ${language}`));
     }
     save(first === 0 ? "sheet" : `sheet ${first / SHEET.pictures + 1}`, await page.sheet(SHEET.columns));
+    // A page that has painted a hundred stops holds gigabytes of their pictures.
+    await page.close();
   }
 }
