@@ -1,4 +1,5 @@
 import { AssistSysEnum, ChatChannel, type JobTitle } from "../../config/openEnums.ts";
+import { output } from "../../engine/base/console.ts";
 import { amountsOf } from "../../game/common/itemAmounts.ts";
 import {
   BaseModel,
@@ -41,6 +42,8 @@ const Text = {
   askedAlready: 900002036,
   helpOver: 900002042,
 } as const;
+
+const FamilyLog = (...what: unknown[]): void => output.log("kw-->", ...what);
 
 const FIRST_BATCH = 6;
 const REQUESTS = [
@@ -115,7 +118,10 @@ export class FamilyModel extends BaseModel {
     if (!this.familyData.myFamilyId) {
       ProxyFamilyApply.Open();
       this.C2SFamilyList(0, FIRST_BATCH);
-    } else if (this.isC2SGameFamilyDetail) this.openHall();
+      return;
+    }
+    FamilyLog("打开家族大厅");
+    if (this.isC2SGameFamilyDetail) this.openHall();
     else this.refreshOwn(() => this.openHall());
   }
 
@@ -266,6 +272,7 @@ export class FamilyModel extends BaseModel {
   }
 
   private joinAtOnce(family: GameFamilyResult): void {
+    FamilyLog("加入成功", family);
     this.SetFamilyDetailDic(family);
     this.C2SFamilyPersonInfo();
     this.openHall();
