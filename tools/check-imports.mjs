@@ -1,6 +1,6 @@
 // Refuses imports that the architecture forbids: upwards between the floors of src, from src into the sandbox, and a class
-// that extends one which, directly or not, imports it back. Imports of types alone are free. It also refuses
-// unseeded chance in the battle.
+// that extends one which, directly or not, imports it back. Of another feature's windows and cells only the proxies may be
+// imported, and nothing of its prefabs. Imports of types alone are free. It also refuses unseeded chance in the battle.
 import { existsSync, readdirSync, readFileSync } from "node:fs";
 import { dirname, join, relative } from "node:path";
 import { fileURLToPath } from "node:url";
@@ -15,9 +15,11 @@ const floors = [
 ];
 const floorOf = new Map(floors.flatMap((rooms, floor) => rooms.map((room) => [room, floor])));
 
-const files = readdirSync(join(root, "src"), { recursive: true, encoding: "utf8" })
-  .filter((name) => name.endsWith(".ts"))
-  .map((name) => join(root, "src", name));
+const filesIn = (folder) =>
+  readdirSync(join(root, folder), { recursive: true, encoding: "utf8" })
+    .filter((name) => name.endsWith(".ts"))
+    .map((name) => join(root, folder, name));
+const files = filesIn("src");
 
 const resolve = (from, path) => {
   const base = join(dirname(from), path);
@@ -94,6 +96,27 @@ for (const [file, { found, parents }] of graph) {
     const target = source && resolve(file, source.path);
     if (target && reaches(target, file))
       problems.push(`${name(file)}: ${child} extends ${parent}, whose file imports this one back`);
+  }
+}
+
+const features = new Set(readdirSync(join(root, "src/features")));
+const featureOf = (file) => /^\w+\/features\/([^/]+)\//.exec(name(file))?.[1];
+const isPrefabs = (file) => /\/prefabs[/.]/.test(name(file));
+/** Whether it declares a view or a controller, or draws on somebody else's. */
+const draws = (file) =>
+  /\bviewOf\(|\bextends (?:\w*Controller|proxyOf)\b|: (?:Pick<)?UIController\b/.test(readFileSync(file, "utf8"));
+
+for (const file of [...filesIn("src/features"), ...filesIn("sandbox/features").filter(isPrefabs)]) {
+  if (!featureOf(file) || /\.(?:test|stops)\.ts$/.test(file)) continue;
+  for (const { path, names } of importsOf(file).found) {
+    const target = path.startsWith(".") && resolve(file, path);
+    const owner = target && featureOf(target);
+    if (!features.has(owner) || owner === featureOf(file) || !(isPrefabs(target) || draws(target))) continue;
+    const taken = names.filter((each) => !/^(?:$|type |Proxy[A-Z])/.test(each));
+    if (taken.length > 0)
+      problems.push(
+        `${name(file)} takes ${taken.join(", ")} from ${name(target)}: what features share lies a floor lower`,
+      );
   }
 }
 for (const problem of problems) console.error(problem);

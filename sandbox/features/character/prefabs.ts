@@ -5,21 +5,9 @@ import {
   AttributeCompareView,
 } from "../../../src/features/character/AttributeCompareWindow.ts";
 import { RoleView } from "../../../src/features/character/RoleWindow.ts";
-import { SpecialEquipmentItem } from "../../../src/features/character/SpecialEquipmentItem.ts";
 import { groupTitles } from "../../../src/features/character/statGroups.ts";
-import { UserPropertyItem, UserPropertyView } from "../../../src/features/character/UserPropertyWindow.ts";
-import {
-  box,
-  button,
-  label,
-  panel,
-  piece,
-  prefab,
-  row,
-  screen,
-  scroll,
-  sprite,
-} from "../../prefabs/vocabulary/index.ts";
+import { UserPropertyView } from "../../../src/features/character/UserPropertyWindow.ts";
+import { box, label, panel, piece, prefab, row, screen, scroll, sprite } from "../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../tables/rows.ts";
@@ -47,39 +35,6 @@ prefab("uiprefab/RoleView", RoleView, (v) =>
   ]),
 );
 
-// The special slots
-
-type SlotWords = Builders<typeof SpecialEquipmentItem.fields>;
-
-/** Lit while the skill of a senior item is in use. */
-const skillMark = (v: SlotWords, size: number, inset: number): Part =>
-  v.useSkillLightNode({ left: inset, top: inset, w: size, h: size }, [
-    piece("functionRing", { w: size, h: size }),
-    sprite("icon/emoji/high-voltage", { w: size * 0.62, h: size * 0.62 }),
-    v.useSkillGrayNode.sprite("icon/emoji/high-voltage", { w: size * 0.62, h: size * 0.62, gray: true }),
-  ]);
-
-export const SpecialCellPrefab = prefab("uiprefab/SpecialEquipmentItem", SpecialEquipmentItem, (v) =>
-  button({ w: 76, h: 76 }, [
-    v.borderSprite("uiatlas/atlas_common/icon_border_1", { w: 80, h: 80 }),
-    v.iconSprite("icon/print_padlock", { w: 48, h: 48, y: 3 }),
-    v.nameLabel.label("", { size: 18, bottom: -1, w: 76, h: 24 }),
-    skillMark(v, 28, -5),
-    v.redNode.badge(),
-  ]),
-);
-
-export const TallCellPrefab = prefab("uiprefab/SpecialEquipmentItemTall", SpecialEquipmentItem, (v) =>
-  button({ w: 108, h: 174 }, [
-    v.borderSprite("uiatlas/atlas_common/icon_border_special_1", { w: 108, h: 174 }),
-    v.iconSprite("icon/print_snail", { w: 80, h: 80, y: 16 }),
-    piece("capsule", { bottom: 17, w: 82, h: 30 }),
-    v.nameLabel.label("", { size: 21, bottom: 18, w: 74, h: 28 }),
-    skillMark(v, 32, 4),
-    v.redNode.badge(),
-  ]),
-);
-
 // The two lists of properties
 
 const INNER = 580;
@@ -87,13 +42,6 @@ const LINE = 44;
 
 const heading = (title: Part): Part => box({ name: "titleNode", w: INNER, h: 46, ground: "boxMoss" }, [title]);
 const title = { size: 23, w: 400, h: 32, outline: "#2C4A17" };
-
-prefab("uiprefab/UserPropertyItem", UserPropertyItem, (v) =>
-  box({ w: 287, h: LINE, ground: "inset" }, [
-    v.nameLabel.strong("", { left: 14, w: 168, h: 28, size: 19 }),
-    v.numLabel.rowTitle("", { right: 14, w: 88, h: 28, size: 21 }),
-  ]),
-);
 
 prefab("uiprefab/userproperty/UserPropertyView", UserPropertyView, (v) => {
   const group = (layout: typeof v.basePropLayout, id: number): Part[] => [

@@ -10,13 +10,24 @@ import {
   AppearanceWeapon,
 } from "../../../src/features/looks/tabs.ts";
 import type { PlaceName } from "../../pictures/scenes.ts";
+import { SQUARE } from "../../prefabs/common/cells.ts";
+import {
+  CELL,
+  chosen,
+  dotted,
+  frame,
+  namePlate,
+  PAGE,
+  page,
+  rises,
+  stage,
+  WIDTH,
+  wornTick,
+} from "../../prefabs/common/showroom.ts";
 import { box, label, panel, piece, prefab, row, screen, scroll, sprite, tabs } from "../../prefabs/vocabulary/index.ts";
-import type { Part } from "../../prefabs/vocabulary/part.ts";
+import { type Part, square } from "../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../tables/rows.ts";
-import { dotted, frame, namePlate, PAGE, page, rises, stage, WIDTH } from "../gear/prefabs/pieces.ts";
-import { CELL, chosen, wornTick } from "../gear/prefabs/senior.ts";
-import { SQUARE, square } from "../skills/prefabs/cells.ts";
 
 const STAGE = 440;
 /** A rider with a tall hat stays below the name. */

@@ -1,11 +1,11 @@
 import { VisitAttributeItem, VisitPlayerDetailView } from "../../../src/features/playerCard/VisitPlayerDetailWindow.ts";
 import { AvatarFramePrefab } from "../../prefabs/common/avatarFrame.ts";
+import { SpecialCellPrefab, TallCellPrefab } from "../../prefabs/common/cells.ts";
+import { EquipmentItemPrefab } from "../../prefabs/common/equipmentCell.ts";
 import { box, grid, nested, panel, piece, prefab, row, screen, sprite } from "../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../tables/rows.ts";
-import { SpecialCellPrefab, TallCellPrefab } from "../character/prefabs.ts";
-import { EquipmentItemPrefab } from "../equipment/prefabs/pieces.ts";
 
 type Words = Builders<typeof VisitPlayerDetailView.fields>;
 const WIDTH = 616;

@@ -1,5 +1,6 @@
 import { QiXiItem1, QiXiItem2 } from "../../../src/features/qiXi/QiXiItems.ts";
 import { QiXiView } from "../../../src/features/qiXi/QiXiWindow.ts";
+import { onGold, priceButton, SOLD_OUT, stamp } from "../../prefabs/common/goods.ts";
 import { PropItem2Prefab } from "../../prefabs/common/items.ts";
 import {
   dayCard,
@@ -13,7 +14,6 @@ import {
 } from "../../prefabs/common/loginDays.ts";
 import { box, label, panel, prefab, sprite, tabs } from "../../prefabs/vocabulary/index.ts";
 import { text } from "../../tables/rows.ts";
-import { onGold, priceButton, SOLD_OUT, stamp } from "../shop/prefabs/pieces.ts";
 
 const PAGE = { w: 624, h: 786 } as const;
 const lantern = () => sprite("icon/emoji/red-paper-lantern", { w: 26, h: 26 });

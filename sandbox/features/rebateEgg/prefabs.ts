@@ -1,8 +1,8 @@
 import { RebateEggView } from "../../../src/features/rebateEgg/RebateEggPage.ts";
+import { pathsOf, timedPage } from "../../prefabs/common/timedPage.ts";
 import { label, piece, prefab, row, sprite } from "../../prefabs/vocabulary/index.ts";
 import { text } from "../../tables/rows.ts";
 import { buttonInk } from "../../theme/theme.ts";
-import { pathsOf, timedPage } from "../activities/timedPage.ts";
 
 const board = { w: 640, h: 270, bottom: 150, ground: "panel" } as const;
 

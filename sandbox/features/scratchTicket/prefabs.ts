@@ -1,8 +1,8 @@
 import { ScratchTicketPageView } from "../../../src/features/scratchTicket/ScratchTicketPage.ts";
+import { pathsOf, timedPage } from "../../prefabs/common/timedPage.ts";
 import { box, column, label, piece, prefab, row, sprite } from "../../prefabs/vocabulary/index.ts";
 import { text } from "../../tables/rows.ts";
 import { buttonInk } from "../../theme/theme.ts";
-import { pathsOf, timedPage } from "../activities/timedPage.ts";
 
 const ENDED = 900003607;
 const field = { w: 532, h: 242, top: 174 };

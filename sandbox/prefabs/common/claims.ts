@@ -1,9 +1,9 @@
 /** What the activities' frames, their pages and their rows of rewards and packs are made of. */
 import { PackItem } from "../../../src/game/common/offers/PackItem.ts";
-import { onGold, priceButton, SOLD_OUT, stamp } from "../../features/shop/prefabs/pieces.ts";
 import { text } from "../../tables/rows.ts";
 import { box, type button, type label, panel, piece, prefab, screen, sprite } from "../vocabulary/index.ts";
 import type { Part, Place } from "../vocabulary/part.ts";
+import { onGold, priceButton, SOLD_OUT, stamp } from "./goods.ts";
 import { PropItem2Prefab } from "./items.ts";
 
 export const PAGE_WIDTH = 624;

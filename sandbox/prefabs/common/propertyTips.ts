@@ -1,4 +1,5 @@
 import { PropTips } from "../../../src/game/common/properties/PropTips.ts";
+import { UserPropertyItem } from "../../../src/game/common/properties/UserPropertyItem.ts";
 import { at } from "../../animations/keys.ts";
 import { clips } from "../../assets.ts";
 import { box, prefab } from "../vocabulary/index.ts";
@@ -29,3 +30,10 @@ prefab("uiprefab/PropTips", PropTips, (v) => {
   float.components.push(component("Animation", { defaultClip: asset(RISE) }));
   return float;
 });
+
+prefab("uiprefab/UserPropertyItem", UserPropertyItem, (v) =>
+  box({ w: 287, h: 44, ground: "inset" }, [
+    v.nameLabel.strong("", { left: 14, w: 168, h: 28, size: 19 }),
+    v.numLabel.rowTitle("", { right: 14, w: 88, h: 28, size: 21 }),
+  ]),
+);

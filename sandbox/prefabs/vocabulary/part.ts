@@ -96,3 +96,5 @@ export function part(
 export const asset = (path: string): { asset: string } => ({ asset: path });
 export const frame = (path: string): { asset: string } => asset(`${path}/spriteFrame`);
 export const color = (hex: string): { color: string } => ({ color: hex });
+
+export const square = (size: number, place: Place = {}): Place => ({ w: size, h: size, ...place });

@@ -6,11 +6,11 @@ import { UITransform } from "../../engine/core/UITransform.ts";
 import { TouchType } from "../../engine/input/index.ts";
 import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
 import { stopAllByTarget } from "../../engine/tween/index.ts";
+import { LIMIT_REACHED } from "../../game/common/ads/AdButton.ts";
 import { skipsAds } from "../../game/common/privileges.ts";
 import { BaseModel, DataCache, models, Node, registerModel, TipsManager, texts, vemo } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import type { BoolValue } from "../../net/messages/envelope.ts";
-import { LIMIT_REACHED } from "./AdButton.ts";
 import { ProxyAdFlyBomb } from "./FlyBombWindow.ts";
 
 declare module "../../framework/models/ModelManager.ts" {

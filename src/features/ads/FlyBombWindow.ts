@@ -1,4 +1,5 @@
 import { AdProfitEnum } from "../../config/enums.ts";
+import { ProxyAd } from "../../game/common/ads/AdWindow.ts";
 import { offersCards, privilegeCards, skipsAds } from "../../game/common/privileges.ts";
 import {
   Button,
@@ -13,7 +14,6 @@ import {
   UIController,
   viewOf,
 } from "../../game/kit.ts";
-import { ProxyAd } from "./AdWindow.ts";
 
 const FREE = 900005103;
 

@@ -17,11 +17,11 @@ import { proxyOf } from "../../framework/window/proxyOf.ts";
 import "../../game/common/index.ts";
 import { prefab, row } from "../../../sandbox/prefabs/vocabulary/index.ts";
 import { push } from "../../../sandbox/server/index.ts";
+import { AdBtnController } from "../../game/common/ads/AdButton.ts";
+import { ProxyAd } from "../../game/common/ads/AdWindow.ts";
 import { Ad_Close_SubCMD, Ad_Load_SubCMD, advertisementCommands } from "../../net/commands/activities.ts";
 import { ServerService } from "../../net/connection/ServerService.ts";
 import { AdProfitCloseVo } from "../../net/messages/activities.ts";
-import { AdBtnController } from "./AdButton.ts";
-import { ProxyAd } from "./AdWindow.ts";
 import { ProxyAdFlyBomb } from "./FlyBombWindow.ts";
 import "./index.ts";
 

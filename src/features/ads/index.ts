@@ -1,2 +1,2 @@
 import "./AdFlyBombModel.ts";
-import "./AdModel.ts";
+import "../../game/common/ads/AdModel.ts";

@@ -1,9 +1,10 @@
 import { BattlePropertyTypeGroup as Group } from "../../config/openEnums.ts";
 import type { BattlePower } from "../../config/records/properties.ts";
 import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
+import { ownValue } from "../../game/common/properties/UserPropertyItem.ts";
 import { Button, Label, models, Node, proxyOf, texts, UIController, viewOf } from "../../game/kit.ts";
 import type { SimplePlayerResult } from "../../net/messages/players.ts";
-import { groupTitles, listedIn, ownValue, type StatGroup } from "./statGroups.ts";
+import { groupTitles, listedIn, type StatGroup } from "./statGroups.ts";
 
 type Properties = SimplePlayerResult["basicProperty"];
 

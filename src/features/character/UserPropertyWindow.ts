@@ -1,6 +1,5 @@
 import { BattlePropertyTypeGroup as Group } from "../../config/openEnums.ts";
-import type { BattlePower } from "../../config/records/properties.ts";
-import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
+import { UserPropertyItemController } from "../../game/common/properties/UserPropertyItem.ts";
 import {
   Button,
   Label,
@@ -8,29 +7,11 @@ import {
   Node,
   NumberHelper,
   proxyOf,
-  texts,
   UIController,
   UITweenType,
   viewOf,
 } from "../../game/kit.ts";
-import { listedIn, ownValue } from "./statGroups.ts";
-
-export class UserPropertyItem extends viewOf("UserPropertyItem", { nameLabel: Label, numLabel: Label }) {}
-
-/** A property's name and value. */
-export class UserPropertyItemController extends UIController<UserPropertyItem> {
-  static override readonly View = UserPropertyItem;
-
-  setData(row: BattlePower): void {
-    this.setSoulData(row, ownValue(row));
-  }
-
-  /** With another value than the hero's. */
-  setSoulData(row: BattlePower, value: number | bigint): void {
-    this.view.nameLabel.string = texts.get(row.nameId);
-    this.view.numLabel.string = EquipHelper.getProperty(row, value);
-  }
-}
+import { listedIn } from "./statGroups.ts";
 
 export class UserPropertyView extends viewOf("UserPropertyView", {
   blockBg: Node,

@@ -1,6 +1,6 @@
 import { stop } from "../../../sandbox/tour/stop.ts";
+import { SpecialEquipmentItemController } from "../../game/common/gear/SpecialEquipmentItem.ts";
 import { vemo } from "../../game/kit.ts";
-import { SpecialEquipmentItemController } from "./SpecialEquipmentItem.ts";
 
 stop("RoleView", { way: ["menuBtnItemRole"] });
 stop("UserPropertyView", { way: ["menuBtnItemBox", "userCombatAttributeBtn"] });

@@ -3,6 +3,8 @@ import { enterGame, isShown, openWindow, step, tap, text } from "../../../sandbo
 import { BattlePropertyType as Property } from "../../config/enums.ts";
 import { seen } from "../../engine/testing.ts";
 import { modelForTest, plugForTest } from "../../framework/slots/testing.ts";
+import { TallEquipmentItemController } from "../../game/common/gear/SpecialEquipmentItem.ts";
+import { specialOpeners } from "../../game/common/gear/specialOpeners.ts";
 import {
   DataCache,
   FunctionOpenEnum as Feature,
@@ -15,9 +17,8 @@ import {
   vemo,
 } from "../../game/kit.ts";
 import { ProxyAttributeCompare } from "./AttributeCompareWindow.ts";
-import { ROLE_TABS, rolePages, specialOpeners } from "./characterSlots.ts";
+import { ROLE_TABS, rolePages } from "./characterSlots.ts";
 import { ProxyRole } from "./RoleWindow.ts";
-import { TallEquipmentItemController } from "./SpecialEquipmentItem.ts";
 import { ProxyUserProperty } from "./UserPropertyWindow.ts";
 
 const { FACTION, SKILL_CONFIG, FACTION_RUNE } = Feature;

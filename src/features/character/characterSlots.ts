@@ -1,4 +1,4 @@
-// What other features bring to the character frame and to the special slots.
+// What other features bring to the character frame.
 import { slot, slotTable } from "../../framework/slots/slots.ts";
 import { FunctionOpenEnum as Feature } from "../../game/kit.ts";
 
@@ -12,16 +12,3 @@ export interface RolePage {
 export const ROLE_TABS = [Feature.FACTION, Feature.SKILL_CONFIG, Feature.FACTION_RUNE] as const;
 export type RoleTab = (typeof ROLE_TABS)[number];
 export const rolePages = slotTable("rolePages", slot<RolePage>(), ROLE_TABS, { names: Feature });
-
-const SPECIAL_GEAR = [
-  Feature.MOUNT_UPGRADE,
-  Feature.ARTIFACT_SYS,
-  Feature.HALIDOM_SYS,
-  Feature.MAGIC_NET,
-  Feature.SOUL_SYS,
-  Feature.BACK,
-] as const;
-export type SpecialGear = (typeof SPECIAL_GEAR)[number];
-
-/** What a tap on a special slot opens once its gate is passed. Who needs fresh information asks for it first. */
-export const specialOpeners = slotTable("specialOpeners", slot<() => void>(), SPECIAL_GEAR, { names: Feature });

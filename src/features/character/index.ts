@@ -1,8 +1,11 @@
 import { preloaded } from "../../boot/gameParts.ts";
 import { mainOpeners, navigationPages, panelWidgets } from "../../game/main/mainSlots.ts";
 import "./AttributeCompareWindow.ts";
+import {
+  SpecialEquipmentItemController,
+  TallEquipmentItemController,
+} from "../../game/common/gear/SpecialEquipmentItem.ts";
 import { ProxyRole } from "./RoleWindow.ts";
-import { SpecialEquipmentItemController, TallEquipmentItemController } from "./SpecialEquipmentItem.ts";
 import { ProxyUserProperty } from "./UserPropertyWindow.ts";
 
 preloaded.push(ProxyRole.PATH);

@@ -1,6 +1,6 @@
 import { BattlePropertyTypeGroup as Group } from "../../config/openEnums.ts";
 import type { BattlePower } from "../../config/records/properties.ts";
-import { DataCache, models } from "../../game/kit.ts";
+import { DataCache } from "../../game/kit.ts";
 
 /** The three groups in which both windows list the hero's properties, with their titles. */
 export const groupTitles = {
@@ -12,6 +12,3 @@ export type StatGroup = keyof typeof groupTitles;
 
 export const listedIn = (group: StatGroup): BattlePower[] =>
   DataCache.tables.TbBattlePower.getDataList().filter(({ show, groupType }) => show && groupType === group);
-
-/** As the server has last pushed it. */
-export const ownValue = ({ id }: BattlePower): bigint => models.LoginModel.basicPropertyMap.get(id) ?? 0n;

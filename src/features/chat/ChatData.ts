@@ -1,10 +1,10 @@
 import { type ChatChannel, ChatType } from "../../config/openEnums.ts";
 import { List } from "../../framework/collections/List.ts";
 import { GameManager } from "../../framework/start/GameManager.ts";
+import { readLink } from "../../game/common/chatContent.ts";
 import { RedDef, RedDotManager } from "../../game/kit.ts";
 import type { ChatFriendResult, ChatMessageResult, ChatNotify, ChatSupportItemDto } from "../../net/messages/chat.ts";
 import type { BriefStatePlayerResult } from "../../net/messages/players.ts";
-import { readLink } from "./chatContent.ts";
 import { chatModels } from "./chatModels.ts";
 
 const MOST_ENTRIES = 100;

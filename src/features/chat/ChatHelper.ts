@@ -1,4 +1,5 @@
 import type { ChatChannel } from "../../config/openEnums.ts";
+import { fillLiterally } from "../../game/common/chatContent.ts";
 import {
   DataCache,
   FunctionManager,
@@ -9,7 +10,6 @@ import {
   TipsManager,
   texts,
 } from "../../game/kit.ts";
-import { fillLiterally } from "./chatContent.ts";
 import { chatModels } from "./chatModels.ts";
 
 const SPEND_FIRST = [900005910, 900005911];

@@ -2,6 +2,7 @@ import { ChatChannel, type ChatSupportKey, type ChatSupportType, ChatType } from
 import { GameManager } from "../../framework/start/GameManager.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
 import { UIModuleEvent } from "../../framework/window/UIModuleManager.ts";
+import { systemText } from "../../game/common/chatContent.ts";
 import {
   BaseModel,
   DataCache,
@@ -33,7 +34,6 @@ import { ChatTalkEnum, type FriendChannelTypeEnum } from "./ChatDefine.ts";
 import { ChatHelper } from "./ChatHelper.ts";
 import { ProxyChatSilence } from "./ChatSilenceWindow.ts";
 import { ProxyChat } from "./ChatWindow.ts";
-import { systemText } from "./chatContent.ts";
 
 /** The sub command that asks for each channel's history. */
 const HISTORIES = {

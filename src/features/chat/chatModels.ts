@@ -1,7 +1,7 @@
+import type { SupportLink } from "../../game/common/chatContent.ts";
 import { modelsAs } from "../../game/kit.ts";
 import type { ChatMessageResult, ChatNotify } from "../../net/messages/chat.ts";
 import type { BriefStatePlayerResult } from "../../net/messages/players.ts";
-import type { SupportLink } from "./chatContent.ts";
 
 /** What the chat reads of the features whose cards and people it shows. */
 interface ChatModels {

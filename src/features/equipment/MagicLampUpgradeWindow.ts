@@ -3,6 +3,7 @@ import { AdProfitEnum } from "../../config/enums.ts";
 import { AssistSysEnum, SubscribeEnum } from "../../config/openEnums.ts";
 import type { AutoTreasureBoxCondi } from "../../config/records/equipment.ts";
 import { skipToday } from "../../framework/dialogs/notAgainToday.ts";
+import { AdBtnController } from "../../game/common/ads/AdButton.ts";
 import { offerSpeedUp, ticketSeconds } from "../../game/common/offers/offerSpeedUp.ts";
 import {
   Button,
@@ -28,7 +29,6 @@ import {
   vemo,
   viewOf,
 } from "../../game/kit.ts";
-import { AdBtnController } from "../ads/AdButton.ts";
 import "./EquipmentModel.ts";
 import {
   GATED_QUALITIES,

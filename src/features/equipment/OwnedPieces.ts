@@ -1,6 +1,7 @@
 import { EquipPartEnum as Part } from "../../config/openEnums.ts";
 import { output } from "../../engine/base/console.ts";
 import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
+import { getEquipProperty } from "../../game/common/properties/propertyTexts.ts";
 import { BaseModel, DataCache, GameEvent, type OnError, type OnOk, ServerService, vemo } from "../../game/kit.ts";
 import type {
   EquipHandbookInfo,
@@ -11,7 +12,7 @@ import type {
   EquipStaticPush,
 } from "../../net/messages/equipment.ts";
 import { EquipService } from "./EquipService.ts";
-import { type EquipPiece, getEquipPower, getEquipProperty, valueOn } from "./pieces.ts";
+import { type EquipPiece, getEquipPower, valueOn } from "./pieces.ts";
 
 const lookEvents: Readonly<Record<number, string>> = {
   [Part.WEAPON]: GameEvent.EquipPutOnWeaponSuccess,

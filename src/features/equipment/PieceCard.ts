@@ -4,8 +4,9 @@ import type { BaseView, BoundFields } from "../../framework/mvc/viewOf.ts";
 import { EquipmentItemController } from "../../game/common/EquipmentItem.ts";
 import { lookModels } from "../../game/common/looks/lookModels.ts";
 import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
+import { getEquipProperty } from "../../game/common/properties/propertyTexts.ts";
 import { byKey, Color, DataCache, Label, Node, ResHelper, Sprite, texts, UIController } from "../../game/kit.ts";
-import { type EquipPiece, getEquipProperty, valueOn } from "./pieces.ts";
+import { type EquipPiece, valueOn } from "./pieces.ts";
 
 /** A base row holds "nameLabel", "numLabel", "upTip" and "downTip"; an advanced one "propLabel", "propNumLabel" and "propDescLabel". */
 export const pieceCardFields = {

@@ -2,7 +2,8 @@ import { expect, test } from "vitest";
 import { useWorldTables } from "../../../sandbox/testkit/tables.ts";
 import { BattlePropertyType as Property } from "../../config/enums.ts";
 import { BattlePropertyDataType as DataType } from "../../config/openEnums.ts";
-import { type AutoOpenCondition, getEquipProperty, meetsCondition } from "./pieces.ts";
+import { getEquipProperty } from "../../game/common/properties/propertyTexts.ts";
+import { type AutoOpenCondition, meetsCondition } from "./pieces.ts";
 
 const { ATK, ATK_CRIT_RATE: CRIT, DODGE_RATE: DODGE, STUN_RATE: STUN } = Property;
 

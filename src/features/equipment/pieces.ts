@@ -1,5 +1,4 @@
 // What can be said of a piece of equipment without knowing whose it is.
-import { BattlePropertyDataType as DataType } from "../../config/openEnums.ts";
 import { DataCache } from "../../game/kit.ts";
 import type { EquipElementResult } from "../../net/messages/equipment.ts";
 
@@ -13,17 +12,6 @@ export function getEquipPower(piece: EquipPiece | null | undefined): number {
   for (const [type, value] of piece?.propertyMap ?? [])
     power += value * (DataCache.tables.TbBattlePower.get(type)?.dataValue ?? 0);
   return power;
-}
-
-/** The plain form of the equipment's windows: never shortened, and always with two decimals where it has any. */
-export function getEquipProperty(
-  { dataType, dataFactor }: { dataType: number; dataFactor: number },
-  value: number,
-): string {
-  if (dataType === DataType.NUMBER_TYPE) return `${value}`;
-  if (dataType === DataType.FRACTION_TYPE) return (value / dataFactor).toFixed(2);
-  if (dataType !== DataType.PERCENTAGE_TYPE) return "";
-  return value > 0 ? `${((value / dataFactor) * 100).toFixed(2)}%` : "0%";
 }
 
 /** What the box keeps when it opens itself. A property of 0 is "any". */

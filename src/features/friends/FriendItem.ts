@@ -16,10 +16,10 @@ import {
   whenTrue,
 } from "../../game/kit.ts";
 import type { BriefStatePlayerResult, FriendPlayerDto, OnOffLineStateResult } from "../../net/messages/index.ts";
+import { WAITING_FOR_AGREEMENT } from "./FriendModel.ts";
 
 const NOT_YET_BUILT = 900010005;
 const LONGEST_NAME = 6;
-export const WAITING_FOR_AGREEMENT = "等待对方同意中";
 
 /** Why somebody can't be applied to; the first that holds counts. */
 const hindrances = [

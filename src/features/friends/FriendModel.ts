@@ -26,6 +26,8 @@ import type {
 } from "../../net/messages/index.ts";
 import { FriendService } from "./FriendService.ts";
 
+export const WAITING_FOR_AGREEMENT = "等待对方同意中";
+
 export enum FRIENDLISTTYPE {
   FRIEND = "friend",
   APPLY = "apply",

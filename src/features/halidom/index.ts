@@ -1,6 +1,6 @@
+import { specialOpeners } from "../../game/common/gear/specialOpeners.ts";
 import { FunctionOpenEnum } from "../../game/kit.ts";
-import { specialOpeners } from "../character/characterSlots.ts";
-import "./HalidomModel.ts";
 import { ProxyHalidom } from "./HalidomWindow.ts";
+import "./HalidomModel.ts";
 
 specialOpeners[FunctionOpenEnum.HALIDOM_SYS] = () => ProxyHalidom.Open();

@@ -1,5 +1,6 @@
 import { EvalMathHelper } from "../../framework/text/EvalMathHelper.ts";
 import { StringUtil } from "../../framework/text/StringUtil.ts";
+import { showFace } from "../../game/common/showFace.ts";
 import {
   Button,
   Color,
@@ -15,7 +16,6 @@ import {
   vemo,
   viewOf,
 } from "../../game/kit.ts";
-import { showFace } from "../skills/collection/faces.ts";
 import type { Standing } from "./HandbookModel.ts";
 import type { Collection, Kind, Member } from "./kinds.ts";
 

@@ -1,5 +1,6 @@
 import { AdProfitEnum } from "../../config/enums.ts";
 import { PrivilegeCardEnum } from "../../config/openEnums.ts";
+import { AdBtnController } from "../../game/common/ads/AdButton.ts";
 import { type CardOffer, ownsCard, privilegeCards } from "../../game/common/privileges.ts";
 import {
   Button,
@@ -19,7 +20,6 @@ import {
   UITweenType,
   viewOf,
 } from "../../game/kit.ts";
-import { AdBtnController } from "../ads/AdButton.ts";
 
 const NOT_ACTIVE = 900000826;
 const CARD_MISSING = 900000827;

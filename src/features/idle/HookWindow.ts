@@ -3,6 +3,7 @@ import { AdProfitEnum } from "../../config/enums.ts";
 import { SubscribeEnum } from "../../config/openEnums.ts";
 import { ProxyTips2 } from "../../framework/dialogs/Tips2.ts";
 import { UINodeHelper } from "../../framework/nodes/UINodeHelper.ts";
+import { AdBtnController } from "../../game/common/ads/AdButton.ts";
 import {
   Button,
   DataCache,
@@ -24,7 +25,6 @@ import {
   VirtualList,
   viewOf,
 } from "../../game/kit.ts";
-import { AdBtnController } from "../ads/AdButton.ts";
 import { ProxyHookSpeedUp } from "./HookSpeedUpWindow.ts";
 
 export enum HookViewType {

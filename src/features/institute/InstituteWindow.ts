@@ -5,6 +5,7 @@ import { ScrollView } from "../../engine/widgets/ScrollView.ts";
 import { skipToday } from "../../framework/dialogs/notAgainToday.ts";
 import { EvalMathHelper } from "../../framework/text/EvalMathHelper.ts";
 import { StringUtil } from "../../framework/text/StringUtil.ts";
+import { AdBtnController } from "../../game/common/ads/AdButton.ts";
 import { offerSpeedUp, ticketsToCover } from "../../game/common/offers/offerSpeedUp.ts";
 import {
   Button,
@@ -22,7 +23,6 @@ import {
   VButton,
   viewOf,
 } from "../../game/kit.ts";
-import { AdBtnController } from "../ads/AdButton.ts";
 import "../family/FamilyModel.ts";
 import {
   InstituteItemController,

@@ -1,4 +1,5 @@
 import { RegexUtil } from "../../framework/text/RegexUtil.ts";
+import { type Markup, systemText } from "../../game/common/chatContent.ts";
 import {
   escapeRichText,
   GameEvent,
@@ -11,7 +12,6 @@ import {
   viewOf,
 } from "../../game/kit.ts";
 import type { MarqueePush } from "../../net/messages/players.ts";
-import { type Markup, systemText } from "../chat/chatContent.ts";
 
 /** The operator's words are rich text; what is put into them may be a player's name, and is not. */
 const RICH: Markup = { words: (text) => RegexUtil.ToHtmlColor(text), value: escapeRichText };

@@ -1,6 +1,7 @@
 import { putHero } from "../../battle/view/figure/putHero.ts";
 import type { BattlePower } from "../../config/records/properties.ts";
 import { EquipmentItemController } from "../../game/common/EquipmentItem.ts";
+import { SpecialEquipmentItemController } from "../../game/common/gear/SpecialEquipmentItem.ts";
 import { AvatarFrameController } from "../../game/common/looks/AvatarFrame.ts";
 import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
 import {
@@ -24,9 +25,8 @@ import {
 } from "../../game/kit.ts";
 import type { BriefPlayerResult, SimplePlayerResult } from "../../net/messages/index.ts";
 import { ProxyAttributeCompare } from "../character/AttributeCompareWindow.ts";
-import { SpecialEquipmentItemController } from "../character/SpecialEquipmentItem.ts";
 import { ProxyChat } from "../chat/ChatWindow.ts";
-import { WAITING_FOR_AGREEMENT } from "../friends/FriendItem.ts";
+import { WAITING_FOR_AGREEMENT } from "../friends/FriendModel.ts";
 
 const Text = {
   none: 900000001,

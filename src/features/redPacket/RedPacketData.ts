@@ -1,5 +1,6 @@
 import { ChatType } from "../../config/openEnums.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
+import { type PacketNotice, readPacket } from "../../game/common/chatContent.ts";
 import {
   DateHelper,
   FunctionManager,
@@ -16,7 +17,6 @@ import type {
   RedPacketListResult,
   RedPacketSearchResult,
 } from "../../net/messages/redPackets.ts";
-import { type PacketNotice, readPacket } from "../chat/chatContent.ts";
 
 export enum RedPacketSeachStatus {
   NONE,

@@ -19,7 +19,7 @@ import {
 } from "../../game/kit.ts";
 import { loginType, NetConfig } from "../../net/login/NetConfig.ts";
 import type { ShopBuyResult } from "../../net/messages/index.ts";
-import "../ads/AdModel.ts";
+import "../../game/common/ads/AdModel.ts";
 import { GmCommandId } from "../../game/gm/GmModel.ts";
 import { lacksVipLevel } from "./preconditions.ts";
 import type { ShopModel } from "./ShopModel.ts";

@@ -1,7 +1,7 @@
 import type { CellClass } from "../../framework/mvc/UIController.ts";
 import { Button, GeneralItemId, Node, proxyOf, showCurrencies, UIController, viewOf } from "../../game/kit.ts";
-import { ShopSummonItemController } from "../shop/summon/ShopSummonItem.ts";
-import { ShopSummonSoulItemController } from "../shop/summon/ShopSummonSoulItem.ts";
+import { ShopSummonItemController } from "./cards/ShopSummonItem.ts";
+import { ShopSummonSoulItemController } from "./cards/ShopSummonSoulItem.ts";
 import { SummonCardType, soulPool } from "./summonKinds.ts";
 
 const CARD_PAUSE = 0.1;

@@ -20,6 +20,7 @@ import {
 } from "../../../../src/features/activities/gachapon/LuckyGachaponShopWindow.ts";
 import { LuckyGachaponView } from "../../../../src/features/activities/gachapon/LuckyGachaponWindow.ts";
 import { claimedMark, PAGE_WIDTH, timeCapsule } from "../../../prefabs/common/claims.ts";
+import { onGold, TAB_BAR } from "../../../prefabs/common/goods.ts";
 import { CELL, PropItemPrefab } from "../../../prefabs/common/items.ts";
 import {
   box,
@@ -36,7 +37,6 @@ import {
 import { component, type Part } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 import { buttonInk } from "../../../theme/theme.ts";
-import { onGold, TAB_BAR } from "../../shop/prefabs/pieces.ts";
 import { onCircle } from "../assets/wheels.ts";
 import { cost, marquee, packRow, skipCover, WHOLE } from "./wheelPieces.ts";
 

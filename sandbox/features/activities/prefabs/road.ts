@@ -26,12 +26,12 @@ import {
   rowTitle,
   timeCapsule,
 } from "../../../prefabs/common/claims.ts";
+import { onGold, priceButton, SOLD_OUT, stamp } from "../../../prefabs/common/goods.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
 import { headline } from "../../../prefabs/common/loginDays.ts";
 import { box, label, panel, piece, prefab, sprite, tabs } from "../../../prefabs/vocabulary/index.ts";
 import { component } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
-import { onGold, priceButton, SOLD_OUT, stamp } from "../../shop/prefabs/pieces.ts";
 
 const BANNER = 170;
 const PAGE = FULL_PAGE - BANNER - 12;

@@ -9,6 +9,7 @@ import {
   draws,
 } from "../../../../src/features/activities/treasury/TreasuryDrawPage.ts";
 import { PAGE_WIDTH, timeCapsule } from "../../../prefabs/common/claims.ts";
+import { onGold, TAB_BAR } from "../../../prefabs/common/goods.ts";
 import { TreasureItemPrefab } from "../../../prefabs/common/items.ts";
 import { headline } from "../../../prefabs/common/loginDays.ts";
 import {
@@ -25,7 +26,6 @@ import {
 } from "../../../prefabs/vocabulary/index.ts";
 import { component, type Part } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
-import { onGold, TAB_BAR } from "../../shop/prefabs/pieces.ts";
 import { cost, marquee, packRow, skipCover, WHOLE } from "./wheelPieces.ts";
 
 function tab(make: typeof check, icon: string, words: number): Part {

@@ -2,11 +2,11 @@
 import type { packRowFields } from "../../../../src/features/activities/shared/PackRow.ts";
 import type { marqueeFields } from "../../../../src/features/activities/shared/WinnerMarquee.ts";
 import { ACTION, aboveAction, CLAIM_ROW, rewardCells, rowTitle } from "../../../prefabs/common/claims.ts";
+import { priceButton, SOLD_OUT, stamp } from "../../../prefabs/common/goods.ts";
 import { box, type button, label, piece, row, sprite } from "../../../prefabs/vocabulary/index.ts";
 import type { Part, Place } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
-import { priceButton, SOLD_OUT, stamp } from "../../shop/prefabs/pieces.ts";
 
 export const WHOLE = { w: 720, h: 1280 } as const;
 

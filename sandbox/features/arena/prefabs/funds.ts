@@ -3,11 +3,8 @@ import { ArenaCrossFundView } from "../../../../src/features/arena/funds/ArenaCr
 import { ArenaFundView } from "../../../../src/features/arena/funds/ArenaFundWindow.ts";
 import { BOX_HEIGHT, FundEntry, GRADE_HEIGHT } from "../../../../src/features/arena/funds/FundEntry.ts";
 import type { pointsFundFields } from "../../../../src/features/arena/funds/PointsFundWindow.ts";
+import { onGold, priceButton } from "../../../prefabs/common/goods.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
-import { box, label, panel, piece, prefab, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
-import type { Part } from "../../../prefabs/vocabulary/part.ts";
-import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
-import { text } from "../../../tables/rows.ts";
 import {
   BANNER,
   buyersCells,
@@ -24,8 +21,11 @@ import {
   veil,
   veiled,
   way,
-} from "../../passcard/prefabs/track.ts";
-import { onGold, priceButton } from "../../shop/prefabs/pieces.ts";
+} from "../../../prefabs/common/track.ts";
+import { box, label, panel, piece, prefab, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
+import type { Part } from "../../../prefabs/vocabulary/part.ts";
+import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
+import { text } from "../../../tables/rows.ts";
 
 const OVERFLOW_BOX = 900005812;
 

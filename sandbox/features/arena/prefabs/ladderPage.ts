@@ -16,6 +16,7 @@ import {
   type playerFields,
 } from "../../../../src/features/arena/ladder/SeasonPanel.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
+import { stamp } from "../../../prefabs/common/goods.ts";
 import {
   box,
   label,
@@ -30,7 +31,6 @@ import {
 import { component, type Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
-import { stamp } from "../../shop/prefabs/pieces.ts";
 import { BANNER, CHALLENGE, DOORWAY, doorway, SWORDS, signed, TAB_BAR, TROPHY } from "./pieces.ts";
 
 const FOLDER = "uiprefab/ladderArena/";

@@ -17,11 +17,11 @@ import {
   LadderArenaShopView,
 } from "../../../../src/features/arena/ladder/LadderArenaShopWindow.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
+import { onGold, priceButton, SOLD_OUT, stamp } from "../../../prefabs/common/goods.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
 import { box, label, panel, piece, prefab, row, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
 import { component } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
-import { onGold, priceButton, SOLD_OUT, stamp } from "../../shop/prefabs/pieces.ts";
 
 const INNER = 624;
 const ROW = { w: 596, h: 100 };

@@ -1,6 +1,6 @@
 // The funds of arena and ladder. Only purchases and claims are kept: all else follows from the points in the backpack.
 import { FunctionOpenEnum as Feature, GeneralItemId as Id } from "../../../../src/config/enums.ts";
-import { ClaimState } from "../../../../src/features/passcard/ClaimState.ts";
+import { ClaimState } from "../../../../src/game/common/tracks/ClaimState.ts";
 import { fundCommands } from "../../../../src/net/commands/funds.ts";
 import {
   activity,

@@ -4,14 +4,12 @@ import { TitlePropItem } from "../../../../src/features/classes/titles/TitleProp
 import { TitleTaskItem } from "../../../../src/features/classes/titles/TitleTaskItem.ts";
 import { PropItemPrefab } from "../../../prefabs/common/items.ts";
 import { box, button, label, piece, prefab, sprite } from "../../../prefabs/vocabulary/index.ts";
-import type { ListOptions } from "../../../prefabs/vocabulary/lists.ts";
-import { nested } from "../../../prefabs/vocabulary/lists.ts";
-import { asset, component, frame, type Part, type Place } from "../../../prefabs/vocabulary/part.ts";
+import { type ListOptions, nested } from "../../../prefabs/vocabulary/lists.ts";
+import { asset, component, frame, type Part, type Place, square } from "../../../prefabs/vocabulary/part.ts";
 import { type Builders, plainPrefab } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 
 export const ATLAS = "uiatlas/atlas_faction";
-export const square = (size: number) => ({ w: size, h: size });
 
 export function holding(owner: Part, ...parts: Part[]): Part {
   owner.children.push(...parts);

@@ -1,10 +1,10 @@
 import { FactionTransferAnim } from "../../../../src/features/classes/transfer/FactionTransferAnim.ts";
 import { FactionTransferView } from "../../../../src/features/classes/transfer/FactionTransferWindow.ts";
 import { box, column, label, panel, piece, prefab, row, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
-import type { Part } from "../../../prefabs/vocabulary/part.ts";
+import { type Part, square } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
-import { ATLAS, asGroup, caption, PASSIVES, SkillCell, skillRow, skillTexts, square } from "./cells.ts";
+import { ATLAS, asGroup, caption, PASSIVES, SkillCell, skillRow, skillTexts } from "./cells.ts";
 
 type Words = Builders<typeof FactionTransferView.fields>;
 

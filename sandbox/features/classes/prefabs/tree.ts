@@ -14,10 +14,10 @@ import {
   screen,
   sprite,
 } from "../../../prefabs/vocabulary/index.ts";
-import type { Part } from "../../../prefabs/vocabulary/part.ts";
+import { type Part, square } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
-import { ATLAS, caption, PASSIVES, SkillCell, skillRow, skillTexts, square } from "./cells.ts";
+import { ATLAS, caption, PASSIVES, SkillCell, skillRow, skillTexts } from "./cells.ts";
 
 /** Classes a stage, and the arrows that leave each of them. */
 const stages = [

@@ -9,6 +9,15 @@ import {
   CopyTollgateMissionItem,
   CopyTollgateMissionView,
 } from "../../../../src/features/copy/entry/CopyTollgateMissionWindow.ts";
+import {
+  onGold,
+  priceButton,
+  SOLD_OUT,
+  soldOutNotice,
+  stamp,
+  stretching,
+  TAB_BAR,
+} from "../../../prefabs/common/goods.ts";
 import { CurrencyPrefab, PropItem2Prefab } from "../../../prefabs/common/items.ts";
 import {
   box,
@@ -23,7 +32,6 @@ import {
 } from "../../../prefabs/vocabulary/index.ts";
 import { text } from "../../../tables/rows.ts";
 import { buttonInk } from "../../../theme/theme.ts";
-import { onGold, priceButton, SOLD_OUT, soldOutNotice, stamp, stretching, TAB_BAR } from "../../shop/prefabs/pieces.ts";
 
 const SWORDS = "uiimage/item/gear_crossed-swords_steel_gold";
 const SWEEP = text("扫荡", "掃蕩", "Sweep");

@@ -2,6 +2,7 @@ import { CopyItemExpect, type cardFields } from "../../../../src/features/copy/l
 import { CopyItem, CopySoulItem, type keyCardFields } from "../../../../src/features/copy/list/CopyItem.ts";
 import { CopyItem6 } from "../../../../src/features/copy/list/CopyItem6.ts";
 import { CopyView } from "../../../../src/features/copy/list/CopyWindow.ts";
+import { stretching, TAB_BAR } from "../../../prefabs/common/goods.ts";
 import { CurrencyPrefab } from "../../../prefabs/common/items.ts";
 import {
   badge,
@@ -19,7 +20,6 @@ import {
 import { component, type Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
-import { stretching, TAB_BAR } from "../../shop/prefabs/pieces.ts";
 
 const CARD = { w: 672, h: 240 };
 

@@ -4,10 +4,9 @@ import { EquipmentObtainView } from "../../../../src/features/equipment/Equipmen
 import { EquipmentSellListView } from "../../../../src/features/equipment/EquipmentSellListWindow.ts";
 import type { pieceCardFields } from "../../../../src/features/equipment/PieceCard.ts";
 import { viewOf } from "../../../../src/framework/mvc/viewOf.ts";
-import { EquipmentItem } from "../../../../src/game/common/EquipmentItem.ts";
+import { LargeCell, LOOK_MARK, SLOT } from "../../../prefabs/common/equipmentCell.ts";
 import {
   box,
-  button,
   column,
   label,
   panel,
@@ -21,25 +20,6 @@ import {
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
-
-const SLOT = 82;
-const LOOK_MARK = "icon/emoji/t-shirt";
-
-const cell = (path: string, scale: number) =>
-  prefab(path, EquipmentItem, (v) =>
-    button({ w: SLOT * scale, h: SLOT * scale }, [
-      box({ w: SLOT, h: SLOT, scale }, [
-        v.borderSprite("", { w: SLOT, h: SLOT }),
-        v.iconSprite("", { w: 54, h: 54, y: 5 }),
-        v.lvLabel.number("", { bottom: 3, w: 70, h: 24, size: 18 }),
-        v.dressFlagSprite(LOOK_MARK, { left: 3, top: 4, w: 20, h: 20, hidden: true }),
-        v.upTip.piece("arrowUp", { right: -5, top: -5, hidden: true }),
-      ]),
-    ]),
-  );
-
-export const EquipmentItemPrefab = cell("uiprefab/EquipmentItem", 1);
-const LargeCell = cell("uiprefab/EquipmentItemLarge", 1.2);
 
 for (const [name, figure] of [
   ["ui_eff_call04", "effect/item/quality"],

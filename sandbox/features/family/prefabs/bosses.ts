@@ -19,6 +19,7 @@ import {
 } from "../../../../src/features/family/singleBoss/FamilySingleBossBoxWindow.ts";
 import { FamilySingleBossView } from "../../../../src/features/family/singleBoss/FamilySingleBossWindow.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
+import { stamp } from "../../../prefabs/common/goods.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
 import { RankItemPrefab } from "../../../prefabs/common/ranks.ts";
 import { closeHint, RewardTitlePrefab } from "../../../prefabs/common/rewards.ts";
@@ -29,7 +30,6 @@ import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { rowOf } from "../../../server/index.ts";
 import { text } from "../../../tables/rows.ts";
 import { buttonInk } from "../../../theme/theme.ts";
-import { stamp } from "../../shop/prefabs/pieces.ts";
 import { heroMarker, INNER, ROW, small, withJoystick } from "./pieces.ts";
 
 const SINGLE = "uiprefab/FamilySingleBoss/FamilySingleBoss";

@@ -5,6 +5,7 @@ import { FamilyShopItem, FamilyShopView } from "../../../../src/features/family/
 import { FamilyView } from "../../../../src/features/family/FamilyWindow.ts";
 import { FamilyDetailManagerItem } from "../../../../src/features/family/manage/FamilyDetailManagerItem.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
+import { SOLD_OUT, stamp } from "../../../prefabs/common/goods.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
 import {
   amount,
@@ -20,7 +21,6 @@ import {
 } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
-import { SOLD_OUT, stamp } from "../../shop/prefabs/pieces.ts";
 import { GATE, grounds } from "../grounds.ts";
 import { heroMarker, INNER, notice, ROW, small, standing, Words, withJoystick } from "./pieces.ts";
 

@@ -3,9 +3,10 @@ import { ArtifactSenior, ArtifactSeniorSeniorItem } from "../../../../src/featur
 import { ArtifactUpgrade } from "../../../../src/features/gear/artifact/ArtifactUpgrade.ts";
 import { ArtifactView } from "../../../../src/features/gear/artifact/ArtifactWindow.ts";
 import { levelLines } from "../../../../src/features/gear/shared/levelBlock.ts";
+import { namePlate, page, stage } from "../../../prefabs/common/showroom.ts";
 import { prefab } from "../../../prefabs/vocabulary/index.ts";
 import { text } from "../../../tables/rows.ts";
-import { levelBlock, namePlate, page, profile, stage } from "./pieces.ts";
+import { levelBlock, profile } from "./pieces.ts";
 import { preview } from "./senior.ts";
 import { SMITH_STAGE } from "./smith.ts";
 import { pagedFrame, paying, wearing, wornCell, wornSeniorPage } from "./worn.ts";

@@ -5,13 +5,23 @@ import { MagicNetSeniorItem, MagicNetSeniorView } from "../../../../src/features
 import { MagicNetSmithView } from "../../../../src/features/gear/magicNet/MagicNetSmithWindow.ts";
 import { MagicNetView } from "../../../../src/features/gear/magicNet/MagicNetWindow.ts";
 import { viewOf } from "../../../../src/framework/mvc/viewOf.ts";
+import {
+  dotted,
+  frame,
+  namePlate,
+  ON_STAGE,
+  PAGE,
+  pageWindow,
+  stage,
+  wornTick,
+} from "../../../prefabs/common/showroom.ts";
 import { piece, prefab, skeleton } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import { type Builders, plainPrefab } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 import { nets } from "../assets/nets.ts";
-import { dotted, frame, namePlate, ON_STAGE, PAGE, pageWindow, stage, wornMark } from "./pieces.ts";
-import { FRAGMENT_COUNT, FRAGMENT_ICON, preview, seniorCell, seniorParts, wornTick } from "./senior.ts";
+import { wornMark } from "./pieces.ts";
+import { FRAGMENT_COUNT, FRAGMENT_ICON, preview, seniorCell, seniorParts } from "./senior.ts";
 import { SMITH_STAGE, smithy } from "./smith.ts";
 
 for (const model of Object.keys(nets).flatMap((name) => [`net_${name}`, `ball_${name}`])) {

@@ -4,42 +4,31 @@ import { MountRefitItem, MountRefitView, refitLines } from "../../../../src/feat
 import { MountSeniorItem, MountSeniorView } from "../../../../src/features/gear/mount/MountSeniorWindow.ts";
 import { MountSmithView } from "../../../../src/features/gear/mount/MountSmithWindow.ts";
 import { MountView } from "../../../../src/features/gear/mount/MountWindow.ts";
+import { SQUARE } from "../../../prefabs/common/cells.ts";
 import { PropItemPrefab } from "../../../prefabs/common/items.ts";
 import { closeHint } from "../../../prefabs/common/rewards.ts";
-import { box, label, panel, piece, prefab, row, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
-import { text } from "../../../tables/rows.ts";
-import { SQUARE, square } from "../../skills/prefabs/cells.ts";
 import {
-  BOTTOM,
   browseArrow,
-  COST,
-  costAbove,
+  CELL,
+  chosen,
   dotted,
   FEET,
   frame,
-  levelBlock,
   namePlate,
   ON_STAGE,
   PAGE,
   pageWindow,
   rises,
-  SPEND,
   stage,
   starRow,
-  TAB,
   WIDTH,
-} from "./pieces.ts";
-import {
-  CELL,
-  CELL_LIST,
-  chosen,
-  FRAGMENT_COUNT,
-  FRAGMENT_ICON,
-  preview,
-  seniorCell,
-  seniorParts,
   wornTick,
-} from "./senior.ts";
+} from "../../../prefabs/common/showroom.ts";
+import { box, label, panel, piece, prefab, row, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
+import { square } from "../../../prefabs/vocabulary/part.ts";
+import { text } from "../../../tables/rows.ts";
+import { BOTTOM, COST, costAbove, levelBlock, SPEND, TAB } from "./pieces.ts";
+import { CELL_LIST, FRAGMENT_COUNT, FRAGMENT_ICON, preview, seniorCell, seniorParts } from "./senior.ts";
 import { SMITH_STAGE, smithy, stock } from "./smith.ts";
 
 const RIDE = text("骑乘", "騎乘", "Ride");

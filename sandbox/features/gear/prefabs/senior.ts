@@ -3,22 +3,28 @@ import type { detailsFields } from "../../../../src/features/gear/shared/pieceDe
 import type { cellFields } from "../../../../src/features/gear/shared/SeniorCell.ts";
 import type { seniorFields } from "../../../../src/features/gear/shared/SeniorPage.ts";
 import type { PlaceName } from "../../../pictures/scenes.ts";
+import { RING, SQUARE } from "../../../prefabs/common/cells.ts";
+import {
+  browseArrow,
+  CELL,
+  chosen,
+  dotted,
+  namePlate,
+  rises,
+  SLOT,
+  stage,
+  starRow,
+  WIDTH,
+} from "../../../prefabs/common/showroom.ts";
 import { box, label, panel, scroll, sprite } from "../../../prefabs/vocabulary/index.ts";
-import type { Part, Place } from "../../../prefabs/vocabulary/part.ts";
+import { type Part, square } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders, PrefabReference } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 import { buttonInk } from "../../../theme/theme.ts";
-import { RING, SQUARE, square } from "../../skills/prefabs/cells.ts";
-import { browseArrow, dotted, namePlate, rises, stage, starRow, WIDTH } from "./pieces.ts";
 
 type Details = Builders<typeof detailsFields>;
 
-const SLOT = 96;
-export const CELL = { w: 112, h: 112 } as const;
 export const CELL_LIST = { w: WIDTH, h: 132, horizontal: true, gap: 4, padding: [8, 7, 8, 7] } as const;
-
-export const chosen = (): [Place, Part[]] => [square(SLOT), [sprite("ui/slotChosen", { fill: -7 })]];
-export const wornTick: Place = { left: -2, top: -2 };
 
 /** `marks` are the tick of the worn piece, at `wornTick`, and the red dots. */
 export const seniorCell = (v: Builders<typeof cellFields>, marks: Part[]): Part =>

@@ -1,11 +1,12 @@
 import { levelLines } from "../../../../src/features/gear/shared/levelBlock.ts";
 import type { smithFields } from "../../../../src/features/gear/shared/SmithPage.ts";
 import { CurrencyPrefab } from "../../../prefabs/common/items.ts";
+import { dotted, WIDTH } from "../../../prefabs/common/showroom.ts";
 import { box } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
-import { BOTTOM, COST, costAbove, dotted, levelBlock, profile, SPEND, topStamp, WIDTH } from "./pieces.ts";
+import { BOTTOM, COST, costAbove, levelBlock, profile, SPEND, topStamp } from "./pieces.ts";
 
 export const SMITH_STAGE = 456;
 

@@ -2,11 +2,12 @@ import { WingPreView } from "../../../../src/features/gear/wing/WingPreWindow.ts
 import { WingSenior, WingSeniorItem } from "../../../../src/features/gear/wing/WingSenior.ts";
 import { WingUpgrade, WingUpgradeItem } from "../../../../src/features/gear/wing/WingUpgrade.ts";
 import { WingView } from "../../../../src/features/gear/wing/WingWindow.ts";
+import { SQUARE } from "../../../prefabs/common/cells.ts";
+import { browseArrow, chosen, namePlate, page, rises, stage, WIDTH } from "../../../prefabs/common/showroom.ts";
 import { box, label, prefab, sprite } from "../../../prefabs/vocabulary/index.ts";
+import { square } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
-import { SQUARE, square } from "../../skills/prefabs/cells.ts";
-import { browseArrow, namePlate, page, rises, stage, WIDTH } from "./pieces.ts";
-import { CELL_LIST, chosen, preview } from "./senior.ts";
+import { CELL_LIST, preview } from "./senior.ts";
 import { pagedFrame, paying, wearing, wornCell, wornSeniorPage } from "./worn.ts";
 
 /** A wing spreads to the left of the point at which it is fastened. */

@@ -3,12 +3,13 @@ import type { pagedFrameFields } from "../../../../src/features/gear/shared/Page
 import type { upgradeFields } from "../../../../src/features/gear/shared/UpgradePage.ts";
 import type { wornCellFields, wornSeniorFields } from "../../../../src/features/gear/shared/WornSeniorPage.ts";
 import type { PlaceName } from "../../../pictures/scenes.ts";
+import { dotted, frame, ON_STAGE, PAGE, page, WIDTH, wornTick } from "../../../prefabs/common/showroom.ts";
 import { box } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders, PrefabReference } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
-import { BOTTOM, COST, costAbove, dotted, frame, ON_STAGE, PAGE, page, SPEND, topStamp, WIDTH } from "./pieces.ts";
-import { FRAGMENT_COUNT, FRAGMENT_ICON, seniorCell, seniorParts, wornTick } from "./senior.ts";
+import { BOTTOM, COST, costAbove, SPEND, topStamp } from "./pieces.ts";
+import { FRAGMENT_COUNT, FRAGMENT_ICON, seniorCell, seniorParts } from "./senior.ts";
 import { stock } from "./smith.ts";
 
 type Upgrade = Builders<typeof upgradeFields>;

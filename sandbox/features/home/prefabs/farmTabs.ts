@@ -14,12 +14,12 @@ import {
   HomeFarmVegetealView,
 } from "../../../../src/features/home/farm/tabs/HomeFarmVegetealWindow.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
+import { friendPicker, friendPickerRow } from "../../../prefabs/common/friendPicking.ts";
 import { box, label, panel, piece, prefab, row, sprite } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 import { buttonInk } from "../../../theme/theme.ts";
-import { friendPicker, friendPickerRow } from "../../friendPicker/prefabs.ts";
 import { logRow, ROW, refreshButton } from "./pieces.ts";
 
 const INNER = ROW + 20;

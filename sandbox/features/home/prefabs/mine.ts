@@ -1,4 +1,3 @@
-import { AdBtn } from "../../../../src/features/ads/AdButton.ts";
 import { HomeMiningCurrencyItem } from "../../../../src/features/home/mining/HomeMiningCurrencyItem.ts";
 import { MiningAutoRewardsView } from "../../../../src/features/home/mining/MiningAutoRewardsWindow.ts";
 import { MiningAutoView } from "../../../../src/features/home/mining/MiningAutoWindow.ts";
@@ -6,6 +5,7 @@ import { MiningItem } from "../../../../src/features/home/mining/MiningItem.ts";
 import { MiningOptionItem } from "../../../../src/features/home/mining/MiningOptionItem.ts";
 import { MiningView } from "../../../../src/features/home/mining/MiningWindow.ts";
 import { viewOf } from "../../../../src/framework/mvc/viewOf.ts";
+import { AdBtn } from "../../../../src/game/common/ads/AdButton.ts";
 import { PropItemPrefab } from "../../../prefabs/common/items.ts";
 import { closeHint } from "../../../prefabs/common/rewards.ts";
 import {

@@ -7,13 +7,13 @@ import {
   OneRMBChargeView,
 } from "../../../../src/features/offers/oneYuan/OneRMBChargeWindow.ts";
 import { WarCarGiftItem, WarCarGiftView } from "../../../../src/features/offers/warCarGift/WarCarGiftWindow.ts";
+import { onGold, priceButton, stretching, TAB_BAR } from "../../../prefabs/common/goods.ts";
 import { PropItem2Prefab, PropItemPrefab } from "../../../prefabs/common/items.ts";
 import { headline } from "../../../prefabs/common/loginDays.ts";
 import { STAGE } from "../../../prefabs/common/pager.ts";
 import { box, label, panel, piece, prefab, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
 import { component } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
-import { onGold, priceButton, stretching, TAB_BAR } from "../../shop/prefabs/pieces.ts";
 
 const BANNER = { w: 564, h: 190 } as const;
 const contents = {

@@ -21,6 +21,7 @@ import {
   rowTitle,
   timeCapsule,
 } from "../../../prefabs/common/claims.ts";
+import { onGold, priceButton, stretching } from "../../../prefabs/common/goods.ts";
 import { CurrencyPrefab, PropItem2Prefab } from "../../../prefabs/common/items.ts";
 import { RankItemPrefab } from "../../../prefabs/common/ranks.ts";
 import {
@@ -39,7 +40,6 @@ import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 import { buttonInk } from "../../../theme/theme.ts";
-import { onGold, priceButton, stretching } from "../../shop/prefabs/pieces.ts";
 
 const SHOP = text("冲榜商店", "衝榜商店", "Sprint shop");
 

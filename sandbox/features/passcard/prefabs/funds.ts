@@ -5,11 +5,7 @@ import {
 import { type fundFields, PassCardFundView } from "../../../../src/features/passcard/funds/PassCardFundWindow.ts";
 import { PassCardTollgateFundItem } from "../../../../src/features/passcard/funds/PassCardTollgateFundItem.ts";
 import { PassCardTollgateFundView } from "../../../../src/features/passcard/funds/PassCardTollgateFundWindow.ts";
-import { box, label, type PrefabReference, panel, prefab, screen, tabs } from "../../../prefabs/vocabulary/index.ts";
-import type { Part } from "../../../prefabs/vocabulary/part.ts";
-import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
-import { text } from "../../../tables/rows.ts";
-import { onGold, priceButton } from "../../shop/prefabs/pieces.ts";
+import { onGold, priceButton } from "../../../prefabs/common/goods.ts";
 import {
   BANNER,
   buyersCells,
@@ -29,7 +25,11 @@ import {
   veil,
   veiled,
   way,
-} from "./track.ts";
+} from "../../../prefabs/common/track.ts";
+import { box, label, type PrefabReference, panel, prefab, screen, tabs } from "../../../prefabs/vocabulary/index.ts";
+import type { Part } from "../../../prefabs/vocabulary/part.ts";
+import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
+import { text } from "../../../tables/rows.ts";
 
 const step = (v: Builders<typeof stepFields>, own: Part[]): Part =>
   box(ROW, [

@@ -4,11 +4,7 @@ import { PassCardDetailTaskItem } from "../../../../src/features/passcard/passes
 import { PassCardDetailTaskView } from "../../../../src/features/passcard/passes/PassCardDetailTaskPage.ts";
 import { PassCardDetailView } from "../../../../src/features/passcard/passes/PassCardDetailWindow.ts";
 import type { pageFields } from "../../../../src/features/passcard/passes/PassWindow.ts";
-import { box, label, panel, piece, prefab, screen, sprite, tabs } from "../../../prefabs/vocabulary/index.ts";
-import type { Part } from "../../../prefabs/vocabulary/part.ts";
-import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
-import { text } from "../../../tables/rows.ts";
-import { onGold, priceButton, stamp } from "../../shop/prefabs/pieces.ts";
+import { onGold, priceButton, stamp } from "../../../prefabs/common/goods.ts";
 import {
   BANNER,
   buyersCells,
@@ -26,7 +22,11 @@ import {
   veil,
   veiled,
   way,
-} from "./track.ts";
+} from "../../../prefabs/common/track.ts";
+import { box, label, panel, piece, prefab, screen, sprite, tabs } from "../../../prefabs/vocabulary/index.ts";
+import type { Part } from "../../../prefabs/vocabulary/part.ts";
+import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
+import { text } from "../../../tables/rows.ts";
 
 const CLAIMED = 900010013;
 const PASS_EXP = "icon/emoji/sparkles";

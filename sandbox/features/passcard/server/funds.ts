@@ -1,6 +1,6 @@
 // The grade fund, the box fund and the three tiers of the tollgate fund. Only the claims are kept: all else follows from
 // the player's progress and his purchases.
-import { ClaimState } from "../../../../src/features/passcard/ClaimState.ts";
+import { ClaimState } from "../../../../src/game/common/tracks/ClaimState.ts";
 import { fundCommands } from "../../../../src/net/commands/funds.ts";
 import {
   Deed,

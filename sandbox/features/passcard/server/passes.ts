@@ -1,6 +1,6 @@
 // The two battle passes. Missions begin anew at midnight, all else with each round.
 import { FunctionOpenEnum as Feature, ShopEnum } from "../../../../src/config/enums.ts";
-import { ClaimState } from "../../../../src/features/passcard/ClaimState.ts";
+import { ClaimState } from "../../../../src/game/common/tracks/ClaimState.ts";
 import { passCardCommands } from "../../../../src/net/commands/funds.ts";
 import type { MissionItemDto } from "../../../../src/net/messages/index.ts";
 import {

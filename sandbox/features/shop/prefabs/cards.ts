@@ -5,10 +5,11 @@ import { HALVES } from "../../../../src/features/shop/pages/ShopPage.ts";
 import { ShopAdItem } from "../../../../src/features/shop/pages/ShopPageAd.ts";
 import { ShopStarItem } from "../../../../src/features/shop/pages/ShopPageStar.ts";
 import { ShopTimeLimitItem } from "../../../../src/features/shop/pages/ShopTimeLimitItem.ts";
+import { onGold, priceButton, SOLD_OUT, stamp } from "../../../prefabs/common/goods.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
 import { box, label, nested, piece, prefab, row, sprite } from "../../../prefabs/vocabulary/index.ts";
 import { text } from "../../../tables/rows.ts";
-import { CARD, onGold, priceButton, ROW, SOLD_OUT, stamp } from "./pieces.ts";
+import { CARD, ROW } from "./pieces.ts";
 
 const side = { 1: { left: 0 }, 2: { right: 0 } } as const;
 const four = [0, 1, 2, 3];

@@ -5,29 +5,13 @@ import { ShopPageGroceriesView } from "../../../../src/features/shop/pages/ShopP
 import { ShopPageStarView } from "../../../../src/features/shop/pages/ShopPageStar.ts";
 import { ShopPageTimeLimitView } from "../../../../src/features/shop/pages/ShopPageTimeLimit.ts";
 import { ShopPageVipView } from "../../../../src/features/shop/pages/ShopPageVip.ts";
+import { onGold, priceButton, SOLD_OUT, soldOutNotice, stamp } from "../../../prefabs/common/goods.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
 import { box, label, piece, prefab, row, scroll, sprite } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 import { AdRow, GroceriesRow, TimeLimitCard } from "./cards.ts";
-import {
-  atTop,
-  below,
-  counters,
-  dailyGift,
-  HEAD,
-  head,
-  onGold,
-  page,
-  priceButton,
-  ROW,
-  SOLD_OUT,
-  SUB_TABS,
-  soldOutNotice,
-  stamp,
-  subTabs,
-  title,
-} from "./pieces.ts";
+import { atTop, below, counters, dailyGift, HEAD, head, page, ROW, SUB_TABS, subTabs, title } from "./pieces.ts";
 
 const cards = { w: ROW, live: true, justify: "start" } as const;
 const shelf = (content: Part): Part => scroll({ ...below(36), ground: "list", padding: [7, 10, 7, 10] }, [content]);

@@ -1,26 +1,14 @@
 /** What the shop's pages have in common. */
 import type { dailyGiftPageFields } from "../../../../src/features/shop/pages/DailyGiftPage.ts";
-import type { pageFields, subTabFields } from "../../../../src/features/shop/pages/ShopPage.ts";
-import { pieceSprite } from "../../../prefabs/vocabulary/boxes.ts";
-import {
-  badge,
-  box,
-  column,
-  label,
-  piece,
-  row,
-  screen,
-  sprite,
-  titlePlate,
-} from "../../../prefabs/vocabulary/index.ts";
-import { holdPlace } from "../../../prefabs/vocabulary/liveLayout.ts";
-import { component, type Part, type Place } from "../../../prefabs/vocabulary/part.ts";
+import type { pageFields } from "../../../../src/features/shop/pages/ShopPage.ts";
+import type { subTabFields } from "../../../../src/game/common/subTabs.ts";
+import { stretching, TAB_BAR } from "../../../prefabs/common/goods.ts";
+import { badge, box, label, piece, screen, titlePlate } from "../../../prefabs/vocabulary/index.ts";
+import { component, type Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
-import { buttonInk } from "../../../theme/theme.ts";
 
 export const HEAD = 300;
-export const TAB_BAR = 117;
 /** A card that takes half of a list's width, and a row that takes all of it. */
 export const CARD = 334;
 export const ROW = 676;
@@ -30,16 +18,6 @@ export const title = (name: number): Part => titlePlate(name, { top: HEAD - 58 }
 
 /** The rest of the page, from so far below the head on. */
 export const below = (distance: number) => ({ left: 12, right: 12, top: HEAD + distance, bottom: TAB_BAR + 14 });
-
-/** Lets what reaches from top to bottom in a part grow with it, on a taller screen. */
-export function stretching(part: Part): Part {
-  for (const child of part.children) {
-    if (child.place.top === undefined || child.place.bottom === undefined) continue;
-    child.components.push(holdPlace(child));
-    stretching(child);
-  }
-  return part;
-}
 
 export function page(head: Part, body: Part[]): Part {
   const ground = box({ left: 0, right: 0, top: HEAD - 4, bottom: 0, ground: "parchment", solid: true });
@@ -72,26 +50,3 @@ export function subTabs(v: Builders<typeof subTabFields>, width: number): Part {
   return box({ w: 696, h: 60, top: HEAD + 34 }, [piece("tabRail", { left: 0, right: 0, bottom: 0 }), template, group]);
 }
 export const SUB_TABS = 96;
-
-export const soldOutNotice = (): Part[] => [
-  column({ gap: 16 }, [
-    sprite("icon/emoji/broom", { w: 120, h: 120 }),
-    label.strong(text("全卖光了，松鼠在扫地", "全賣光了，松鼠在掃地", "All sold. The squirrel is sweeping up."), {
-      size: 24,
-    }),
-  ]),
-];
-
-export const stamp = (words: number): Part[] => [
-  piece("stamp", { fill: true, angle: 7 }),
-  label.strong(words, { size: 25, angle: 7, color: "good" }),
-];
-export const SOLD_OUT = text("已售罄", "已售罄", "Sold out");
-
-/** A gold button whose price stands in its middle, with or without the picture of a currency. */
-export function priceButton(make: (place: Place, children: Part[]) => Part, place: Place, price: Part[]): Part {
-  const button = make({ h: 70, ...place }, [row({ gap: 6, y: 3, live: true }, price)]);
-  button.components.unshift(pieceSprite("buttonGold"));
-  return button;
-}
-export const onGold = { size: 28, outline: buttonInk.gold } as const;

@@ -1,9 +1,9 @@
 import { type ShopTabName, ShopView } from "../../../../src/features/shop/ShopWindow.ts";
+import { stretching, TAB_BAR } from "../../../prefabs/common/goods.ts";
 import { box, label, piece, prefab, row, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
 import { component } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 import type { Words } from "../../../tables/world/words.ts";
-import { stretching, TAB_BAR } from "./pieces.ts";
 
 const tabs: readonly (readonly [name: ShopTabName, picture: string, words: Words])[] = [
   ["star", "uiimage/item/star", ["星钻", "星鑽", "Stars"]],

@@ -3,15 +3,11 @@ import { PartnerPlanItem, SkillPlanItem } from "../../../../src/features/skills/
 import { PartnerPlanItemItem, SkillPlanItemItem } from "../../../../src/features/skills/plans/PlanItemItem.ts";
 import { PartnerPlanTitleItem, SkillPlanTitleItem } from "../../../../src/features/skills/plans/PlanTitleItem.ts";
 import { PartnerItem, SkillItem } from "../../../../src/features/skills/screen/CollectionItem.ts";
+import { RING, SQUARE } from "../../../prefabs/common/cells.ts";
 import { box, label, piece, prefab, row, sprite } from "../../../prefabs/vocabulary/index.ts";
-import type { Part, Place } from "../../../prefabs/vocabulary/part.ts";
+import { type Part, type Place, square } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
-
-export const RING = "uiatlas/atlas_common/icon_border_skill_1";
-export const SQUARE = "uiatlas/atlas_common/icon_border_1";
-
-export const square = (size: number, place: Place = {}): Place => ({ w: size, h: size, ...place });
 
 /** The frame once more, dark, with a padlock on it. */
 const locked = (frame: string, size: number, opacity = 255): Part[] => [

@@ -1,13 +1,13 @@
 import type { detailsFields } from "../../../../src/features/skills/details/DetailsController.ts";
 import { PartnerDetailsView } from "../../../../src/features/skills/details/PartnerDetailsWindow.ts";
 import { SkillDetailsView } from "../../../../src/features/skills/details/SkillDetailsWindow.ts";
+import { RING, SQUARE } from "../../../prefabs/common/cells.ts";
 import { closeHint } from "../../../prefabs/common/rewards.ts";
 import { box, bubble, label, piece, prefab, row, screen, spacer, sprite } from "../../../prefabs/vocabulary/index.ts";
-import type { Part } from "../../../prefabs/vocabulary/part.ts";
+import { type Part, square } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 import { buttonInk } from "../../../theme/theme.ts";
-import { RING, SQUARE, square } from "./cells.ts";
 
 type Shared = Builders<typeof detailsFields>;
 

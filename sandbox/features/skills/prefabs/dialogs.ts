@@ -8,11 +8,11 @@ import {
   StrengthenRewardsItem,
   StrengthenRewardsView,
 } from "../../../../src/features/skills/screen/StrengthenRewardsWindow.ts";
+import { SQUARE } from "../../../prefabs/common/cells.ts";
 import { box, label, panel, piece, prefab, row, screen, scroll, sprite } from "../../../prefabs/vocabulary/index.ts";
 import { holdPlace } from "../../../prefabs/vocabulary/liveLayout.ts";
-import type { Part } from "../../../prefabs/vocabulary/part.ts";
+import { type Part, square } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
-import { SQUARE, square } from "./cells.ts";
 
 // What a one-key strengthening has raised
 

@@ -12,10 +12,10 @@ import {
   spacer,
   sprite,
 } from "../../../prefabs/vocabulary/index.ts";
-import type { Part } from "../../../prefabs/vocabulary/part.ts";
+import { type Part, square } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders, PrefabReference } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
-import { PartnerCell, planNumber, SkillCell, square, tool } from "./cells.ts";
+import { PartnerCell, planNumber, SkillCell, tool } from "./cells.ts";
 
 /** From the screen's lower edge. */
 const TOP = 1090;

@@ -3,10 +3,9 @@ import { SoulComposeItem, SoulComposeItem2 } from "../../../../src/features/soul
 import { SoulInlayItem } from "../../../../src/features/soul/cells/SoulInlayItem.ts";
 import { SoulItem } from "../../../../src/features/soul/cells/SoulItem.ts";
 import { box, column, label, piece, prefab, sprite } from "../../../prefabs/vocabulary/index.ts";
-import type { Place } from "../../../prefabs/vocabulary/part.ts";
+import { type Place, square } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 
-const square = (size: number, place: Place = {}) => ({ w: size, h: size, ...place });
 export const ringGround = (size: number, place: Place = {}) =>
   sprite("uiatlas/atlas_soul/icon_soul_0", square(size, place));
 const mark = (words: number, color: string) => [label.label(words, { size: 17, w: 84, h: 24, color })];

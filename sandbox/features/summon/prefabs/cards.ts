@@ -1,6 +1,6 @@
-import type { cardFields } from "../../../../src/features/shop/summon/cardParts.ts";
-import { ShopSummonItem } from "../../../../src/features/shop/summon/ShopSummonItem.ts";
-import { ShopSummonSoulItem, soulButtons } from "../../../../src/features/shop/summon/ShopSummonSoulItem.ts";
+import type { cardFields } from "../../../../src/features/summon/cards/cardParts.ts";
+import { ShopSummonItem } from "../../../../src/features/summon/cards/ShopSummonItem.ts";
+import { ShopSummonSoulItem, soulButtons } from "../../../../src/features/summon/cards/ShopSummonSoulItem.ts";
 import { SummonView } from "../../../../src/features/summon/SummonWindow.ts";
 import { box, column, label, panel, piece, prefab, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";

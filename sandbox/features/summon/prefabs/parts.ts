@@ -1,4 +1,4 @@
-import { type summonButtonFields, summonButtons } from "../../../../src/features/shop/summon/SummonButtons.ts";
+import { type summonButtonFields, summonButtons } from "../../../../src/features/summon/cards/SummonButtons.ts";
 import { box, row } from "../../../prefabs/vocabulary/index.ts";
 import { asset, component, type Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";

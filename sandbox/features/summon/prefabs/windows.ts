@@ -1,7 +1,7 @@
-import { ShopSummonReminderView } from "../../../../src/features/shop/summon/ShopSummonReminderWindow.ts";
-import { ShopSummonRewardItem } from "../../../../src/features/shop/summon/ShopSummonRewardItem.ts";
-import { FRAME_Y, ShopSummonRewardView } from "../../../../src/features/shop/summon/ShopSummonRewardWindow.ts";
-import { ShopSummonTipItem, ShopSummonTipView } from "../../../../src/features/shop/summon/ShopSummonTipWindow.ts";
+import { ShopSummonReminderView } from "../../../../src/features/summon/cards/ShopSummonReminderWindow.ts";
+import { ShopSummonRewardItem } from "../../../../src/features/summon/cards/ShopSummonRewardItem.ts";
+import { FRAME_Y, ShopSummonRewardView } from "../../../../src/features/summon/cards/ShopSummonRewardWindow.ts";
+import { ShopSummonTipItem, ShopSummonTipView } from "../../../../src/features/summon/cards/ShopSummonTipWindow.ts";
 import { box, label, panel, piece, prefab, row, screen, skeleton, sprite } from "../../../prefabs/vocabulary/index.ts";
 import { asset, component } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";

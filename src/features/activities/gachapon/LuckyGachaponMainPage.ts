@@ -1,7 +1,9 @@
 import { UseLogicType } from "../../../config/enums.ts";
 import { LuckyGachaponEnum } from "../../../config/openEnums.ts";
+import { putArtifact } from "../../../game/common/gear/putArtifact.ts";
 import { putMount } from "../../../game/common/gear/putMount.ts";
 import { putNet } from "../../../game/common/gear/putNet.ts";
+import { putWing } from "../../../game/common/gear/putWing.ts";
 import {
   Button,
   DataCache,
@@ -16,8 +18,6 @@ import {
   vemo,
   viewOf,
 } from "../../../game/kit.ts";
-import { putArtifact } from "../../gear/artifact/artifactStage.ts";
-import { putWing } from "../../gear/wing/seniorWings.ts";
 import { RunningLight } from "../shared/RunningLight.ts";
 import { ProxyLuckyGachaponRate } from "./LuckyGachaponRateWindow.ts";
 import { LuckyGachaponRewardItemController } from "./LuckyGachaponRewardItem.ts";

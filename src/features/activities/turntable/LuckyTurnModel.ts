@@ -15,7 +15,7 @@ import {
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import type { LuckyTurnDto } from "../../../net/messages/activities.ts";
-import "../../ads/AdModel.ts";
+import "../../../game/common/ads/AdModel.ts";
 import { setDot } from "../../offers/shared.ts";
 
 declare module "../../../framework/models/ModelManager.ts" {

@@ -1,5 +1,6 @@
 import { AdProfitEnum } from "../../../config/enums.ts";
 import { instantiate } from "../../../engine/assets/Prefab.ts";
+import { AdBtnController } from "../../../game/common/ads/AdButton.ts";
 import {
   Button,
   DataCache,
@@ -18,7 +19,6 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import type { LuckyTurnDto } from "../../../net/messages/activities.ts";
-import { AdBtnController } from "../../ads/AdButton.ts";
 import { Winnings } from "../shared/prizes.ts";
 import { LuckyTurnStatus } from "./LuckyTurnModel.ts";
 

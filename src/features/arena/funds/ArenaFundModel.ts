@@ -1,9 +1,9 @@
 import type { FundRewardConfig } from "../../../config/records/shop.ts";
+import { ClaimState } from "../../../game/common/tracks/ClaimState.ts";
 import { DataCache, FunctionManager, FunctionOpenEnum, GameEvent, RedDef, registerModel } from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import type { FundArenaResult } from "../../../net/messages/funds.ts";
-import { ClaimState } from "../../passcard/ClaimState.ts";
 import { type Done, PointsFund } from "./PointsFund.ts";
 
 /** The `type` of its grades among those of all funds. */

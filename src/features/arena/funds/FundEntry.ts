@@ -1,7 +1,7 @@
+import { ClaimState } from "../../../game/common/tracks/ClaimState.ts";
+import { PassCardFundPropItemController, rewardTap } from "../../../game/common/tracks/PassCardFundPropItem.ts";
 import { Button, Label, Node, ProgressBar, UIController, VirtualList, viewOf } from "../../../game/kit.ts";
 import type { FundStepStatus } from "../../../net/messages/funds.ts";
-import { ClaimState } from "../../passcard/ClaimState.ts";
-import { PassCardFundPropItemController, rewardTap } from "../../passcard/PassCardFundPropItem.ts";
 import type { Grade } from "./PointsFund.ts";
 
 export const GRADE_HEIGHT = 113;
@@ -56,8 +56,6 @@ export class FundEntryController extends UIController<FundEntry> {
       cell.onInitView(
         item,
         baseStatus,
-        id,
-        true,
         rewardTap(() => claim(true)),
       ),
     );
@@ -66,8 +64,6 @@ export class FundEntryController extends UIController<FundEntry> {
       cell.onInitView(
         item,
         state,
-        id,
-        false,
         rewardTap(() => claim(false), offer),
       );
       cell.mark(!extraStatus && !isBought, state === ClaimState.CLAIMABLE || state === ClaimState.ON_OFFER);

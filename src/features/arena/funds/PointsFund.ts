@@ -1,6 +1,6 @@
+import { ClaimState, hasClaim, trackOf } from "../../../game/common/tracks/ClaimState.ts";
 import { BaseModel, type ItemAmount, itemAmounts, RedDotManager, vemo } from "../../../game/kit.ts";
 import type { FundArenaOverflowResult, FundStepStatus } from "../../../net/messages/funds.ts";
-import { ClaimState, hasClaim, trackOf } from "../../passcard/ClaimState.ts";
 
 export interface Grade {
   readonly id: number;

@@ -1,5 +1,6 @@
 import { ShopEnum } from "../../../config/enums.ts";
 import type { ShopGoods } from "../../../config/records/shop.ts";
+import { addSubTab, subTabFields } from "../../../game/common/subTabs.ts";
 import {
   Button,
   DataCache,
@@ -16,7 +17,6 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import { leftOfLimit } from "../../shop/goodsCaptions.ts";
-import { addSubTab, subTabFields } from "../../shop/pages/ShopPage.ts";
 
 const LIMIT = 900020077;
 const PAGES = [ShopEnum.SHOP_2101, ShopEnum.SHOP_2102];

@@ -1,8 +1,8 @@
 import { ChatType } from "../../../config/openEnums.ts";
+import { fillLiterally, readPacket, systemText, tipText } from "../../../game/common/chatContent.ts";
 import { Color, DataCache, Label, models, ResHelper, Sprite, texts, viewOf } from "../../../game/kit.ts";
 import type { ChatMessageResult } from "../../../net/messages/chat.ts";
 import { emojiPath } from "../ChatEmoji.ts";
-import { fillLiterally, readPacket, systemText, tipText } from "../chatContent.ts";
 import { RowItem } from "./RowItem.ts";
 
 const talk = { contentBg: Sprite, contentLabel: Label };

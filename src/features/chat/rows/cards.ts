@@ -2,6 +2,15 @@ import { AssistSysEnum, ChatSupportType } from "../../../config/openEnums.ts";
 import { LabelOutline } from "../../../engine/text/LabelOutline.ts";
 import type { BaseView } from "../../../framework/mvc/viewOf.ts";
 import {
+  type AssistRequest,
+  isKnownAssist,
+  type PacketNotice,
+  readAssist,
+  readLink,
+  readPacket,
+  type SupportLink,
+} from "../../../game/common/chatContent.ts";
+import {
   Color,
   DataCache,
   GameEvent,
@@ -18,15 +27,6 @@ import type { ChatMessageResult } from "../../../net/messages/chat.ts";
 import { RedPacketSeachStatus } from "../../redPacket/RedPacketData.ts";
 import { ProxyRedPacketOpen } from "../../redPacket/RedPacketOpenWindow.ts";
 import { isOwn } from "../ChatData.ts";
-import {
-  type AssistRequest,
-  isKnownAssist,
-  type PacketNotice,
-  readAssist,
-  readLink,
-  readPacket,
-  type SupportLink,
-} from "../chatContent.ts";
 import { chatModels, HELP_WANTED } from "../chatModels.ts";
 import { type Row, RowItem } from "./RowItem.ts";
 

@@ -3,6 +3,7 @@ import type { Rune } from "../../../config/records/classes.ts";
 import { EvalMathHelper } from "../../../framework/text/EvalMathHelper.ts";
 import { CurrencyItemController } from "../../../game/common/CurrencyItem.ts";
 import { ProxyUseProp } from "../../../game/common/pickers/UsePropWindow.ts";
+import { getEquipProperty } from "../../../game/common/properties/propertyTexts.ts";
 import {
   Button,
   Color,
@@ -24,7 +25,6 @@ import {
   vemo,
   viewOf,
 } from "../../../game/kit.ts";
-import { getEquipProperty } from "../../equipment/pieces.ts";
 import { rolePicture } from "../classParts.ts";
 import { type UpgradeOffer, upgradeOffer } from "./upgradeOffer.ts";
 

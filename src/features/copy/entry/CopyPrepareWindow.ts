@@ -2,6 +2,7 @@ import { CopyTypeEnum } from "../../../config/openEnums.ts";
 import type { ItemDataFormula } from "../../../config/records/beans.ts";
 import type { CopyTollgate, CopyType } from "../../../config/records/copies.ts";
 import { StringUtil } from "../../../framework/text/StringUtil.ts";
+import { ProxyAd } from "../../../game/common/ads/AdWindow.ts";
 import {
   Button,
   DataCache,
@@ -18,7 +19,6 @@ import {
   UITweenType,
   viewOf,
 } from "../../../game/kit.ts";
-import { ProxyAd } from "../../ads/AdWindow.ts";
 import { challenge } from "../CopyEnterHelper.ts";
 import { showRules, showTag } from "../list/CopyCard.ts";
 import { growsWithProgress, hasKey, keyCap, leastOf } from "./tollgateRules.ts";

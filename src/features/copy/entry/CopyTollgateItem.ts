@@ -2,6 +2,7 @@ import type { ItemDataFormula } from "../../../config/records/beans.ts";
 import type { Title } from "../../../config/records/classes.ts";
 import type { CopyTollgate, CopyType } from "../../../config/records/copies.ts";
 import { StringUtil } from "../../../framework/text/StringUtil.ts";
+import { AdBtnController } from "../../../game/common/ads/AdButton.ts";
 import {
   Button,
   DataCache,
@@ -14,7 +15,6 @@ import {
   UIController,
   viewOf,
 } from "../../../game/kit.ts";
-import { AdBtnController } from "../../ads/AdButton.ts";
 import { leastOf, CopyReadEnterStatus as Status } from "./tollgateRules.ts";
 
 export class CopyTollgateItem extends viewOf("CopyTollgateItem", {

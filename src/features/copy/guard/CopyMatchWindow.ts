@@ -1,5 +1,6 @@
 import { CopyTypeEnum } from "../../../config/openEnums.ts";
 import { StringUtil } from "../../../framework/text/StringUtil.ts";
+import { AdBtnController } from "../../../game/common/ads/AdButton.ts";
 import {
   Button,
   DataCache,
@@ -13,7 +14,6 @@ import {
   vemo,
   viewOf,
 } from "../../../game/kit.ts";
-import { AdBtnController } from "../../ads/AdButton.ts";
 import { ProxySimpleFriend } from "../../friendPicker/SimpleFriendWindow.ts";
 import { challenge } from "../CopyEnterHelper.ts";
 import { hasKey, leastOf } from "../entry/tollgateRules.ts";

@@ -5,8 +5,9 @@ import { WHOLE_PROGRESS } from "../../../battle/maps/copies/copyEvents.ts";
 import { slideIn } from "../../../battle/view/panels/slideIn.ts";
 import { playVersusIntro } from "../../../battle/view/panels/versus.ts";
 import { BattleSkillBoxController } from "../../../battle/view/skillBar/BattleSkillBox.ts";
-import { CopyTypeEnum } from "../../../config/openEnums.ts";
+import { type CopyTagEnum, CopyTypeEnum } from "../../../config/openEnums.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
+import { UIModuleManager } from "../../../framework/window/UIModuleManager.ts";
 import { WaveBoxController, type WaveState } from "../../../game/common/waves/WaveBox.ts";
 import { models, proxyOf, texts, UIController } from "../../../game/kit.ts";
 import { NetEvent } from "../../../net/connection/NetEvent.ts";
@@ -118,4 +119,10 @@ export class ProxyCopyBattle extends proxyOf({
   view: CopyBattleView,
   controller: CopyBattleController,
   prefab: "uiprefab/CopyBattleView",
-}) {}
+}) {
+  /** Closes the screen if it shows a fight of one of these kinds. */
+  static CloseIfOf(tags: readonly CopyTagEnum[]): void {
+    const screen = UIModuleManager.GetCtrl<CopyBattleController>(CopyBattleView.NAME);
+    if (screen?.data && tags.includes(screen.data.tag)) screen.Close();
+  }
+}

@@ -3,6 +3,7 @@ import { CopyTypeEnum } from "../../../config/openEnums.ts";
 import type { CopyType } from "../../../config/records/copies.ts";
 import type { CellClass } from "../../../framework/mvc/UIController.ts";
 import { VPoolManager } from "../../../framework/pools/VPoolManager.ts";
+import { addSubTab, subTabFields } from "../../../game/common/subTabs.ts";
 import {
   DataCache,
   DateHelper,
@@ -16,7 +17,6 @@ import {
   type VToggle,
   viewOf,
 } from "../../../game/kit.ts";
-import { addSubTab, subTabFields } from "../../shop/pages/ShopPage.ts";
 import { tabRedKey } from "../CopyModel.ts";
 import { CopyItemExpect, CopyItemExpectController } from "./CopyCard.ts";
 import { CopyItem, CopyItemController, CopySoulItem, CopySoulItemController } from "./CopyItem.ts";

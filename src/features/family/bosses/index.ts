@@ -1,11 +1,8 @@
 import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
 import { MapEnum } from "../../../battle/world/mapKinds.ts";
 import { CopyTagEnum as Tag } from "../../../config/openEnums.ts";
-import { UIModuleManager } from "../../../framework/window/UIModuleManager.ts";
 import { models } from "../../../game/kit.ts";
-import "../../copy/CopyEnterHelper.ts";
-import { CopyBattleView } from "../../copy/legacy/CopyBattleView.ts";
-import type { CopyBattleController } from "../../copy/legacy/CopyBattleWindow.ts";
+import { ProxyCopyBattle } from "../../copy/legacy/CopyBattleWindow.ts";
 import { legacyCopyHandlers } from "../../copy/legacy/legacyHandlers.ts";
 import { ProxyCopyMain } from "../../copy/screen/CopyMainWindow.ts";
 import { copyHandlers } from "../../copy/screen/copyKinds.ts";
@@ -14,7 +11,6 @@ import { FamilyMultiBossBattleHandler } from "../legacy/FamilyMultiBossBattleHan
 import { FamilyMultiBossReadyHandler } from "../legacy/FamilyMultiBossReadyHandler.ts";
 import { CopyFamilyMBBattleHandler } from "../multiBoss/CopyFamilyMBBattleHandler.ts";
 import { CopyFamilyMBReadyHandler } from "../multiBoss/CopyFamilyMBReadyHandler.ts";
-import "../multiBoss/FamilyMultiBossModel.ts";
 import { ProxyFamilyMultiBossResult } from "../multiBoss/FamilyMultiBossResultWindow.ts";
 import { ProxyFamilyMultiBossReward } from "../multiBoss/FamilyMultiBossRewardWindow.ts";
 import { ProxyFamilyMultiBoss } from "../multiBoss/FamilyMultiBossWindow.ts";
@@ -22,10 +18,12 @@ import { CopyFamilyBossHandler } from "../singleBoss/CopyFamilyBossHandler.ts";
 import { ProxyCopyFamilySingleBossReward } from "../singleBoss/CopyFamilySingleBossRewardWindow.ts";
 import { ProxyFamilySingleBossAssist } from "../singleBoss/FamilySingleBossAssistWindow.ts";
 import { ProxyFamilySingleBossBox } from "../singleBoss/FamilySingleBossBoxWindow.ts";
-import "../singleBoss/FamilySingleBossModel.ts";
 import { ProxyFamilySingleBoss } from "../singleBoss/FamilySingleBossWindow.ts";
 import { closeOnFamilyExit, onFamilyExit } from "../wayOut.ts";
 import { ProxyFamilyMultiBossRank, ProxyFamilySingleBossRank } from "./BossRankWindow.ts";
+import "../../copy/CopyEnterHelper.ts";
+import "../multiBoss/FamilyMultiBossModel.ts";
+import "../singleBoss/FamilySingleBossModel.ts";
 
 copyHandlers.CopyFamilyBossHandler = CopyFamilyBossHandler;
 copyHandlers.CopyFamilyMBReadyHandler = CopyFamilyMBReadyHandler;
@@ -52,8 +50,7 @@ onFamilyExit(() => {
   models.FamilySingleBossModel.forget();
   models.FamilyMultiBossModel.forget();
   // A fight for a family that is gone could not be reported.
-  const olderScreen = UIModuleManager.GetCtrl<CopyBattleController>(CopyBattleView.NAME);
-  if (olderScreen?.data && FAMILY_FIGHTS.includes(olderScreen.data.tag)) olderScreen.Close();
+  ProxyCopyBattle.CloseIfOf(FAMILY_FIGHTS);
   const battle = BBattleMgr.instance;
   if (!battle.IsMap(MapEnum.FamilyBoss) && !battle.IsMap(MapEnum.FamilyMultiBoss)) return;
   battle.ChangeMapEnum(MapEnum.HANGUP);

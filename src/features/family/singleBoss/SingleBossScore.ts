@@ -3,11 +3,8 @@ import { models, type Node, type UIController } from "../../../game/kit.ts";
 import type { BattlePlayerResult } from "../../../net/messages/battle.ts";
 import type { BriefPlayerResult } from "../../../net/messages/players.ts";
 import type { BossWatch } from "../../copy/boss/BossWatch.ts";
-import {
-  CopyBattlePlayerStatisticsItemController,
-  type DamageShare,
-} from "../../copy/boss/CopyBattlePlayerStatisticsItem.ts";
 import type { CopyArgs } from "../../copy/screen/CopyUIData.ts";
+import { CopyBattlePlayerStatisticsItemController, type DamageShare } from "./CopyBattlePlayerStatisticsItem.ts";
 import { ProxyCopyFamilySingleBossReward } from "./CopyFamilySingleBossRewardWindow.ts";
 
 export const FIRST_LEVEL = 1;

@@ -1,7 +1,8 @@
 import type { Artifact } from "../../../config/records/artifacts.ts";
+import { putArtifact } from "../../../game/common/gear/putArtifact.ts";
 import { LayerType, Node, proxyOf, viewOf } from "../../../game/kit.ts";
 import { PiecePreview, previewFields } from "../shared/PiecePreview.ts";
-import { bob, putArtifact } from "./artifactStage.ts";
+import { bob } from "./artifactStage.ts";
 import { seniorArtifacts } from "./seniorArtifacts.ts";
 
 export class ArtifactPreView extends viewOf("ArtifactPreView", { ...previewFields, blockBg: Node, weapon: Node }) {}

@@ -1,7 +1,8 @@
 import type { Artifact } from "../../../config/records/artifacts.ts";
+import { putArtifact } from "../../../game/common/gear/putArtifact.ts";
 import { Node, texts, viewOf } from "../../../game/kit.ts";
 import { WornSeniorCell, WornSeniorPage, wornCellFields, wornSeniorFields } from "../shared/WornSeniorPage.ts";
-import { bob, putArtifact } from "./artifactStage.ts";
+import { bob } from "./artifactStage.ts";
 import { seniorArtifacts } from "./seniorArtifacts.ts";
 
 const LIGHT_UP = 900001214;

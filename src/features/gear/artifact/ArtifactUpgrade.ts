@@ -1,10 +1,11 @@
 import type { ArtifactUpGrade } from "../../../config/records/artifacts.ts";
+import { putArtifact } from "../../../game/common/gear/putArtifact.ts";
 import { EquipHelper } from "../../../game/common/properties/EquipHelper.ts";
 import { DataCache, GameEvent, models, Node, RedDef, ResHelper, RichText, texts, viewOf } from "../../../game/kit.ts";
 import { type Level, levelFields, levelLines, profileFields, showLevels } from "../shared/levelBlock.ts";
 import { UpgradePage, type UpgradeStep, upgradeFields } from "../shared/UpgradePage.ts";
 import { MAX_LEVEL, propertyName } from "../shared/wording.ts";
-import { bob, putArtifact } from "./artifactStage.ts";
+import { bob } from "./artifactStage.ts";
 
 const AT_LEVEL = 900001207;
 const LEVEL = 900001208;

@@ -1,7 +1,8 @@
 import type { Back } from "../../../config/records/backs.ts";
+import { putWing } from "../../../game/common/gear/putWing.ts";
 import { LayerType, Node, proxyOf, viewOf } from "../../../game/kit.ts";
 import { PiecePreview, previewFields } from "../shared/PiecePreview.ts";
-import { putWing, seniorWings } from "./seniorWings.ts";
+import { seniorWings } from "./seniorWings.ts";
 
 export class WingPreView extends viewOf("WingPreView", { ...previewFields, blockBg: Node, spineContent: Node }) {}
 

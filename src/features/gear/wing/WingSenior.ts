@@ -1,7 +1,8 @@
 import type { Back } from "../../../config/records/backs.ts";
+import { putWing } from "../../../game/common/gear/putWing.ts";
 import { Node, viewOf } from "../../../game/kit.ts";
 import { WornSeniorCell, WornSeniorPage, wornCellFields, wornSeniorFields } from "../shared/WornSeniorPage.ts";
-import { putWing, seniorWings } from "./seniorWings.ts";
+import { seniorWings } from "./seniorWings.ts";
 
 export class WingSeniorItem extends viewOf("WingSeniorItem", wornCellFields) {}
 

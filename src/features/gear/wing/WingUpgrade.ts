@@ -1,5 +1,6 @@
 import { BattlePropertyType } from "../../../config/enums.ts";
 import type { Back } from "../../../config/records/backs.ts";
+import { putWing } from "../../../game/common/gear/putWing.ts";
 import {
   Button,
   DataCache,
@@ -16,7 +17,6 @@ import {
 } from "../../../game/kit.ts";
 import { UpgradePage, type UpgradeStep, upgradeFields } from "../shared/UpgradePage.ts";
 import { MAX_LEVEL, percent, propertyName } from "../shared/wording.ts";
-import { putWing } from "./seniorWings.ts";
 
 const FROM_LEVEL = 900025304;
 

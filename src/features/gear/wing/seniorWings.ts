@@ -1,5 +1,5 @@
 import type { Back } from "../../../config/records/backs.ts";
-import { DataCache, GameEvent, models, type Node, type UIController } from "../../../game/kit.ts";
+import { DataCache, GameEvent, models } from "../../../game/kit.ts";
 import type { SeniorKind } from "../shared/SeniorKind.ts";
 import { wornRules } from "../shared/WornSeniorPage.ts";
 import "./WingModel.ts";
@@ -17,8 +17,3 @@ export const seniorWings: SeniorKind<Back> = {
   addStar: (id) => models.WingModel.onBackSeniorUpgradeReq(id),
   changes: [GameEvent.BackChange, GameEvent.BackInfoUpgrade],
 };
-
-export function putWing(page: Pick<UIController, "putSkeleton">, host: Node, { modelId }: Back): void {
-  const model = DataCache.tables.TbModel.get(modelId);
-  if (model) page.putSkeleton(host, model.assetPath, { clip: "animation", loop: true, scale: model.uiAssetScale });
-}

@@ -2,6 +2,7 @@ import { AdProfitEnum } from "../../../config/enums.ts";
 import { AssistSysEnum, HomeFarmBuildPropertyEnum } from "../../../config/openEnums.ts";
 import type { HomeFarmBuildPropertyFormula } from "../../../config/records/farm.ts";
 import { EvalMathHelper } from "../../../framework/text/EvalMathHelper.ts";
+import { AdBtnController } from "../../../game/common/ads/AdButton.ts";
 import { offerSpeedUp, ticketSeconds } from "../../../game/common/offers/offerSpeedUp.ts";
 import {
   Button,
@@ -22,7 +23,6 @@ import {
   VButton,
   viewOf,
 } from "../../../game/kit.ts";
-import { AdBtnController } from "../../ads/AdButton.ts";
 import "../../family/FamilyModel.ts";
 import { buildingLevel, stepFrom } from "./Farms.ts";
 

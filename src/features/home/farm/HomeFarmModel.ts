@@ -23,7 +23,7 @@ import type {
   HomeFarmVegetealLabelDto,
 } from "../../../net/messages/index.ts";
 import "../../chat/ChatModel.ts";
-import type { SupportLink } from "../../chat/chatContent.ts";
+import type { SupportLink } from "../../../game/common/chatContent.ts";
 import { expectFight, showFight } from "../shared/homeFight.ts";
 import { Farms, SEEDS } from "./Farms.ts";
 import { ProxyHomeFarmBattle } from "./HomeFarmBattleWindow.ts";

@@ -1,27 +1,20 @@
 import { ChatChannel, ChatSupportKey, ChatSupportType } from "../../../config/openEnums.ts";
+import { FriendPickRow, friendPickerFields, friendRowFields } from "../../../game/common/friendPicking.ts";
 import { models, proxyOf, UIController, viewOf } from "../../../game/kit.ts";
 import "../../chat/ChatModel.ts";
-import {
-  SimpleFriendItem,
-  SimpleFriendItemController,
-  SimpleFriendView,
-} from "../../friendPicker/SimpleFriendWindow.ts";
 
 export function askForHelp(channel: ChatChannel, landId: number, friendId?: bigint): void {
   const params = new Map([[ChatSupportKey.FARM_LAND, `${landId}`]]);
   models.ChatModel.SendSupportLink(channel, ChatSupportType.HOME_FARM, params, friendId);
 }
 
-export class HomeFarmSimpleFriendItem extends viewOf("HomeFarmSimpleFriendItem", SimpleFriendItem.fields) {}
+export class HomeFarmSimpleFriendItem extends viewOf("HomeFarmSimpleFriendItem", friendRowFields) {}
 
-class HomeFarmSimpleFriendItemController extends SimpleFriendItemController {
+class HomeFarmSimpleFriendItemController extends FriendPickRow {
   static override readonly View = HomeFarmSimpleFriendItem;
-
-  /** Who is in a copy's party can help all the same. */
-  protected override showMembership(): void {}
 }
 
-export class HomeFarmSimpleFriendView extends viewOf("HomeFarmSimpleFriendView", SimpleFriendView.fields) {}
+export class HomeFarmSimpleFriendView extends viewOf("HomeFarmSimpleFriendView", friendPickerFields) {}
 
 /** The friends, of whom one is asked to drive a thief off. */
 export class HomeFarmSimpleFriendController extends UIController<HomeFarmSimpleFriendView> {

@@ -1,6 +1,7 @@
 import { HomeFarmItemTypeEnum as Kind } from "../../../config/openEnums.ts";
 import type { HomeFarmItem } from "../../../config/records/farm.ts";
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
+import { AdBtnController } from "../../../game/common/ads/AdButton.ts";
 import {
   Button,
   DataCache,
@@ -19,7 +20,6 @@ import {
   vemo,
   viewOf,
 } from "../../../game/kit.ts";
-import { AdBtnController } from "../../ads/AdButton.ts";
 import { growRemaining } from "./lands.ts";
 
 const offered = (kind: Kind): HomeFarmItem[] =>

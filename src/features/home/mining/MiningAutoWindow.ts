@@ -1,5 +1,6 @@
 import { AdProfitEnum as Ad } from "../../../config/enums.ts";
 import { HomeMiningOptEnum, PrivilegeCardEnum } from "../../../config/openEnums.ts";
+import { AdBtnController } from "../../../game/common/ads/AdButton.ts";
 import { ownsCard } from "../../../game/common/privileges.ts";
 import {
   Button,
@@ -14,7 +15,6 @@ import {
   VToggle,
   viewOf,
 } from "../../../game/kit.ts";
-import { AdBtnController } from "../../ads/AdButton.ts";
 import { AutoMode, LEAST_TOOLS_FOR_AUTO } from "./ground.ts";
 import "./MiningModel.ts";
 

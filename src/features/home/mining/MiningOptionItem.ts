@@ -1,6 +1,7 @@
 import { AdProfitEnum as Ad } from "../../../config/enums.ts";
 import { HomeMiningOptEnum as Tool } from "../../../config/openEnums.ts";
 import { type TouchEvent, TouchType } from "../../../engine/input/TouchEvent.ts";
+import { AdBtnController } from "../../../game/common/ads/AdButton.ts";
 import {
   Button,
   GameEvent,
@@ -13,7 +14,6 @@ import {
   vemo,
   viewOf,
 } from "../../../game/kit.ts";
-import { AdBtnController } from "../../ads/AdButton.ts";
 import "./MiningItem.ts";
 
 const AD_SLOTS = {

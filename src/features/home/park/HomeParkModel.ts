@@ -33,7 +33,7 @@ import type {
   HomeParkVo,
 } from "../../../net/messages/index.ts";
 import "../../chat/ChatModel.ts";
-import type { SupportLink } from "../../chat/chatContent.ts";
+import type { SupportLink } from "../../../game/common/chatContent.ts";
 import { expectFight, showFight } from "../shared/homeFight.ts";
 import { Parks } from "./Parks.ts";
 import { adornRows, idOf, isAt, type ParkPair } from "./parkRules.ts";

@@ -35,7 +35,7 @@ import type {
 import { row } from "../../../net/services/service.ts";
 import { arenaParts } from "../../arena/arenaParts.ts";
 import "../../chat/ChatModel.ts";
-import type { SupportLink } from "../../chat/chatContent.ts";
+import type { SupportLink } from "../../../game/common/chatContent.ts";
 import { expectFight, showFight } from "../shared/homeFight.ts";
 
 export enum SlaveBattleType {

@@ -1,24 +1,29 @@
 import type { CellClass } from "../../../framework/mvc/UIController.ts";
+import { slot, slotTable } from "../../../framework/slots/slots.ts";
 import { ActivityManager } from "../../../game/activities/ActivityManager.ts";
-import { BaseModel, FunctionOpenEnum, RedDef, registerModel, type UIController } from "../../../game/kit.ts";
-import { RebateEggController } from "../../rebateEgg/RebateEggPage.ts";
-import { ScratchTicketPageController } from "../../scratchTicket/ScratchTicketPage.ts";
+import { BaseModel, FunctionOpenEnum, registerModel, type UIController } from "../../../game/kit.ts";
 import { ProxyLimitTimeActivity } from "./LimitTimeActivityWindow.ts";
 
-export interface HostedActivity {
-  readonly funId: FunctionOpenEnum;
+interface HostedPage {
   readonly ctrl: CellClass<UIController & { UpdateView(): void }>;
   readonly dot: string;
 }
 
+export interface HostedActivity extends HostedPage {
+  readonly funId: FunctionOpenEnum;
+}
+
+/** In the order of the tabs. */
+const HOSTED = [FunctionOpenEnum.SCRATCH_TICKET, FunctionOpenEnum.REBATE_EGG] as const;
+export const hostedPages = slotTable("hostedPages", slot<HostedPage>(), HOSTED, { names: FunctionOpenEnum });
+
 /** Which activities share the window of limited-time activities. */
 export class LimitTimeActivityModel extends BaseModel {
-  /** In the order of the tabs. */
   GetFuncList(): HostedActivity[] {
-    return [
-      { funId: FunctionOpenEnum.SCRATCH_TICKET, ctrl: ScratchTicketPageController, dot: RedDef.Red_ScratchTicket_Tab },
-      { funId: FunctionOpenEnum.REBATE_EGG, ctrl: RebateEggController, dot: RedDef.Red_RebateEgg_Tab },
-    ];
+    return HOSTED.flatMap((funId) => {
+      const page = hostedPages[funId];
+      return page ? [{ funId, ...page }] : [];
+    });
   }
 
   isOpen(funId: FunctionOpenEnum): boolean {

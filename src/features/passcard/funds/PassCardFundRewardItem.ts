@@ -1,7 +1,7 @@
 import type { FundRewardConfig } from "../../../config/records/shop.ts";
+import { buyersState } from "../../../game/common/tracks/ClaimState.ts";
+import { PassCardFundPropItemController, rewardTap } from "../../../game/common/tracks/PassCardFundPropItem.ts";
 import { Label, models, Node, ProgressBar, UIController, VirtualList, viewOf } from "../../../game/kit.ts";
-import { buyersState } from "../ClaimState.ts";
-import { PassCardFundPropItemController, rewardTap } from "../PassCardFundPropItem.ts";
 import { offerTrack, tellOfferTaken } from "../tracks.ts";
 import { type FundKind, funds, goodsIdOf } from "./funds.ts";
 
@@ -33,7 +33,8 @@ export class PassCardFundRewardItemController extends UIController<PassCardFundR
     showReached(this.view, reached);
     this.view.levelLabel.string = `${grade}级`;
     this.view.baseItem.active = base !== undefined;
-    if (base) this.nested("baseItem", PassCardFundPropItemController).onInitView(base, status?.baseStatus, id, true);
+    const onBaseTap = rewardTap(() => model.passCardFundGetBaseReq(id, true));
+    if (base) this.nested("baseItem", PassCardFundPropItemController).onInitView(base, status?.baseStatus, onBaseTap);
 
     const onTap = rewardTap(
       () => model.passCardFundGetBaseReq(id, false),
@@ -41,7 +42,7 @@ export class PassCardFundRewardItemController extends UIController<PassCardFundR
     );
     const state = buyersState(status?.extraStatus, bought, reached);
     this.fillList("extraList", extraReward, PassCardFundPropItemController, (cell, item) =>
-      cell.onInitView(item, state, id, false, onTap),
+      cell.onInitView(item, state, onTap),
     );
   }
 }

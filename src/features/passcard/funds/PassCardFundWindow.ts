@@ -1,5 +1,6 @@
 import type { ShopGoods } from "../../../config/records/shop.ts";
 import { yuanText } from "../../../game/common/goodsTexts.ts";
+import { ClaimState } from "../../../game/common/tracks/ClaimState.ts";
 import {
   Button,
   DataCache,
@@ -14,7 +15,6 @@ import {
   VirtualList,
   viewOf,
 } from "../../../game/kit.ts";
-import { ClaimState } from "../ClaimState.ts";
 import { PassCardEnum } from "../PassCardEnum.ts";
 import { bannerPath, buyTrack, emblemPath, tellSupplyChange } from "../tracks.ts";
 import { type FundKind, funds, goodsIdOf, stepsOf } from "./funds.ts";

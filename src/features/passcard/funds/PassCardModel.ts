@@ -1,3 +1,4 @@
+import { ClaimState, hasClaim, trackOf } from "../../../game/common/tracks/ClaimState.ts";
 import {
   BaseModel,
   DataCache,
@@ -9,7 +10,6 @@ import {
   vemo,
 } from "../../../game/kit.ts";
 import type { FundPlayerGradeResult, FundStepStatus, FundTreasureBoxResult } from "../../../net/messages/funds.ts";
-import { ClaimState, hasClaim, trackOf } from "../ClaimState.ts";
 import { PassCardEnum } from "../PassCardEnum.ts";
 import { light } from "../tracks.ts";
 import { extraRewardsOf, type FundKind, funds, isFund } from "./funds.ts";

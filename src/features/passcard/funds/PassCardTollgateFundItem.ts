@@ -1,4 +1,6 @@
 import type { FundRewardConfig } from "../../../config/records/shop.ts";
+import { ClaimState } from "../../../game/common/tracks/ClaimState.ts";
+import { PassCardFundPropItemController, rewardTap } from "../../../game/common/tracks/PassCardFundPropItem.ts";
 import { playerProgress } from "../../../game/gate/openConditions.ts";
 import {
   DataCache,
@@ -10,8 +12,6 @@ import {
   VirtualList,
   viewOf,
 } from "../../../game/kit.ts";
-import { ClaimState } from "../ClaimState.ts";
-import { PassCardFundPropItemController, rewardTap } from "../PassCardFundPropItem.ts";
 import { offerTrack } from "../tracks.ts";
 import { showReached, stepFields } from "./PassCardFundRewardItem.ts";
 import "./PassCardTollgateFundModel.ts";
@@ -47,7 +47,7 @@ export class PassCardTollgateFundItemController extends UIController<PassCardTol
       () => offerTrack(model.getActivateRewardsList(), model.getCurSelectGoodsId()),
     );
     this.fillList(isBase ? "baseList" : "extraList", rewards, PassCardFundPropItemController, (cell, item) => {
-      cell.onInitView(item, waits && locked ? ClaimState.ON_OFFER : state, stepId, isBase, onTap);
+      cell.onInitView(item, waits && locked ? ClaimState.ON_OFFER : state, onTap);
       cell.mark(locked, waits || state === ClaimState.CLAIMABLE);
     });
   }

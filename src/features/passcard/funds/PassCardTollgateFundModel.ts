@@ -1,3 +1,4 @@
+import { ClaimState, hasClaim, trackOf } from "../../../game/common/tracks/ClaimState.ts";
 import {
   BaseModel,
   byKey,
@@ -11,7 +12,6 @@ import {
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import type { FundBuyAndStatus, FundPlayerTollgateResult, FundStepStatus } from "../../../net/messages/funds.ts";
-import { ClaimState, hasClaim, trackOf } from "../ClaimState.ts";
 import { light } from "../tracks.ts";
 import { extraRewardsOf, goodsIdOf, TIERS, type Tier, tiers } from "./funds.ts";
 

@@ -5,9 +5,9 @@ import type {
 } from "../../../config/records/passCards.ts";
 import type { ShopGoods } from "../../../config/records/shop.ts";
 import { ActivityManager } from "../../../game/activities/ActivityManager.ts";
+import { ClaimState } from "../../../game/common/tracks/ClaimState.ts";
 import { byKey, DataCache, FunctionManager, type ItemAmount, models, ServerService, vemo } from "../../../game/kit.ts";
 import type { MissionItemDto, MissionItemMapDto, PassCardResult } from "../../../net/messages/index.ts";
-import { ClaimState } from "../ClaimState.ts";
 import { light } from "../tracks.ts";
 import { PassCardDetailService } from "./PassCardDetailService.ts";
 import { type PassKind, passes } from "./passes.ts";

@@ -1,7 +1,7 @@
+import { buyersState } from "../../../game/common/tracks/ClaimState.ts";
+import { PassCardFundPropItemController, rewardTap } from "../../../game/common/tracks/PassCardFundPropItem.ts";
 import { Label, models, Node, ProgressBar, UIController, VirtualList, viewOf } from "../../../game/kit.ts";
 import type { PassCardGradeDto, PassCardResult } from "../../../net/messages/funds.ts";
-import { buyersState } from "../ClaimState.ts";
-import { PassCardFundPropItemController, rewardTap } from "../PassCardFundPropItem.ts";
 import { offerTrack, tellOfferTaken } from "../tracks.ts";
 import type { GradeRow } from "./Pass.ts";
 import type { PassKind } from "./passes.ts";
@@ -44,11 +44,10 @@ export class PassCardDetailRewardItemController extends UIController<PassCardDet
       () => offerTrack(pass.specialRewards, pass.goods?.id ?? 0, tellOfferTaken),
     );
     view.PropItem.active = normal !== undefined;
-    if (normal)
-      this.nested("PropItem", PassCardFundPropItemController).onInitView(normal, state?.rewardState, 0, false, onTap);
+    if (normal) this.nested("PropItem", PassCardFundPropItemController).onInitView(normal, state?.rewardState, onTap);
     const special = buyersState(state?.rewardSpecificState, bought, reached);
     this.fillList("listView", specificReward, PassCardFundPropItemController, (cell, item) =>
-      cell.onInitView(item, special, 0, false, onTap),
+      cell.onInitView(item, special, onTap),
     );
   }
 }

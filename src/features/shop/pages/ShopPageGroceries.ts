@@ -1,8 +1,9 @@
+import { addSubTab, subTabFields } from "../../../game/common/subTabs.ts";
 import { DataCache, GeneralItemId, models, proxyOf, RedDef, texts, VirtualList, viewOf } from "../../../game/kit.ts";
 import { Shops } from "../shopIds.ts";
 import { DailyGiftPage, dailyGiftPageFields } from "./DailyGiftPage.ts";
 import { ShopGroceriesItemController } from "./ShopGroceriesItem.ts";
-import { addSubTab, inPairs, subTabFields } from "./ShopPage.ts";
+import { inPairs } from "./ShopPage.ts";
 
 export class ShopPageGroceriesView extends viewOf("ShopPageGroceriesView", {
   ...dailyGiftPageFields,

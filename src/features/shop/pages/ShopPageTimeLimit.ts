@@ -1,6 +1,7 @@
+import { addSubTab, subTabFields } from "../../../game/common/subTabs.ts";
 import { GeneralItemId, models, Node, proxyOf, RedDef, texts, VirtualList, viewOf } from "../../../game/kit.ts";
 import { Shops } from "../shopIds.ts";
-import { addSubTab, pageFields, ShopPage, subTabFields } from "./ShopPage.ts";
+import { pageFields, ShopPage } from "./ShopPage.ts";
 import { ShopTimeLimitItemController } from "./ShopTimeLimitItem.ts";
 
 const periods = [

@@ -1,4 +1,5 @@
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
+import { showFace } from "../../../game/common/showFace.ts";
 import { GuideManager } from "../../../game/guide/GuideManager.ts";
 import {
   Button,
@@ -15,7 +16,7 @@ import {
 import { putOff, putOn, showComposed } from "../collection/actions.ts";
 import type { Collectable } from "../collection/Collectable.ts";
 import type { Collection } from "../collection/CollectionModel.ts";
-import { fragmentText, showFace } from "../collection/faces.ts";
+import { fragmentText } from "../collection/faces.ts";
 
 const OWNED_BONUS = 900010015;
 

@@ -1,3 +1,4 @@
+import { showFace } from "../../../game/common/showFace.ts";
 import {
   Button,
   Label,
@@ -11,7 +12,7 @@ import {
   viewOf,
   whenTrue,
 } from "../../../game/kit.ts";
-import { levelText, showFace } from "../collection/faces.ts";
+import { levelText } from "../collection/faces.ts";
 import { partnerTwin } from "../collection/twins.ts";
 import { PartnerDetailsShowType, ProxyPartnerDetails } from "../details/PartnerDetailsWindow.ts";
 import type { PartnerItemData } from "../PartnerModel.ts";

@@ -1,5 +1,6 @@
+import { showFace } from "../../../game/common/showFace.ts";
 import { Label, Node, Sprite, UIController, viewOf } from "../../../game/kit.ts";
-import { levelText, showFace } from "../collection/faces.ts";
+import { levelText } from "../collection/faces.ts";
 import { partnerSide, type Side, skillSide } from "../screen/sides.ts";
 
 const fields = { borderSprite: Sprite, iconSprite: Sprite, levelLabel: Label, lockNode: Node };

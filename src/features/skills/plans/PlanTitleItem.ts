@@ -1,3 +1,4 @@
+import { showFace } from "../../../game/common/showFace.ts";
 import {
   Button,
   GameEvent,
@@ -12,7 +13,7 @@ import {
 } from "../../../game/kit.ts";
 import { putOff } from "../collection/actions.ts";
 import type { Collectable } from "../collection/Collectable.ts";
-import { levelText, showFace } from "../collection/faces.ts";
+import { levelText } from "../collection/faces.ts";
 import { type ButtonKind, partnerSide, type Side, skillSide } from "../screen/sides.ts";
 
 const fields = <B extends ButtonKind>(button: B) => ({

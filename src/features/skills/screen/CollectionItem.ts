@@ -1,3 +1,4 @@
+import { showFace } from "../../../game/common/showFace.ts";
 import {
   Button,
   GameEvent,
@@ -11,7 +12,7 @@ import {
 } from "../../../game/kit.ts";
 import { putOff, putOn } from "../collection/actions.ts";
 import type { Collectable } from "../collection/Collectable.ts";
-import { fragmentText, levelText, showFace } from "../collection/faces.ts";
+import { fragmentText, levelText } from "../collection/faces.ts";
 import { type ButtonKind, partnerSide, type Side, skillSide } from "./sides.ts";
 
 const fields = <B extends ButtonKind>(button: B) => ({

@@ -1,5 +1,6 @@
 import { instantiate } from "../../../engine/assets/Prefab.ts";
 import { Layout } from "../../../engine/widgets/Layout.ts";
+import { showFace } from "../../../game/common/showFace.ts";
 import {
   BaseModel,
   Button,
@@ -13,7 +14,6 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import type { SkillStrengthenItemResult } from "../../../net/messages/index.ts";
-import { showFace } from "../collection/faces.ts";
 import { partnerTwin, skillTwin } from "../collection/twins.ts";
 
 const IN_A_ROW = 5;

@@ -44,3 +44,14 @@ export function getPropertyFormat(type: number, value: number | bigint): string 
 
 /** The property's name in one character, for those that have one. */
 export const getPropFontName = (type: number): string => shortNames[type] ?? "";
+
+/** The plain form of the equipment's windows: never shortened, and always with two decimals where it has any. */
+export function getEquipProperty(
+  { dataType, dataFactor }: { dataType: number; dataFactor: number },
+  value: number,
+): string {
+  if (dataType === DataType.NUMBER_TYPE) return `${value}`;
+  if (dataType === DataType.FRACTION_TYPE) return (value / dataFactor).toFixed(2);
+  if (dataType !== DataType.PERCENTAGE_TYPE) return "";
+  return value > 0 ? `${((value / dataFactor) * 100).toFixed(2)}%` : "0%";
+}

@@ -20,14 +20,14 @@ import {
   HomeParkSearchParkItem,
   type parkRowFields,
 } from "../../../../../src/features/home/park/tabs/parkRows.ts";
+import { onGold, priceButton, SOLD_OUT, stamp } from "../../../../prefabs/common/goods.ts";
 import { PropItemPrefab } from "../../../../prefabs/common/items.ts";
+import { dotted, namePlate, ON_STAGE, rises, starRow } from "../../../../prefabs/common/showroom.ts";
 import { box, column, label, panel, piece, prefab, row, sprite, tabs } from "../../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../../prefabs/vocabulary/prefab.ts";
 import type { Text } from "../../../../prefabs/vocabulary/texts.ts";
 import { text } from "../../../../tables/rows.ts";
-import { dotted, namePlate, ON_STAGE, rises, starRow } from "../../../gear/prefabs/pieces.ts";
-import { onGold, priceButton, SOLD_OUT, stamp } from "../../../shop/prefabs/pieces.ts";
 import { parkShops } from "../../rows/park.ts";
 import { logRow, ROW, refreshButton } from "../pieces.ts";
 import { drawn, YIELDS } from "./words.ts";

@@ -10,6 +10,7 @@ import { HomeParkSelfRewardView } from "../../../../../src/features/home/park/sp
 import type { healthFields, protectionFields } from "../../../../../src/features/home/park/spaces/parkedMount.ts";
 import { AvatarFramePrefab } from "../../../../prefabs/common/avatarFrame.ts";
 import { PropItemPrefab } from "../../../../prefabs/common/items.ts";
+import { browseArrow, FEET, namePlate, stage } from "../../../../prefabs/common/showroom.ts";
 import {
   box,
   type button,
@@ -25,7 +26,6 @@ import {
 import { component, linkTo, type Part } from "../../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../../tables/rows.ts";
-import { browseArrow, FEET, namePlate, stage } from "../../../gear/prefabs/pieces.ts";
 import { drawn, mark, tip, YIELDS } from "./words.ts";
 
 const W = 552;

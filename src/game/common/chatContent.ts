@@ -1,7 +1,9 @@
 /** Reads the JSON that messages carry. Anybody may have typed it: what has the wrong shape counts as no JSON at all. */
+
+import { DataCache } from "../../config/DataCache.ts";
 import { AssistSysEnum, ChatSupportType, TextFormatEnum } from "../../config/openEnums.ts";
 import { JsonUtil } from "../../framework/storage/JsonUtil.ts";
-import { DataCache, texts } from "../../game/kit.ts";
+import { texts } from "../../framework/text/LocalizationManager.ts";
 
 export interface SupportLink {
   readonly id: string;

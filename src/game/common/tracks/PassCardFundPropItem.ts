@@ -1,13 +1,10 @@
-import {
-  type ItemAmount,
-  models,
-  Node,
-  PropItemController,
-  TipsManager,
-  texts,
-  UIController,
-  viewOf,
-} from "../../game/kit.ts";
+import { Node } from "../../../engine/core/Node.ts";
+import { TipsManager } from "../../../framework/dialogs/TipsManager.ts";
+import { UIController } from "../../../framework/mvc/UIController.ts";
+import { viewOf } from "../../../framework/mvc/viewOf.ts";
+import { texts } from "../../../framework/text/LocalizationManager.ts";
+import type { ItemAmount } from "../itemAmounts.ts";
+import { PropItemController } from "../PropItem.ts";
 import { ClaimState } from "./ClaimState.ts";
 
 const CLAIMED_ALREADY = 900010013;
@@ -35,9 +32,7 @@ export class PassCardFundPropItem extends viewOf("PassCardFundPropItem", {
 export class PassCardFundPropItemController extends UIController<PassCardFundPropItem> {
   static override readonly View = PassCardFundPropItem;
 
-  /** Without `onClick` a tap claims that step of the grade or the box fund. */
-  onInitView(item: ItemAmount, state = ClaimState.NOT_YET, configId = 0, isBase = false, onClick?: RewardTapped): void {
-    const onTap = onClick ?? rewardTap(() => models.PassCardModel.passCardFundGetBaseReq(configId, isBase));
+  onInitView(item: ItemAmount, state: ClaimState | undefined = ClaimState.NOT_YET, onTap: RewardTapped): void {
     const { cell } = this;
     cell.onSetData(item, () => onTap(state, cell));
     this.view.receivedNode.active = state === ClaimState.CLAIMED;

@@ -1,6 +1,6 @@
 import { DataCache, GeneralItemId, models, PlayerHelper } from "../../../game/kit.ts";
-import "../../summon/SummonModel.ts";
-import { type SummonKind, summonKinds } from "../../summon/summonKinds.ts";
+import "../SummonModel.ts";
+import { type SummonKind, summonKinds } from "../summonKinds.ts";
 
 /** Under this key the player has asked not to be reminded of the price again today. */
 export const REMINDER_KEY = "ShopSummonReminderNotShowToday";

@@ -3,7 +3,7 @@ import { endQualityEffect, playQualityEffect, qualityEffectOf } from "../../../g
 import { Button, DataCache, Sprite, UIController, viewOf } from "../../../game/kit.ts";
 import { ProxyPartnerDetails } from "../../skills/details/PartnerDetailsWindow.ts";
 import { ProxySkillDetails } from "../../skills/details/SkillDetailsWindow.ts";
-import { SummonCardType, type SummonKind, summonKinds } from "../../summon/summonKinds.ts";
+import { SummonCardType, type SummonKind, summonKinds } from "../summonKinds.ts";
 
 const POP_SECONDS = 0.15;
 

@@ -1,5 +1,5 @@
 import { GameEvent, GeneralItemId, Label, models, Node, PlayerHelper, texts, viewOf } from "../../../game/kit.ts";
-import { SummonCardType, type SummonKind, summonKinds } from "../../summon/summonKinds.ts";
+import { SummonCardType, type SummonKind, summonKinds } from "../summonKinds.ts";
 import { adsLeftText, cardFields, offerAd, playEntrance, showLock, showProgress, stopEntrance } from "./cardParts.ts";
 import { ProxyShopSummonReminder } from "./ShopSummonReminderWindow.ts";
 import { ProxyShopSummonReward } from "./ShopSummonRewardWindow.ts";

@@ -1,7 +1,12 @@
-import { models } from "../../game/kit.ts";
-import { Ad_Close_SubCMD, Ad_Info_SubCMD, Ad_InfoReset_SubCMD, Ad_Load_SubCMD } from "../../net/commands/activities.ts";
-import type { AdProfitInfoDto } from "../../net/messages/activities.ts";
-import { row, serviceOf } from "../../net/services/service.ts";
+import { models } from "../../../framework/models/ModelManager.ts";
+import {
+  Ad_Close_SubCMD,
+  Ad_Info_SubCMD,
+  Ad_InfoReset_SubCMD,
+  Ad_Load_SubCMD,
+} from "../../../net/commands/activities.ts";
+import type { AdProfitInfoDto } from "../../../net/messages/activities.ts";
+import { row, serviceOf } from "../../../net/services/service.ts";
 
 const model = () => models.AdModel;
 const apply = (info: AdProfitInfoDto): void => model().onAdInfoRet(info);

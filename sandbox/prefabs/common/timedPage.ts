@@ -1,6 +1,6 @@
 import type { PlaceName } from "../../pictures/scenes.ts";
-import { box, type label, piece, screen, sprite, titlePlate } from "../../prefabs/vocabulary/index.ts";
-import type { Part } from "../../prefabs/vocabulary/part.ts";
+import { box, type label, piece, screen, sprite, titlePlate } from "../vocabulary/index.ts";
+import type { Part } from "../vocabulary/part.ts";
 
 /** The paths of a page of the window of limited-time activities: its own opener's, and that window's. */
 export const pathsOf = ({ NAME }: { NAME: string }): string[] => [

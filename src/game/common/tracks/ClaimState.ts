@@ -1,4 +1,4 @@
-import type { FundStepStatus } from "../../net/messages/funds.ts";
+import type { FundStepStatus } from "../../../net/messages/funds.ts";
 
 /** How a reward of a pass or a fund stands. The server knows the first three. */
 export enum ClaimState {

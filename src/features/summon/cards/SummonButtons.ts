@@ -11,7 +11,7 @@ import {
   texts,
   UIController,
 } from "../../../game/kit.ts";
-import type { SummonKind } from "../../summon/summonKinds.ts";
+import type { SummonKind } from "../summonKinds.ts";
 import { canPay, REMINDER_KEY, type SummonCost, summonAt, summonCost } from "./summonCost.ts";
 
 const SUMMON_SO_MANY = 900003022;

@@ -13,7 +13,7 @@ import {
   vemo,
   viewOf,
 } from "../../../game/kit.ts";
-import type { SummonKind } from "../../summon/summonKinds.ts";
+import type { SummonKind } from "../summonKinds.ts";
 import { ProxyShopSummonReminder } from "./ShopSummonReminderWindow.ts";
 import { ShopSummonRewardItem, ShopSummonRewardItemController } from "./ShopSummonRewardItem.ts";
 import { SummonButtons, summonButtonFields } from "./SummonButtons.ts";

@@ -1,18 +1,22 @@
-import { SdkManager } from "../../boot/sdk/SdkManager.ts";
-import { AdProfitEnum, PrivilegeEnum } from "../../config/enums.ts";
-import type { AdProfit } from "../../config/records/system.ts";
-import { privilege, skipsAds } from "../../game/common/privileges.ts";
-import { BaseModel, GameEvent, registerModel, ServerService, vemo } from "../../game/kit.ts";
-import type { AdProfitInfoDto, AdProfitItemDto } from "../../net/messages/activities.ts";
+import { SdkManager } from "../../../boot/sdk/SdkManager.ts";
+import { AdProfitEnum, PrivilegeEnum } from "../../../config/enums.ts";
+import type { AdProfit } from "../../../config/records/system.ts";
+import { GameEvent } from "../../../framework/events/GameEvent.ts";
+import { BaseModel } from "../../../framework/models/BaseModel.ts";
+import { registerModel } from "../../../framework/models/ModelManager.ts";
+import { vemo } from "../../../framework/vemo.ts";
+import { ServerService } from "../../../net/connection/ServerService.ts";
+import type { AdProfitInfoDto, AdProfitItemDto } from "../../../net/messages/activities.ts";
+import { privilege, skipsAds } from "../privileges.ts";
 import { AdService } from "./AdService.ts";
 
-declare module "../../framework/models/ModelManager.ts" {
+declare module "../../../framework/models/ModelManager.ts" {
   interface Models {
     AdModel: AdModel;
   }
 }
 
-declare module "../../framework/events/MessageManager.ts" {
+declare module "../../../framework/events/MessageManager.ts" {
   interface EventData {
     /** The slot whose ad was watched to its end. */
     [GameEvent.AdClose]: AdProfitEnum;

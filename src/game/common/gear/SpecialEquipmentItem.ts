@@ -1,22 +1,20 @@
-import { lookModels } from "../../game/common/looks/lookModels.ts";
-import {
-  DataCache,
-  FunctionOpenEnum as Feature,
-  FunctionManager,
-  Label,
-  models,
-  Node,
-  RedDef,
-  RedDotManager,
-  ResHelper,
-  Sprite,
-  TipsManager,
-  texts,
-  UIController,
-  vemo,
-  viewOf,
-} from "../../game/kit.ts";
-import { type SpecialGear, specialOpeners } from "./characterSlots.ts";
+import { DataCache } from "../../../config/DataCache.ts";
+import { FunctionOpenEnum as Feature } from "../../../config/enums.ts";
+import { Node } from "../../../engine/core/Node.ts";
+import { Sprite } from "../../../engine/draw/Sprite.ts";
+import { Label } from "../../../engine/text/Label.ts";
+import { ResHelper } from "../../../framework/assets/ResHelper.ts";
+import { TipsManager } from "../../../framework/dialogs/TipsManager.ts";
+import { loadedModelsAs } from "../../../framework/models/modelsAs.ts";
+import { UIController } from "../../../framework/mvc/UIController.ts";
+import { viewOf } from "../../../framework/mvc/viewOf.ts";
+import { RedDef } from "../../../framework/redDots/RedDef.ts";
+import { texts } from "../../../framework/text/LocalizationManager.ts";
+import { vemo } from "../../../framework/vemo.ts";
+import { FunctionManager } from "../../gate/FunctionManager.ts";
+import { RedDotManager } from "../../redDots/RedDotManager.ts";
+import { lookModels } from "../looks/lookModels.ts";
+import { type SpecialGear, specialOpeners } from "./specialOpeners.ts";
 
 const NOT_YET_BUILT = 900010005;
 
@@ -26,6 +24,15 @@ interface Owned {
   readonly seniors?: ReadonlyMap<number, unknown> | undefined;
   readonly curIdUseSkill?: number | undefined;
 }
+
+type Seniors = Owned["seniors"];
+type Information<Fields> = (Readonly<Fields> & Pick<Owned, "curIdUseSkill">) | undefined;
+
+const owners = loadedModelsAs<{
+  MountModel: { readonly info: Information<{ curId?: number; hasSeniorMountMap?: Seniors }> };
+  ArtifactModel: { readonly artifactInfo: Information<{ wearId?: number; hasArtifact?: Seniors }> };
+  MagicNetModel: { readonly info: Information<{ curId?: number; hasSeniorMap?: Seniors }> };
+}>();
 
 interface Gear {
   readonly redKey: string;
@@ -41,14 +48,14 @@ const gears: Readonly<Record<SpecialGear, Gear>> = {
     redKey: RedDef.Mount_Main,
     border: ResHelper.getSpecialBorderPath,
     row: (id) => DataCache.tables.TbMount.get(id),
-    owned: ({ info } = models.MountModel) => ({ ...info, id: info?.curId, seniors: info?.hasSeniorMountMap }),
+    owned: ({ info } = owners.MountModel) => ({ ...info, id: info?.curId, seniors: info?.hasSeniorMountMap }),
   },
   [Feature.ARTIFACT_SYS]: {
     redKey: RedDef.Red_Main_Artifact,
     border: ResHelper.getSpecialBorderPath,
     emptyIcon: ResHelper.getDefaultArtifactIconPath(),
     row: (id) => DataCache.tables.TbArtifact.get(id),
-    owned: ({ artifactInfo: info } = models.ArtifactModel) => ({
+    owned: ({ artifactInfo: info } = owners.ArtifactModel) => ({
       ...info,
       id: info?.wearId,
       seniors: info?.hasArtifact,
@@ -65,7 +72,7 @@ const gears: Readonly<Record<SpecialGear, Gear>> = {
     border: ResHelper.getBorderPath,
     emptyIcon: ResHelper.getDefaultMagicIconPath(),
     row: (id) => DataCache.tables.TbMagicNetBall.get(id),
-    owned: ({ info } = models.MagicNetModel) => ({ ...info, id: info?.curId, seniors: info?.hasSeniorMap }),
+    owned: ({ info } = owners.MagicNetModel) => ({ ...info, id: info?.curId, seniors: info?.hasSeniorMap }),
   },
   [Feature.SOUL_SYS]: {
     redKey: RedDef.Red_Main_Soul,

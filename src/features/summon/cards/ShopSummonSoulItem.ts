@@ -20,7 +20,7 @@ import {
 } from "../../../game/kit.ts";
 import type { SoulDrawResult } from "../../../net/messages/souls.ts";
 import { ProxySoulDrawInfo } from "../../soul/catalogue/SoulDrawInfoWindow.ts";
-import { soulPool } from "../../summon/summonKinds.ts";
+import { soulPool } from "../summonKinds.ts";
 import { adsLeftText, cardFields, offerAd, playEntrance, showLock, showProgress, stopEntrance } from "./cardParts.ts";
 import "../../soul/SoulModel.ts";
 

@@ -17,7 +17,7 @@ import {
 } from "../../../game/kit.ts";
 import { summonCommands } from "../../../net/commands/skills.ts";
 import { ProxySoulDrawInfo } from "../../soul/catalogue/SoulDrawInfoWindow.ts";
-import { ProxySummon } from "../../summon/SummonWindow.ts";
+import { ProxySummon } from "../SummonWindow.ts";
 import { ProxyShopSummonReward, type ShopSummonRewardController } from "./ShopSummonRewardWindow.ts";
 
 await useFeatures("ads", "skills");

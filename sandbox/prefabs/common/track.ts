@@ -1,8 +1,8 @@
 /** What the windows of passes and funds have in common: a free track at the left, the buyers' at the right, the way between. */
-import { PassCardFundPropItem } from "../../../../src/features/passcard/PassCardFundPropItem.ts";
-import { PropItemPrefab } from "../../../prefabs/common/items.ts";
-import { box, label, piece, prefab } from "../../../prefabs/vocabulary/index.ts";
-import type { Part } from "../../../prefabs/vocabulary/part.ts";
+import { PassCardFundPropItem } from "../../../src/game/common/tracks/PassCardFundPropItem.ts";
+import { box, label, piece, prefab } from "../vocabulary/index.ts";
+import type { Part } from "../vocabulary/part.ts";
+import { PropItemPrefab } from "./items.ts";
 
 /** The room inside a panel, and a row in a list of that width. */
 export const INNER = 632;

@@ -14,8 +14,8 @@ import {
   ProgressBar,
   TipsManager,
 } from "../../../game/kit.ts";
-import "../../ads/AdModel.ts";
-import { ProxyAd } from "../../ads/AdWindow.ts";
+import "../../../game/common/ads/AdModel.ts";
+import { ProxyAd } from "../../../game/common/ads/AdWindow.ts";
 
 export const cardFields = {
   Bg: Node,

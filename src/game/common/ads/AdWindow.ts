@@ -1,22 +1,19 @@
-import type { AdProfitEnum } from "../../config/enums.ts";
-import type { AdProfit } from "../../config/records/system.ts";
-import { offersCards, privilegeCards, skipsAds } from "../../game/common/privileges.ts";
-import {
-  Button,
-  DataCache,
-  FunctionManager,
-  FunctionOpenEnum,
-  LayerType,
-  models,
-  Node,
-  proxyOf,
-  RichText,
-  Sprite,
-  TipsManager,
-  texts,
-  UIController,
-  viewOf,
-} from "../../game/kit.ts";
+import { DataCache } from "../../../config/DataCache.ts";
+import { type AdProfitEnum, FunctionOpenEnum } from "../../../config/enums.ts";
+import type { AdProfit } from "../../../config/records/system.ts";
+import { Node } from "../../../engine/core/Node.ts";
+import { Sprite } from "../../../engine/draw/Sprite.ts";
+import { RichText } from "../../../engine/text/RichText.ts";
+import { Button } from "../../../engine/widgets/Button.ts";
+import { TipsManager } from "../../../framework/dialogs/TipsManager.ts";
+import { LayerType } from "../../../framework/layers/ViewParams.ts";
+import { models } from "../../../framework/models/ModelManager.ts";
+import { UIController } from "../../../framework/mvc/UIController.ts";
+import { viewOf } from "../../../framework/mvc/viewOf.ts";
+import { texts } from "../../../framework/text/LocalizationManager.ts";
+import { proxyOf } from "../../../framework/window/proxyOf.ts";
+import { FunctionManager } from "../../gate/FunctionManager.ts";
+import { offersCards, privilegeCards, skipsAds } from "../privileges.ts";
 
 const AD_SKIPPED = 900000012;
 

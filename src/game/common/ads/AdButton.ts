@@ -1,22 +1,20 @@
-import { AdProfitEnum } from "../../config/enums.ts";
-import type { AdProfit } from "../../config/records/system.ts";
-import { registerComponents } from "../../engine/core/classes.ts";
-import { skipsAds } from "../../game/common/privileges.ts";
-import {
-  DataCache,
-  DateHelper,
-  GameEvent,
-  Label,
-  models,
-  PlayerHelper,
-  Sprite,
-  showPrice,
-  TipsManager,
-  texts,
-  UIController,
-  viewOf,
-} from "../../game/kit.ts";
-import type { AdProfitItemDto } from "../../net/messages/activities.ts";
+import { DataCache } from "../../../config/DataCache.ts";
+import { AdProfitEnum } from "../../../config/enums.ts";
+import type { AdProfit } from "../../../config/records/system.ts";
+import { registerComponents } from "../../../engine/core/classes.ts";
+import { Sprite } from "../../../engine/draw/Sprite.ts";
+import { Label } from "../../../engine/text/Label.ts";
+import { TipsManager } from "../../../framework/dialogs/TipsManager.ts";
+import { GameEvent } from "../../../framework/events/GameEvent.ts";
+import { models } from "../../../framework/models/ModelManager.ts";
+import { UIController } from "../../../framework/mvc/UIController.ts";
+import { viewOf } from "../../../framework/mvc/viewOf.ts";
+import { texts } from "../../../framework/text/LocalizationManager.ts";
+import { DateHelper } from "../../../framework/time/DateHelper.ts";
+import type { AdProfitItemDto } from "../../../net/messages/activities.ts";
+import { PlayerHelper } from "../PlayerHelper.ts";
+import { showPrice } from "../prices.ts";
+import { skipsAds } from "../privileges.ts";
 import { dailyLimitOf } from "./AdModel.ts";
 import { skipAd } from "./AdWindow.ts";
 

@@ -1,6 +1,6 @@
 // What an opener hands to the three windows around the summon cards.
 import { BaseModel, registerModel } from "../../../game/kit.ts";
-import { SummonCardType, type SummonKind } from "../../summon/summonKinds.ts";
+import { SummonCardType, type SummonKind } from "../summonKinds.ts";
 
 export class ShopSummonRewardModel extends BaseModel {
   summonType: SummonKind = SummonCardType.Skill;

@@ -11,7 +11,7 @@ import {
   UIController,
   viewOf,
 } from "../../../game/kit.ts";
-import { levelTableOf } from "../../summon/summonKinds.ts";
+import { levelTableOf } from "../summonKinds.ts";
 import "./summonModels.ts";
 
 export class ShopSummonTipItem extends viewOf("ShopSummonTipItem", {
