@@ -596,14 +596,3 @@ export enum DressPositionEnum {
   DRESS_POSITION_10,
   DRESS_POSITION_11,
 }
-
-/** The slots of relics. */
-export enum HalidomPositionEnum {
-  POSITION_1 = 1,
-  POSITION_2,
-  POSITION_3,
-  POSITION_4,
-  POSITION_5,
-  POSITION_6,
-  POSITION_7,
-}

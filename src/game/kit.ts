@@ -3,6 +3,7 @@
 
 export { DataCache } from "../config/DataCache.ts";
 export { FunctionOpenEnum, GeneralItemId } from "../config/enums.ts";
+export { globalParam } from "../config/globalParam.ts";
 export { Color } from "../engine/base/Color.ts";
 export { Node } from "../engine/core/Node.ts";
 export { Sprite } from "../engine/draw/Sprite.ts";
@@ -20,7 +21,6 @@ export { GameEvent } from "../framework/events/GameEvent.ts";
 export { LayerType } from "../framework/layers/ViewParams.ts";
 export { BaseModel } from "../framework/models/BaseModel.ts";
 export { models, registerModel } from "../framework/models/ModelManager.ts";
-export { modelsAs } from "../framework/models/modelsAs.ts";
 export { whenTrue } from "../framework/models/whenTrue.ts";
 export { UITweenType } from "../framework/mvc/BaseController.ts";
 export { UIController } from "../framework/mvc/UIController.ts";
@@ -43,4 +43,5 @@ export { PropItem2Controller, PropItemController } from "./common/PropItem.ts";
 export { showCurrencies, showPrice } from "./common/prices.ts";
 export { ProxyRewards } from "./common/Rewards.ts";
 export { FunctionManager } from "./gate/FunctionManager.ts";
+export { isDotLit, setDot } from "./redDots/dots.ts";
 export { RedDotManager } from "./redDots/RedDotManager.ts";

@@ -2,10 +2,10 @@ import type { Node } from "../../engine/core/Node.ts";
 import { Logger } from "../../framework/log/Logger.ts";
 import type { CdTask } from "../../framework/timers/TimerTask.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
-import { BattleTimer } from "../manager/BattleTimer.ts";
 import { SoliderTeamType, VideoResult } from "../manager/battleKinds.ts";
 import type { DirectorParam } from "../manager/battleParts.ts";
 import type { ClientVideo } from "../manager/records.ts";
+import { TimeLimited } from "../manager/TimeLimited.ts";
 
 export enum DirectorState {
   Stoped = 0,
@@ -30,7 +30,7 @@ const never = (): Promise<never> => new Promise(() => {});
  * Plays one battle record at a time. It decides when each hook runs, and the hooks decide the battle's course. While a battle
  * is prepared the director is busy, and stops and pauses wait for the next checkpoint.
  */
-export abstract class BaseBattleDirector {
+export abstract class BaseBattleDirector extends TimeLimited {
   protected _directorRoot!: Node;
   protected _soliderRoot!: Node;
   state: DirectorState = Stoped;
@@ -40,8 +40,6 @@ export abstract class BaseBattleDirector {
   /** It stays after the battle's end, until the stop. */
   currentbattleVideo: ClientVideo | undefined;
   protected readonly _TimeLimitCdTaskName = "BATTLE_TIMELIMITCDNAME";
-  protected _TimeLimitMAxCd = 0;
-  protected _TimeLimitTimeOver = false;
   protected _defaultCheckResultInv = 1;
   protected readonly _CheckResultTimerTaskName = "BATTLE_CHECKRESULTTIMERNAME";
   protected _ServerResult = VideoResult.None;
@@ -199,41 +197,12 @@ export abstract class BaseBattleDirector {
 
   /** Without seconds the record's limit counts. Unless forced, a running countdown is left alone. */
   TryStartTimeLimitCooldown(force = true, seconds = 0, total = seconds): void {
-    const timer = BattleTimer.instance;
-    if (!force && timer.GetCd(this._TimeLimitCdTaskName)?.isVaild) return;
+    if (!force && this.isTimeLimitRunning) return;
     const given = seconds > 0;
     const limit = given ? seconds : (this.currentbattleVideo?.btTimeLimit ?? 0);
     if (!(limit > 0)) return;
-    this._TimeLimitTimeOver = false;
-    this._TimeLimitMAxCd = given ? total : limit;
-    timer.SetCd(
-      this._TimeLimitCdTaskName,
-      limit,
-      (remaining) => this.OnTimeLimitUpdateCallback(remaining),
-      () => this.OnTimeLimitTimeOutCallback(),
-    );
+    this.startTimeLimit(limit, given ? total : limit);
     Logger.logBattle(`${given ? "开始指定倒计时" : "开始关卡倒计时"}:${limit}`);
-  }
-
-  PauseTimeLimitCooldown(): void {
-    BattleTimer.instance.PauseCd(this._TimeLimitCdTaskName);
-  }
-  ContinueTimeLimitCooldown(): void {
-    BattleTimer.instance.ResumeCd(this._TimeLimitCdTaskName);
-  }
-  CancelTimeLimitCooldown(): void {
-    BattleTimer.instance.CancelCd(this._TimeLimitCdTaskName);
-    this._TimeLimitMAxCd = 0;
-  }
-
-  private OnTimeLimitUpdateCallback(remaining: number): void {
-    this.OnTimeUpdate(remaining, this._TimeLimitMAxCd);
-  }
-
-  private OnTimeLimitTimeOutCallback(): void {
-    this.CancelTimeLimitCooldown();
-    this._TimeLimitTimeOver = true;
-    this.OnTimeout();
   }
 
   // The result check, on real time
@@ -265,8 +234,6 @@ export abstract class BaseBattleDirector {
   protected OnPlaying(_record: ClientVideo): Promise<string | undefined> | string | undefined {
     return undefined;
   }
-  protected OnTimeUpdate(_remaining: number, _total: number): void {}
-  protected OnTimeout(): void {}
   protected OnPause(): void {}
   protected OnContinue(): void {}
   protected OnGameOver(): void {}

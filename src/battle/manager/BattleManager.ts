@@ -1,4 +1,4 @@
-import { DataCache } from "../../config/DataCache.ts";
+import { globalParam } from "../../config/globalParam.ts";
 import { Node } from "../../engine/core/Node.ts";
 import { MessageEventData } from "../../framework/events/EventDispatcher.ts";
 import { EventMessage } from "../../framework/events/GameEvent.ts";
@@ -64,7 +64,7 @@ export class BattleManager extends BattleEntries {
   }
 
   async SetupAsync(onProgress?: (progress: number) => void): Promise<void> {
-    copyTunables(DataCache.tables.TbGlobalParam.get(0)!);
+    copyTunables(globalParam());
     BattleTimer.instance.Setup();
     onProgress?.(0);
     await battleParts.shots?.Setup(this);

@@ -6,7 +6,7 @@ import { registerModel } from "../../framework/models/ModelManager.ts";
 import { RedDef } from "../../framework/redDots/RedDef.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { privilege } from "../../game/common/privileges.ts";
-import { RedDotManager } from "../../game/redDots/RedDotManager.ts";
+import { setDot } from "../../game/redDots/dots.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import type { OnError, OnOk } from "../../net/connection/RequestCallbacks.ts";
 import { ServerService } from "../../net/connection/ServerService.ts";
@@ -165,7 +165,7 @@ export class HookModel extends BaseModel {
   checkRed(): void {
     const available = this.speedUpDuration <= 0 && speedUpAdsLeft() > 0;
     vemo.log.logModel2(available, "红点 - 加速2：");
-    RedDotManager.instance.SetRedDotNum(RedDef.Red_Main_Speed, available ? 1 : 0);
+    setDot(RedDef.Red_Main_Speed, available);
   }
 
   private countSpeedUp(): void {

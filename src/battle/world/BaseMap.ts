@@ -3,9 +3,9 @@ import { view } from "../../engine/core/view.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
 import { MessageEventData } from "../../framework/events/EventDispatcher.ts";
 import { vemo } from "../../framework/vemo.ts";
-import { BattleTimer } from "../manager/BattleTimer.ts";
 import { SkillTargetType, SoliderTeamType, SoliderType } from "../manager/battleKinds.ts";
 import { battleParts } from "../manager/battleParts.ts";
+import { TimeLimited } from "../manager/TimeLimited.ts";
 import type { BaseSolider } from "../units/BaseSolider.ts";
 import { CAMERA_SCREEN_HEIGHT, CameraEnum, USUAL_CAMERA_HEIGHT } from "./BaseCamera.ts";
 import { BBattleHelper } from "./BBattleHelper.ts";
@@ -33,15 +33,15 @@ export interface MapBase {
 const IDLE_BACKGROUND_SIZE = 1024;
 
 /** What all maps share: a time limit, background and cameras from the table, the usual targets, and the tidying up. */
-export class BaseMap implements MapBase {
+export class BaseMap extends TimeLimited implements MapBase {
   /** One name for all maps: at most one time limit runs. */
   protected readonly _TimeLimitCdTaskName = "QZ_BATTLE_TIMELIMITCDNAME";
-  protected _TimeLimitMAxCd = 0;
-  protected _TimeLimitTimeOver = false;
   /** What a map hears through this, it stops hearing when it is left. */
   protected readonly events = new MessageEventData();
 
-  constructor(readonly type: MapEnum) {}
+  constructor(readonly type: MapEnum) {
+    super();
+  }
 
   /** Only a map whose time limit may be cancelled from outside calls this. */
   Init(): void {
@@ -130,45 +130,11 @@ export class BaseMap implements MapBase {
 
   /** Seconds of battle time; without any, a running limit is cancelled. Unless forced, a running one is left alone. */
   TryStartTimeLimitCooldown(force = true, seconds = 0): void {
-    const timer = BattleTimer.instance;
-    if (!force && timer.GetCd(this._TimeLimitCdTaskName)?.isVaild) return;
+    if (!force && this.isTimeLimitRunning) return;
     this._TimeLimitTimeOver = false;
     if (!seconds) return this.CancelTimeLimitCooldown();
-    this._TimeLimitMAxCd = seconds;
-    timer.SetCd(
-      this._TimeLimitCdTaskName,
-      seconds,
-      (remaining) => this.OnTimeLimitUpdateCallback(remaining),
-      () => this.OnTimeLimitTimeOutCallback(),
-    );
+    this.startTimeLimit(seconds);
     vemo.log.logBattle(`开始指定倒计时:${seconds}`);
-  }
-
-  PauseTimeLimitCooldown(): void {
-    BattleTimer.instance.PauseCd(this._TimeLimitCdTaskName);
-  }
-
-  ContinueTimeLimitCooldown(): void {
-    BattleTimer.instance.ResumeCd(this._TimeLimitCdTaskName);
-  }
-
-  CancelTimeLimitCooldown(): void {
-    BattleTimer.instance.CancelCd(this._TimeLimitCdTaskName);
-    this._TimeLimitMAxCd = 0;
-  }
-
-  /** Once a battle second, and with 0 at the end. */
-  protected OnTimeUpdate(_remaining: number, _total: number): void {}
-  protected OnTimeout(): void {}
-
-  private OnTimeLimitUpdateCallback(remaining: number): void {
-    this.OnTimeUpdate(remaining, this._TimeLimitMAxCd);
-  }
-
-  private OnTimeLimitTimeOutCallback(): void {
-    this.CancelTimeLimitCooldown();
-    this._TimeLimitTimeOver = true;
-    this.OnTimeout();
   }
 
   private OnTimeLimitCancel(): void {

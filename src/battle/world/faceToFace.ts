@@ -1,9 +1,10 @@
 import { BattlePosType, SoliderTeamType } from "../manager/battleKinds.ts";
+import type { SoliderExtra } from "../units/SoliderExtra.ts";
 import { BMapMgr } from "./BMapMgr.ts";
 import { BSoliderMgr } from "./BSoliderMgr.ts";
 
 /** Puts the heroes and partners of both sides on their places of the scene map, looking at each other. */
-export function faceToFace(sceneMapId: number): void {
+export function faceToFace(sceneMapId: number, onPlaced?: (unit: SoliderExtra) => void): void {
   const units = BSoliderMgr.instance;
   const teams = [
     [units.ATeamSoliderHeroDic, BattlePosType.Aplayer],
@@ -18,6 +19,7 @@ export function faceToFace(sceneMapId: number): void {
       unit.setPosition(BMapMgr.instance.GetBattlePos(sceneMapId, index, type, owner));
       if (unit.baseProp.team === SoliderTeamType.A) unit.lookRight();
       else unit.lookLeft();
+      onPlaced?.(unit);
     }
   }
 }

@@ -1,4 +1,5 @@
 import { DataCache } from "../../config/DataCache.ts";
+import { globalParam } from "../../config/globalParam.ts";
 import { output } from "../../engine/base/console.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { LayerType } from "../../framework/layers/ViewParams.ts";
@@ -92,7 +93,7 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     const plotWanted = BattleConst?.NEWBIE_PLOTBATTLE_ENABLE && playerLevel <= 1 && !vemo.storage.getBool(PLOT_PLAYED);
     if (BattleManager && plotWanted) {
       vemo.message.dispatchEvent(GameEvent.NewbiePlotBattle, true);
-      const plot = DataCache.tables.TbGlobalParam.get(0)!.newbiePlottollgateId;
+      const plot = globalParam().newbiePlottollgateId;
       const onEnd = this.inRun(() => BattleManager.instance.ContinueTollgate_LONG());
       await this.wait(BattleManager.instance.PlayPlotNewAsync(plot, onEnd));
       vemo.storage.setBool(PLOT_PLAYED, true);

@@ -68,11 +68,11 @@ export class ServerItemController extends UIController<ServerItem> {
     view.role.active = role !== undefined;
     if (!role) return;
     view.lvLabel.string = String(role.grade);
-    view.timeLabel.string = DateHelper.secondsFormatDayHourMinuteBefore((DateHelper.getTime() - role.loginTime) / 1000);
+    view.timeLabel.string = DateHelper.timeAgo(role.loginTime);
   }
 
   private countDown({ id, openTime }: Login_ServerInfo): void {
-    const secondsLeft = (): number => Math.ceil((openTime - DateHelper.getTime()) / 1000);
+    const secondsLeft = (): number => DateHelper.secondsUntil(openTime);
     if (secondsLeft() <= 0) return;
     const label = this.view.serverTimeLabel;
     const name = `SelectServerWaitOpen.server_${id}`;

@@ -1,12 +1,12 @@
 import { BattlePosType, SoliderTeamType } from "../../battle/manager/battleKinds.ts";
 import type { PlayerData } from "../../battle/manager/records.ts";
 import { SoliderBehaviourFsmStateName } from "../../battle/units/ISolider.ts";
-import type { SoliderExtra } from "../../battle/units/SoliderExtra.ts";
 import { BaseMap } from "../../battle/world/BaseMap.ts";
 import { BBattleHelper } from "../../battle/world/BBattleHelper.ts";
 import { BCameraMgr } from "../../battle/world/BCameraMgr.ts";
 import { BMapMgr } from "../../battle/world/BMapMgr.ts";
 import { BSoliderMgr } from "../../battle/world/BSoliderMgr.ts";
+import { faceToFace } from "../../battle/world/faceToFace.ts";
 import { type DuelMap, type IdleMap, mapClasses } from "../../battle/world/mapClasses.ts";
 import { MapEnum, MapEvent } from "../../battle/world/mapKinds.ts";
 import { DataCache } from "../../config/DataCache.ts";
@@ -101,26 +101,10 @@ export class TrialMap extends BaseMap implements IdleMap, DuelMap {
   }
 
   private begin(): void {
-    const units = BSoliderMgr.instance;
-    const teams = [
-      [units.ATeamSoliderHeroDic, BattlePosType.Aplayer],
-      [units.ATeamSoliderPartnerDic, BattlePosType.Apartner],
-      [units.BTeamSoliderHeroDic, BattlePosType.Bplayer],
-      [units.BTeamSoliderPartnerDic, BattlePosType.Bpartner],
-    ] as const;
-    for (const [{ elements }, type] of teams) for (const unit of elements) this.place(unit, type);
+    faceToFace(this.trial.sceneMapId, (unit) => unit.Letsgo());
     BBattleHelper.StartNormalCopyAuto();
     if (this.trial.waves.length > 0) this.startWave();
     else this.state = "standing";
-  }
-
-  private place(unit: SoliderExtra, type: BattlePosType): void {
-    const owner = unit.belong2Solider;
-    const index = owner ? unit.baseProp.fieldIndex : unit.indexAtTeam;
-    unit.setPosition(BMapMgr.instance.GetBattlePos(this.trial.sceneMapId, index, type, owner));
-    if (unit.baseProp.team === SoliderTeamType.A) unit.lookRight();
-    else unit.lookLeft();
-    unit.Letsgo();
   }
 
   private startWave(): void {

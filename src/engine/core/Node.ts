@@ -157,13 +157,6 @@ export class Node extends Spatial {
     parent.emit(NodeEvent.childrenChanged);
   }
 
-  removeAllChildren(): void {
-    while (this.children.length > 0) this.children[this.children.length - 1]!.removeFromParent();
-  }
-  destroyAllChildren(): void {
-    while (this.children.length > 0) this.children[this.children.length - 1]!.destroy();
-  }
-
   get siblingIndex(): number {
     return this.parent ? this.parent.children.indexOf(this) : 0;
   }

@@ -96,20 +96,9 @@ export class ScrollView extends Component {
   scrollToLeft(seconds = 0): void {
     this.scrollToOffset({ x: 0 }, seconds);
   }
-  scrollToRight(seconds = 0): void {
-    this.scrollToOffset({ x: this.maxScrollOffset.x }, seconds);
-  }
   /** 1 is the top, 0 the bottom. */
   scrollToPercentVertical(share: number, seconds = 0): void {
     this.scrollToOffset({ y: (1 - share) * this.maxScrollOffset.y }, seconds);
-  }
-  /** 0 is the left end, 1 the right one. */
-  scrollToPercentHorizontal(share: number, seconds = 0): void {
-    this.scrollToOffset({ x: share * this.maxScrollOffset.x }, seconds);
-  }
-  stopScroll(): void {
-    this.across.stop();
-    this.down.stop();
   }
 
   /** Whether there is anything to scroll along this axis. */

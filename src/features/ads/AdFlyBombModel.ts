@@ -8,7 +8,17 @@ import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
 import { stopAllByTarget } from "../../engine/tween/index.ts";
 import { LIMIT_REACHED } from "../../game/common/ads/AdButton.ts";
 import { skipsAds } from "../../game/common/privileges.ts";
-import { BaseModel, DataCache, models, Node, registerModel, TipsManager, texts, vemo } from "../../game/kit.ts";
+import {
+  BaseModel,
+  DataCache,
+  globalParam,
+  models,
+  Node,
+  registerModel,
+  TipsManager,
+  texts,
+  vemo,
+} from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import type { BoolValue } from "../../net/messages/envelope.ts";
 import { ProxyAdFlyBomb } from "./FlyBombWindow.ts";
@@ -99,7 +109,7 @@ export class AdFlyBombModel extends BaseModel {
   private fly(bomb: Node, effect: Node): void {
     effect.getComponentInChildren(Skeleton)?.playAnimation(0, "animation", true);
     bomb.on(TouchType.end, () => this.onTouchEndFlyBomb());
-    const { flyBombOffsetY: height, flyBombDurationTime: duration } = DataCache.tables.TbGlobalParam.get(0)!;
+    const { flyBombOffsetY: height, flyBombDurationTime: duration } = globalParam();
     const onComplete = (): void => this.clearFlyBomb();
     bomb.qtJumpPosition({ x: -bomb.position.x, y: HEIGHT, z: 0 }, height, HOPS, duration, { onComplete }).start();
   }

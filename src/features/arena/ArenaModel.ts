@@ -35,7 +35,7 @@ const SETTLED_EARLY_SECONDS = 1800;
 const SETTLEMENT_TIMER = "ArenaModel.remainTimeUpdate";
 
 function untilSettlement(periodEnd: number, days: number): number {
-  const left = Math.ceil((periodEnd - DateHelper.getTime()) / 1000) - SETTLED_EARLY_SECONDS;
+  const left = DateHelper.secondsUntil(periodEnd) - SETTLED_EARLY_SECONDS;
   return left < 0 ? left + days * DateHelper.daySeconds : left;
 }
 

@@ -2,10 +2,9 @@ import { type ChatChannel, ChatType } from "../../config/openEnums.ts";
 import { List } from "../../framework/collections/List.ts";
 import { GameManager } from "../../framework/start/GameManager.ts";
 import { readLink } from "../../game/common/chatContent.ts";
-import { RedDef, RedDotManager } from "../../game/kit.ts";
+import { models, RedDef, setDot } from "../../game/kit.ts";
 import type { ChatFriendResult, ChatMessageResult, ChatNotify, ChatSupportItemDto } from "../../net/messages/chat.ts";
 import type { BriefStatePlayerResult } from "../../net/messages/players.ts";
-import { chatModels } from "./chatModels.ts";
 
 const MOST_ENTRIES = 100;
 
@@ -41,7 +40,7 @@ export class ChatData {
     const earlier = unique && notifyId ? list.FindIndex((other) => other.notifyId === notifyId) : -1;
     if (earlier >= 0) list.RemoveAt(earlier);
     append(list, notify);
-    chatModels.RedPacketModel.redData.AddRedPacketResult(notify);
+    models.RedPacketModel.redData.AddRedPacketResult(notify);
   }
 
   /** For a channel whose history is about to be another one, as when the player changes families. */
@@ -95,10 +94,9 @@ export class ChatData {
 
   /** Only friends light the dot. It goes out first, since the rows' own dots are drawn when it is set. */
   CheckRed(): void {
-    const dots = RedDotManager.instance;
-    dots.SetRedDotNum(RedDef.Red_Chat_Channel_Chatone, 0);
-    if ([...this.ChatFriendNewNoticeDic].some((id) => chatModels.FriendModel.isFriendById(id))) {
-      dots.SetRedDotNum(RedDef.Red_Chat_Channel_Chatone, 1);
+    setDot(RedDef.Red_Chat_Channel_Chatone, false);
+    if ([...this.ChatFriendNewNoticeDic].some((id) => models.FriendModel.isFriendById(id))) {
+      setDot(RedDef.Red_Chat_Channel_Chatone, true);
     }
   }
 

@@ -5,10 +5,10 @@ import { UIModuleEvent } from "../../framework/window/UIModuleManager.ts";
 import { systemText } from "../../game/common/chatContent.ts";
 import {
   BaseModel,
-  DataCache,
   DateHelper,
   FunctionManager,
   GameEvent,
+  globalParam,
   registerModel,
   ServerService,
   TipsManager,
@@ -78,7 +78,7 @@ export class ChatModel extends BaseModel {
   get content(): string {
     const type = this.pendingHelp?.supportType ?? 0;
     const phrase = HELP_PHRASES[type - 1];
-    const allowed = DataCache.tables.TbGlobalParam.get(0)!.chatSupportChannels?.some(
+    const allowed = globalParam().chatSupportChannels?.some(
       ({ supportType, channels }) => supportType === type && channels.includes(this.channel),
     );
     return phrase && allowed ? texts.get(phrase) : "";

@@ -8,14 +8,15 @@ import {
   FunctionManager,
   FunctionOpenEnum,
   GameEvent,
+  globalParam,
   type ItemAmount,
   models,
   type OnOk,
   PlayerHelper,
   RedDef,
-  RedDotManager,
   registerModel,
   ServerService,
+  setDot,
   texts,
   vemo,
 } from "../../game/kit.ts";
@@ -33,8 +34,6 @@ export const runeParts = Object.values(RunePartEnum).filter(
 
 /** By a title's `upgradeType`. */
 const waysOut = [FactionState.Evolution, FactionState.Transfer, FactionState.Awaken];
-
-const settings = () => DataCache.tables.TbGlobalParam.get(0)!;
 
 /** The hero's class and runes, and which step class and title together allow next. */
 export class FactionModel extends BaseModel {
@@ -123,7 +122,7 @@ export class FactionModel extends BaseModel {
   /** A jump past the opening level, such as a login, opens the skill without any event. */
   checkFactionSkillOpen(level: number): void {
     const wasOpen = this.factionSkillIsOpen;
-    const { factionSkillOpenLv } = settings();
+    const { factionSkillOpenLv } = globalParam();
     this.factionSkillIsOpen = level >= factionSkillOpenLv;
     if (wasOpen || level !== factionSkillOpenLv) return;
     vemo.message.dispatchEvent(GameEvent.FactionSkillOpen);
@@ -133,11 +132,11 @@ export class FactionModel extends BaseModel {
   // Runes
 
   get runeUnlockConsume(): ItemAmount {
-    return settings().runeUnlockConsume;
+    return globalParam().runeUnlockConsume;
   }
   /** What one unlock item turns into, when there is nothing left to unlock. */
   get runeConvert(): ItemAmount {
-    return settings().runeConvert;
+    return globalParam().runeConvert;
   }
   get runeMaxLv(): number {
     return DataCache.tables.TbRuneUpgrade.getDataList().length;
@@ -187,10 +186,9 @@ export class FactionModel extends BaseModel {
     const hasAll = this.checkRuneOpenAll();
     const owns = (count?: number): boolean =>
       PlayerHelper.checkEnough(this.runeUnlockConsume.itemId, count ?? this.runeUnlockConsume.itemCount);
-    const dots = RedDotManager.instance;
-    dots.SetRedDotNum(RedDef.Red_Faction_Rune_Upgrade, Number(isDue && this.canRaiseBestRune()));
-    dots.SetRedDotNum(RedDef.Red_Faction_Rune_Awake, Number(isDue && !hasAll && owns()));
-    dots.SetRedDotNum(RedDef.Red_Faction_Rune_Transform, Number(isDue && hasAll && owns(1)));
+    setDot(RedDef.Red_Faction_Rune_Upgrade, isDue && this.canRaiseBestRune());
+    setDot(RedDef.Red_Faction_Rune_Awake, isDue && !hasAll && owns());
+    setDot(RedDef.Red_Faction_Rune_Transform, isDue && hasAll && owns(1));
   }
 
   private canRaiseBestRune(): boolean {

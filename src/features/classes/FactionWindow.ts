@@ -6,10 +6,10 @@ import { Currency2ItemController } from "../../game/common/CurrencyItem.ts";
 import { cardOpeners } from "../../game/common/card/BaseInfoPanelRole.ts";
 import { AppearanceHelper } from "../../game/common/looks/AppearanceHelper.ts";
 import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
+import { propertyName } from "../../game/common/properties/wording.ts";
 import { GuideManager } from "../../game/guide/GuideManager.ts";
 import {
   Button,
-  DataCache,
   FunctionOpenEnum as Feature,
   FunctionManager,
   GameEvent,
@@ -143,7 +143,7 @@ export class FactionController extends UIController<FactionView> {
     view.fightingLabel.string = NumberHelper.getNumFormat(fightPower);
     view.roleLvLabel.string = texts.fill(LEVEL, playerLevel);
     for (const [name, base, final] of attributes) {
-      view[`${name}NameLabel`].string = `${texts.get(DataCache.tables.TbBattlePower.get(base)?.nameId ?? 0)}:`;
+      view[`${name}NameLabel`].string = `${propertyName(base)}:`;
       view[`${name}NumLabel`].string = EquipHelper.getPropertyFormat(final, basicPropertyMap.get(final) ?? 0n);
     }
   }

@@ -336,7 +336,7 @@ export class CopyModel extends BaseModel {
     if (!this.IsOpen(copyType)) return { Item: false, Mission: false, Gift: false };
     const item = DataCache.tables.TbCopyType.get(copyType)?.item;
     return {
-      Item: !!item && PlayerHelper.checkEnough(item.itemId, item.itemCount),
+      Item: !!item && PlayerHelper.canPay(item),
       Mission: [...(this.copyMissionStatusDic.get(copyType)?.values() ?? [])].includes(RewardStatusType.CAN_RECEIVE),
       Gift: this.giftsOf(copyType).some((goods) => isFreeGift(goods) && models.ShopModel.checkShopGoods(goods)),
     };

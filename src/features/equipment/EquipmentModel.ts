@@ -18,10 +18,10 @@ import {
   RedDotManager,
   registerModel,
   ServerService,
+  setDot,
   TipsManager,
   vemo,
 } from "../../game/kit.ts";
-import { boxPanel } from "../../game/main/boxPanel.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
 import type { BoxInfoDto, EquipBoxInfoResult, EquipBoxResult } from "../../net/messages/equipment.ts";
@@ -36,6 +36,8 @@ const LEVEL_WINDOW = "MagicLampUpgradeView";
 export class EquipmentModel extends AutoOpening {
   boxAppearanceInfo: BoxInfoDto = {};
 
+  /** Whether the panel with the treasure box is shown. The navigation bar's Box tab decides it. */
+  private mainBoxIsShown = false;
   private boxInfo: EquipBoxInfoResult | null = null;
   private readonly upgradeTime = new Countdown("boxUpgradeTime");
   private readonly skinTime = new Countdown("boxAppearanceTime");
@@ -58,10 +60,10 @@ export class EquipmentModel extends AutoOpening {
   }
 
   getMainBoxIsShow(): boolean {
-    return boxPanel.isShown;
+    return this.mainBoxIsShown;
   }
   setMainBoxIsShow(shown: boolean): void {
-    boxPanel.isShown = shown;
+    this.mainBoxIsShown = shown;
   }
 
   onEquipBoxReq(onOk?: OnOk<EquipBoxResult>): void {
@@ -167,8 +169,8 @@ export class EquipmentModel extends AutoOpening {
     const row = this.boxInfo && hasNext && gate.IsOpen(FunctionOpenEnum.EQUIP_BOX_UPGRADE) ? this.levelRow : undefined;
     const allBought = !!row && boxExpCount >= row.count;
     const price = allBought ? undefined : row?.propData;
-    dots.SetRedDotNum(RedDef.Red_Box_Upgrade, allBought && upTime <= 0n ? 1 : 0);
-    dots.SetRedDotNum(RedDef.Red_Box_Exp_Buy, price && PlayerHelper.checkEnough(price.itemId, price.itemCount) ? 1 : 0);
+    setDot(RedDef.Red_Box_Upgrade, allBought && upTime <= 0n);
+    setDot(RedDef.Red_Box_Exp_Buy, price && PlayerHelper.canPay(price));
     const carrots = gate.IsOpen(FunctionOpenEnum.EQUIP_OPEN) ? PlayerHelper.getBackItemById(GeneralItemId.RADISH) : 0;
     dots.SetRedDotNum(RedDef.Red_Box_Count_Update, Number(carrots));
   }

@@ -2,7 +2,16 @@ import { EquipPartEnum as Part } from "../../config/openEnums.ts";
 import { output } from "../../engine/base/console.ts";
 import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
 import { getEquipProperty } from "../../game/common/properties/propertyTexts.ts";
-import { BaseModel, DataCache, GameEvent, type OnError, type OnOk, ServerService, vemo } from "../../game/kit.ts";
+import {
+  BaseModel,
+  DataCache,
+  GameEvent,
+  globalParam,
+  type OnError,
+  type OnOk,
+  ServerService,
+  vemo,
+} from "../../game/kit.ts";
 import type {
   EquipHandbookInfo,
   EquipHandbookResult,
@@ -70,7 +79,7 @@ export abstract class OwnedPieces extends BaseModel {
   }
 
   get propertyTipsList(): readonly number[] {
-    return DataCache.tables.TbGlobalParam.get(0)!.propertyTipsList;
+    return globalParam().propertyTipsList;
   }
 
   getOwnEquipByPart(part = 0): EquipPiece | undefined {

@@ -2,7 +2,8 @@
 import { PrivilegeEnum } from "../../config/enums.ts";
 import { ConditionEnum, GeneralQuality as Quality } from "../../config/openEnums.ts";
 import { privilege } from "../../game/common/privileges.ts";
-import { DataCache, models, ResHelper, texts, vemo } from "../../game/kit.ts";
+import { propertyName } from "../../game/common/properties/wording.ts";
+import { DataCache, globalParam, models, ResHelper, texts, vemo } from "../../game/kit.ts";
 import type { AutoOpenCondition } from "./pieces.ts";
 
 const ANY = 900000508;
@@ -90,10 +91,9 @@ function qualities(): ConditionOption[] {
 
 /** The two properties of a pair differ. */
 function propertiesBeside(other: ConditionTypeEnum): ConditionOption[] {
-  const { TbGlobalParam, TbBattlePower } = DataCache.tables;
-  const properties = TbGlobalParam.get(0)!
+  const properties = globalParam()
     .boxAutoFilterCondition.filter((id) => id !== chosen(other))
-    .map((id) => ({ id, name: texts.get(TbBattlePower.get(id)?.nameId ?? 0) }));
+    .map((id) => ({ id, name: propertyName(id) }));
   return [{ id: 0, name: texts.get(ANY) }, ...properties];
 }
 

@@ -1,7 +1,5 @@
-import { GeneralQuality } from "../../config/openEnums.ts";
 import {
   Button,
-  DataCache,
   Label,
   models,
   Node,
@@ -57,8 +55,7 @@ export class FamilyContributeController extends UIController<FamilyContributeVie
     if (price) showPrice(this, "numLabel", price, { icon: "icon" });
     this.fillList("listView", donation.reward, PropItem2Controller, (cell, reward) => {
       cell.onSetData(reward);
-      if ((DataCache.tables.TbGeneralItem.get(reward.itemId)?.quality ?? 0) >= GeneralQuality.RED) cell.addEff();
-      else cell.removeEff();
+      cell.glowIfPrecious();
     });
   }
 }

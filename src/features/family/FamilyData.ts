@@ -4,9 +4,10 @@ import {
   DateHelper,
   FunctionManager,
   FunctionOpenEnum,
+  globalParam,
   models,
   RedDef,
-  RedDotManager,
+  setDot,
   TipsManager,
 } from "../../game/kit.ts";
 import type {
@@ -23,8 +24,6 @@ import type {
 import type { SimplePlayerResult } from "../../net/messages/players.ts";
 import { DEFAULT_FLAG, type FamilyFlagIndex, FamilyHelpStatus, FLAG_PARTS, type FlagChoice } from "./FamilyDef.ts";
 import { jobName } from "./familyTexts.ts";
-
-export const familyParams = () => DataCache.tables.TbGlobalParam.get(0)!;
 
 /** All that the client knows of families. It sends nothing and raises nothing; it only keeps four red dots. */
 export class FamilyData {
@@ -168,8 +167,7 @@ export class FamilyData {
   /** False, with a toast, for a while after leaving a family. */
   CheckCanApplyFamily(isCreating = false): boolean {
     if (!this.status) return true;
-    const left =
-      Number(this.status.leaveFamilyTime ?? 0) + 60_000 * familyParams().familyLeaveCd - DateHelper.getTime();
+    const left = Number(this.status.leaveFamilyTime ?? 0) + 60_000 * globalParam().familyLeaveCd - DateHelper.getTime();
     if (left <= 0) return true;
     const rest = DateHelper.secondsFormatBriefTime(Math.floor(left / 1000), true);
     TipsManager.toast(`${rest}后才能${isCreating ? "创建" : "加入"}`);
@@ -220,7 +218,7 @@ export class FamilyData {
     change(this.status, { launchAssistCount });
   }
   get helpsLeft(): number {
-    return familyParams().familyAssistPeopleCount - (this.status?.assistCount ?? 0);
+    return globalParam().familyAssistPeopleCount - (this.status?.assistCount ?? 0);
   }
   CheckFamilyHelp(): boolean {
     return !this.status || (this.helpsLeft > 0 && this.familyAssistInfoDic.size > 0);
@@ -255,11 +253,10 @@ export class FamilyData {
   private checkRed(): void {
     const isOpen = FunctionManager.instance.IsOpen(FunctionOpenEnum.FAMILY_BASE, false);
     const isMember = isOpen && this.myFamilyId !== 0n;
-    const light = (key: string, lit: boolean): void => RedDotManager.instance.SetRedDotNum(key, Number(lit));
-    light(RedDef.Red_Family_First_Join, isOpen && this.hasNeverJoined);
-    light(RedDef.Red_Family_Contribute, isMember && this.CheckFreeContribute());
-    light(RedDef.Red_Family_Member_Apply, isMember && this.CheckMemberApplyPrivilege() && this.CheckMemberApply());
-    light(RedDef.Red_Family_Help, isMember && this.CheckFamilyHelp());
+    setDot(RedDef.Red_Family_First_Join, isOpen && this.hasNeverJoined);
+    setDot(RedDef.Red_Family_Contribute, isMember && this.CheckFreeContribute());
+    setDot(RedDef.Red_Family_Member_Apply, isMember && this.CheckMemberApplyPrivilege() && this.CheckMemberApply());
+    setDot(RedDef.Red_Family_Help, isMember && this.CheckFamilyHelp());
   }
 }
 

@@ -4,6 +4,7 @@ import { ProxyTipsInput } from "../../framework/dialogs/TipsInput.ts";
 import {
   Button,
   GameEvent,
+  globalParam,
   models,
   Node,
   proxyOf,
@@ -15,7 +16,6 @@ import {
 } from "../../game/kit.ts";
 import { host } from "../../platform/Host.ts";
 import { ProxyFamilyContribute } from "./FamilyContributeWindow.ts";
-import { familyParams } from "./FamilyData.ts";
 import { ProxyFamilyHelp } from "./FamilyHelpWindow.ts";
 import { putOwnFlag } from "./flag/FamilyFlagItem.ts";
 import { ProxyFamilyFlag } from "./flag/FamilyFlagWindow.ts";
@@ -109,7 +109,7 @@ export class FamilyDetailController extends UIController<FamilyDetailView> {
   }
 
   private editNotice(): void {
-    const length = familyParams().familyNoticeLength;
+    const length = globalParam().familyNoticeLength;
     ProxyTipsInput.OpenWithData({
       titleText: "公告修改",
       max_length: length,

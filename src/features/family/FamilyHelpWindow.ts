@@ -3,6 +3,7 @@ import {
   Button,
   DataCache,
   GameEvent,
+  globalParam,
   Label,
   models,
   Node,
@@ -15,7 +16,6 @@ import {
   viewOf,
 } from "../../game/kit.ts";
 import type { FamilyAssistInfo } from "../../net/messages/family.ts";
-import { familyParams } from "./FamilyData.ts";
 
 const HELPS_LEFT = 900002028;
 
@@ -79,7 +79,7 @@ export class FamilyHelpController extends UIController<FamilyHelpView> {
   }
 
   private UpdateView(): void {
-    const { familyAssistReward: reward, familyAssistPeopleCount: most } = familyParams();
+    const { familyAssistReward: reward, familyAssistPeopleCount: most } = globalParam();
     const requests = [...this.data.familyAssistInfoDic];
     this.setPicture("rewardIcon", DataCache.tables.TbGeneralItem.get(reward.itemId)?.icon);
     this.view.countLabel.string = texts.fill(HELPS_LEFT, String(reward.itemCount), this.data.helpsLeft, most);

@@ -3,6 +3,7 @@ import { Rocker } from "../../framework/widgets/Rocker.ts";
 import {
   Button,
   GameEvent,
+  globalParam,
   Label,
   LayerType,
   models,
@@ -15,12 +16,11 @@ import {
   UIController,
   viewOf,
 } from "../../game/kit.ts";
-import { familyParams } from "./FamilyData.ts";
 import { ProxyFamilyDetail } from "./FamilyDetailWindow.ts";
 import { ProxyFamilyShop } from "./FamilyShopWindow.ts";
 import { putOwnFlag } from "./flag/FamilyFlagItem.ts";
 import { MemberFigures } from "./walking/MemberFigures.ts";
-import type { Ground } from "./walking/step.ts";
+import { type Ground, groundOn } from "./walking/step.ts";
 import { Walker } from "./walking/Walker.ts";
 
 const NOT_YET = 900010005;
@@ -105,7 +105,7 @@ export class FamilyController extends UIController<FamilyView> {
       report: (x, y) => model.C2SFamilyMoveInView(x, y),
     });
     this.members ??= new MemberFigures(view.otherNode, {
-      limit: familyParams().familyMapPlayerCountLimit,
+      limit: globalParam().familyMapPlayerCountLimit,
       placeOf: (userId) => model.familyData.myFamilyMemberDic.get(userId),
     });
     this.UpdateTop();
@@ -126,12 +126,8 @@ export class FamilyController extends UIController<FamilyView> {
   }
 
   private measureGround(): Ground {
-    const { width, height } = this.node.transform!;
     return {
-      left: -width / 2,
-      right: width / 2,
-      bottom: -height / 2 + MARGIN.bottom,
-      top: height / 2 - MARGIN.top,
+      ...groundOn(this.node.transform!, MARGIN),
       obstacles: circles.map(([centre, radius]) => ({ x: this.view[centre].x, y: this.view[centre].y, radius })),
     };
   }

@@ -13,18 +13,17 @@ import { GeneralItemId as Id } from "../../config/enums.ts";
 import { JobTitle } from "../../config/openEnums.ts";
 import { TouchType } from "../../engine/input/index.ts";
 import { openPlayerCard } from "../../game/common/openPlayerCard.ts";
-import { Label, models, RedDef, RedDotManager, TipsManager } from "../../game/kit.ts";
+import { globalParam, Label, models, RedDef, RedDotManager, TipsManager } from "../../game/kit.ts";
 import { familyCommands } from "../../net/commands/family.ts";
 import { ProxyInstitute } from "../institute/InstituteWindow.ts";
 import { ProxyVisitPlayerDetail } from "../playerCard/VisitPlayerDetailWindow.ts";
 import { FamilyShopGoodsStatus, GetShopGoodsStatus } from "../shop/goodsStatus.ts";
-import { familyParams } from "./FamilyData.ts";
 import { ProxyFamilyDetail } from "./FamilyDetailWindow.ts";
 import { ProxyFamily } from "./FamilyWindow.ts";
 import { ProxyFamilyFlag } from "./flag/FamilyFlagWindow.ts";
-import "./index.ts";
 import { SortDefault, SortJobTitle, SortWeekActive } from "./manage/memberOrders.ts";
 import { step } from "./walking/step.ts";
+import "./index.ts";
 
 const data = () => models.FamilyModel.familyData;
 const isLit = (key: string): boolean => RedDotManager.instance.GetRedDotNum(key) > 0;
@@ -169,7 +168,7 @@ test("donations raise the level, which opens a goods that is bought until it is 
 
 test("help is given to one, from the chat and to all, up to the day's cap", async () => {
   const { press, player } = await play(undefined);
-  player.kin.helpsGiven = familyParams().familyAssistPeopleCount - 3;
+  player.kin.helpsGiven = globalParam().familyAssistPeopleCount - 3;
   const left = () => [data().helpsLeft, data().familyAssistInfoDic.size];
   await press("Funtion1", "helpBtn", "helpButton", "RewardsView");
   expect(left()).toEqual([2, 3]);

@@ -1,4 +1,4 @@
-import { DataCache, DateHelper, texts } from "../../game/kit.ts";
+import { DataCache, texts } from "../../game/kit.ts";
 import type { GameFamilyResult } from "../../net/messages/family.ts";
 
 export function jobName(job: number | undefined): string {
@@ -13,6 +13,3 @@ export const headcountText = (family: GameFamilyResult): string =>
   `${sizeOf(family)}/${DataCache.tables.TbFamilyUpGrade.get(levelOf(family))?.people ?? 0}`;
 
 export const levelLimitText = (level: number | undefined): string => (level ? `${level}级` : "不限");
-
-export const timeSince = (time: bigint | undefined): string =>
-  DateHelper.secondsFormatDayHourMinuteBefore((DateHelper.getTime() - Number(time ?? 0)) * 0.001);

@@ -1,5 +1,5 @@
+import { StringUtil } from "../../framework/text/StringUtil.ts";
 import { AvatarFrameController } from "../../game/common/looks/AvatarFrame.ts";
-import { openPlayerCard } from "../../game/common/openPlayerCard.ts";
 import { medalPath } from "../../game/common/ranks/RankItem.ts";
 import {
   Button,
@@ -76,8 +76,7 @@ export class FriendItemController extends UIController<FriendItem> {
   initFriendListView({ statePlayerResult = {}, friendship = 0, tempCoinCount }: FriendPlayerDto, rank: number): void {
     const { view } = this;
     this.showPlayer(statePlayerResult, "ListBtns");
-    const name = view.UserName.string;
-    if (name.length > LONGEST_NAME) view.UserName.string = `${name.slice(0, LONGEST_NAME)}...`;
+    view.UserName.string = StringUtil.shorten(view.UserName.string, LONGEST_NAME);
     const medal = medalPath(rank);
     this.setPicture("RankIcon", medal);
     view.Rank.string = medal ? "" : String(rank);
@@ -111,7 +110,7 @@ export class FriendItemController extends UIController<FriendItem> {
     view.UserPower.string = `战力:${briefPlayer.fightPower ?? 0n}`;
     view.UserOnlineState.string = state ? presenceText(state) : "";
     const head = this.nested("avatarFrameNode", AvatarFrameController);
-    head.onInitView("", briefPlayer.avatarFrameId, () => openPlayerCard(briefPlayer));
+    head.showPlayer(briefPlayer);
   }
 
   private get hindrance() {
@@ -153,5 +152,5 @@ const coinsMoved = (toast: string) => (): void => {
 
 function presenceText({ online, logoutTime = 0n }: OnOffLineStateResult): string {
   if (online) return "在线";
-  return DateHelper.secondsFormatDayHourMinuteBefore(Math.floor((DateHelper.getTime() - Number(logoutTime)) / 1000));
+  return DateHelper.timeAgo(logoutTime);
 }

@@ -6,9 +6,9 @@ import {
   type OnError,
   type OnOk,
   RedDef,
-  RedDotManager,
   registerModel,
   ServerService,
+  setDot,
   vemo,
   whenTrue,
 } from "../../game/kit.ts";
@@ -238,9 +238,8 @@ export class FriendModel extends BaseModel {
 
   checkRed(): void {
     const open = FunctionManager.instance.IsOpen(FunctionOpenEnum.FRIEND);
-    const dots = RedDotManager.instance;
-    dots.SetRedDotNum(RedDef.Red_Friend_Coin, open && this.friends.some((friend) => friend.tempCoinCount) ? 1 : 0);
-    dots.SetRedDotNum(RedDef.Red_Friend_Apply, open && this.applyIds.length > 0 ? 1 : 0);
+    setDot(RedDef.Red_Friend_Coin, open && this.friends.some((friend) => friend.tempCoinCount));
+    setDot(RedDef.Red_Friend_Apply, open && this.applyIds.length > 0);
   }
 
   private get friends(): FriendPlayerDto[] {

@@ -8,9 +8,9 @@ import {
   GameEvent,
   type OnOk,
   RedDef,
-  RedDotManager,
   registerModel,
   ServerService,
+  setDot,
   vemo,
 } from "../../game/kit.ts";
 import type { GameIndustryInfo, SucceedResponse } from "../../net/messages/index.ts";
@@ -84,7 +84,7 @@ export class GameClubModel extends BaseModel {
     this.checkRed();
   }
   checkRed(): void {
-    RedDotManager.instance.SetRedDotNum(RedDef.Red_Main_GameClub, this.redFlag ? 1 : 0);
+    setDot(RedDef.Red_Main_GameClub, this.redFlag);
   }
 }
 

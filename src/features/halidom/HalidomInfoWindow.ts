@@ -87,7 +87,7 @@ export class HalidomInfoController extends UIController<HalidomInfo> {
 
   private onStrengthen(): void {
     const { halidomCfg: relic, costData: cost } = this;
-    if (!relic || !cost || !PlayerHelper.checkEnough(cost.itemId, cost.itemCount, true)) return;
+    if (!relic || !cost || !PlayerHelper.canPay(cost, true)) return;
     const redraw = this.ifOpen(() => this.draw());
     this.model.onUpHalidomReq(relic.id, cost.itemId, Number(cost.itemCount), redraw);
   }

@@ -12,9 +12,9 @@ import {
   type OnOk,
   PlayerHelper,
   RedDef,
-  RedDotManager,
   registerModel,
   ServerService,
+  setDot,
   texts,
   vemo,
   whenTrue,
@@ -34,8 +34,7 @@ const emptyPlan = (planId: number, planName = ""): HalidomPlanInfoResult => ({
   halidomConfigId: Array<number>(SLOTS).fill(0),
 });
 
-const canPay = (cost: ItemAmount | null | undefined): boolean =>
-  !!cost && PlayerHelper.checkEnough(cost.itemId, cost.itemCount);
+const canPay = (cost: ItemAmount | null | undefined): boolean => !!cost && PlayerHelper.canPay(cost);
 
 /**
  * The relics that the player has found, and the plans that hold them. The battle and the main screen follow the current
@@ -130,13 +129,15 @@ export class HalidomModel extends BaseModel {
 
   checkRed(): void {
     const { owned } = this;
-    const light = (key: string, lit: boolean): void => RedDotManager.instance.SetRedDotNum(key, lit ? 1 : 0);
     const canFind = canPay(DataCache.tables.TbHalidomDraw.get(this.getHalidomCount())?.itemData);
     const canStrengthen = owned.some((relic) => this.checkStrengthen(relic, this.getHalidomLv(relic.id), true));
     const canEquip = owned.some((relic) => this.checkEquip(relic));
-    light(RedDef.Red_Halidom_Equip, canEquip);
-    light(RedDef.Red_Halidom_Strengthen, canStrengthen);
-    light(RedDef.Red_Halidom_Find, canFind && FunctionManager.instance.checkFunctionOpen(FunctionOpenEnum.HALIDOM_SYS));
+    setDot(RedDef.Red_Halidom_Equip, canEquip);
+    setDot(RedDef.Red_Halidom_Strengthen, canStrengthen);
+    setDot(
+      RedDef.Red_Halidom_Find,
+      canFind && FunctionManager.instance.checkFunctionOpen(FunctionOpenEnum.HALIDOM_SYS),
+    );
   }
 
   // Requests

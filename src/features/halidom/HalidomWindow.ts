@@ -121,7 +121,7 @@ export class HalidomController extends UIController<HalidomView> {
 
   private onSearch(): void {
     const cost = this.costData;
-    if (!cost || !PlayerHelper.checkEnough(cost.itemId, cost.itemCount, true, true)) return;
+    if (!cost || !PlayerHelper.canPay(cost, true, true)) return;
     this.model.onFindHalidomReq(cost.itemId, Number(cost.itemCount));
   }
 

@@ -3,9 +3,9 @@ import {
   DataCache,
   GameEvent,
   type OnOk,
-  RedDotManager,
   registerModel,
   ServerService,
+  setDot,
   vemo,
 } from "../../game/kit.ts";
 import type { HandbookInfoResult, IntValue } from "../../net/messages/index.ts";
@@ -75,7 +75,7 @@ export class HandbookModel extends BaseModel {
   checkRed(): void {
     for (const kind of [skillKind, partnerKind]) {
       const lit = kind.rows().some((row) => this.standingOf(kind, row, { forDot: true }).canRaise);
-      RedDotManager.instance.SetRedDotNum(kind.dot, lit ? 1 : 0);
+      setDot(kind.dot, lit);
     }
   }
 }

@@ -3,11 +3,11 @@ import type { HomeInstitute } from "../../config/records/home.ts";
 import {
   Button,
   GameEvent,
+  isDotLit,
   Label,
   models,
   Node,
   RedDef,
-  RedDotManager,
   ResHelper,
   Sprite,
   UIController,
@@ -20,7 +20,7 @@ const LINE = { rise: 20, upright: 134, shorter: 20 };
 const placeOf = ({ count }: HomeInstitute) => ({ x: 100 * (count.x - 3), y: -200 * (count.y - 1) - 100 });
 
 export const isRed = (node: HomeInstitute): boolean =>
-  RedDotManager.instance.GetRedDotNum(RedDef.Home_Institute_Item) > 0 && models.InstituteModel.canStart(node);
+  isDotLit(RedDef.Home_Institute_Item) && models.InstituteModel.canStart(node);
 
 export const medalFields = { progressSprite: Sprite, iconSprite: Sprite, levelLabel: Label };
 type Medal = Pick<InstituteItem, keyof typeof medalFields>;

@@ -12,9 +12,9 @@ import {
   type OnOk,
   PlayerHelper,
   RedDef,
-  RedDotManager,
   registerModel,
   ServerService,
+  setDot,
   texts,
   vemo,
 } from "../../game/kit.ts";
@@ -120,7 +120,7 @@ export class InstituteModel extends BaseModel {
 
   checkItemCanUpgrade(stepId: number): boolean {
     const cost = DataCache.tables.TbHomeInstituteUpgrade.get(stepId)?.item;
-    return !cost || PlayerHelper.checkEnough(cost.itemId, cost.itemCount);
+    return !cost || PlayerHelper.canPay(cost);
   }
 
   canStart(node: HomeInstitute): boolean {
@@ -141,7 +141,7 @@ export class InstituteModel extends BaseModel {
     const lit =
       this.checkAllItemCanUpgrade() && FunctionManager.instance.checkFunctionOpen(FunctionOpenEnum.HOME_INSTITUTE);
     for (const key of [RedDef.Home_Institute_Item, RedDef.Home_Institute_Btn]) {
-      RedDotManager.instance.SetRedDotNum(key, lit ? 1 : 0);
+      setDot(key, lit);
     }
     // The dots tell only of their own changes; levels and fossils change more often.
     vemo.message.dispatchEvent(GameEvent.HomeInstituteUpdate);

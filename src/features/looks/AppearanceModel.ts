@@ -8,9 +8,9 @@ import {
   type OnOk,
   PlayerHelper,
   RedDef,
-  RedDotManager,
   registerModel,
   ServerService,
+  setDot,
   vemo,
   whenTrue,
 } from "../../game/kit.ts";
@@ -79,7 +79,7 @@ export class AppearanceModel extends BaseModel {
 
   checkFashionCanUnlock(id: number): boolean {
     const cost = DataCache.tables.TbFashion.get(id)?.unlockItem;
-    return !!cost && !this.checkUnlock(Slot.FASHION, id) && PlayerHelper.checkEnough(cost.itemId, cost.itemCount);
+    return !!cost && !this.checkUnlock(Slot.FASHION, id) && PlayerHelper.canPay(cost);
   }
 
   checkItemRed(id: number): boolean {
@@ -168,12 +168,12 @@ export class AppearanceModel extends BaseModel {
     const canUnlock = DataCache.tables.TbFashion.getDataList().some(
       ({ id, disable }) => !disable && this.checkFashionCanUnlock(id),
     );
-    RedDotManager.instance.SetRedDotNum(RedDef.Red_Figure_Appearance_Fashion_Tab, canUnlock ? 1 : 0);
+    setDot(RedDef.Red_Figure_Appearance_Fashion_Tab, canUnlock);
   }
 
   checkFrameRed(): void {
     const isUnseen = Object.values(this.getAppearanceUnlock()).includes(Slot.AVATAR_FRAME);
-    RedDotManager.instance.SetRedDotNum(RedDef.Red_Figure_AvatarFrame_Tab, isUnseen ? 1 : 0);
+    setDot(RedDef.Red_Figure_AvatarFrame_Tab, isUnseen);
   }
 }
 

@@ -8,9 +8,9 @@ import {
   type OnError,
   type OnOk,
   RedDef,
-  RedDotManager,
   registerModel,
   ServerService,
+  setDot,
   vemo,
 } from "../../game/kit.ts";
 import type { MailboxPb, MailPb, SucceedResponse } from "../../net/messages/index.ts";
@@ -100,9 +100,8 @@ export class MailModel extends BaseModel {
 
   checkRed(): void {
     const open = FunctionManager.instance.IsOpen(FunctionOpenEnum.MAIL_SYS);
-    const dots = RedDotManager.instance;
-    dots.SetRedDotNum(RedDef.Red_Mail_New, open && !this.checkAllRead() ? 1 : 0);
-    dots.SetRedDotNum(RedDef.Red_Mail_Receive, open && !this.checkAllReceived() ? 1 : 0);
+    setDot(RedDef.Red_Mail_New, open && !this.checkAllRead());
+    setDot(RedDef.Red_Mail_Receive, open && !this.checkAllReceived());
   }
 }
 

@@ -1,5 +1,5 @@
 import { ChatChannel, ChatType } from "../../config/openEnums.ts";
-import { BaseModel, DataCache, GameEvent, models, registerModel, vemo } from "../../game/kit.ts";
+import { BaseModel, GameEvent, globalParam, models, registerModel, vemo } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import type { MarqueePush } from "../../net/messages/players.ts";
 import { ProxyMarquee } from "./MarqueeWindow.ts";
@@ -17,7 +17,7 @@ export class MarqueeModel extends BaseModel {
   S2CMarqueePush(line: MarqueePush): void {
     if (!line.content && !line.title) return;
     this.AddNotify(line);
-    if (this.waiting.length > DataCache.tables.TbGlobalParam.get(0)!.marqueeQueueLengthMax) this.waiting.pop();
+    if (this.waiting.length > globalParam().marqueeQueueLengthMax) this.waiting.pop();
     this.waiting.push(line);
     this.DoNext();
   }
@@ -43,12 +43,12 @@ export class MarqueeModel extends BaseModel {
   }
 
   CheckSpeed(): boolean {
-    return this.waiting.length > DataCache.tables.TbGlobalParam.get(0)!.marqueeSpeedCount;
+    return this.waiting.length > globalParam().marqueeSpeedCount;
   }
 
   /** In pixels a second. */
   GetSpeed(): number {
-    const { marqueeSpeedTweenSpeed, marqueeNormalTweenSpeed } = DataCache.tables.TbGlobalParam.get(0)!;
+    const { marqueeSpeedTweenSpeed, marqueeNormalTweenSpeed } = globalParam();
     return this.CheckSpeed() ? marqueeSpeedTweenSpeed : marqueeNormalTweenSpeed;
   }
 }

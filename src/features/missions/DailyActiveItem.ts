@@ -30,8 +30,7 @@ export class DailyActiveItemController extends UIController<DailyActiveItem> {
     this.status = models.MissionModel.dailyMissionInfo?.activeMap.get(chest.id);
     view.activeLabel.string = `${chest.activeValue}`;
     view.receivedNode.active = this.status === "REWARD";
-    if (this.status === "FINISH") cell.addEff();
-    else cell.removeEff();
+    cell.setGlow(this.status === "FINISH");
   }
 
   onClick(): void {

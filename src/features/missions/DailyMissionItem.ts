@@ -57,8 +57,7 @@ export class DailyMissionItemController extends UIController<DailyMissionItem> {
     const cell = this.nested("propItem", PropItemController);
     const [reward] = mission.rewardDatas;
     if (reward) cell.onSetData(reward, null, true);
-    if (status === "FINISH") cell.addEff();
-    else cell.removeEff();
+    cell.setGlow(status === "FINISH");
   }
 
   onSureButtonHandler(): void {

@@ -9,9 +9,9 @@ import {
   type OnError,
   type OnOk,
   RedDef,
-  RedDotManager,
   registerModel,
   ServerService,
+  setDot,
   vemo,
 } from "../../game/kit.ts";
 import type { MissionStatus } from "../../net/messages/enums.ts";
@@ -163,7 +163,7 @@ export class MissionModel extends BaseModel {
     const canClaim =
       this.dailyMissionActiveCfgList.some(({ id }) => daily?.activeMap.get(id) === "FINISH") ||
       this.dailyMissionCfgList.some(({ id }) => daily?.missionMap.get(id)?.status === "FINISH");
-    RedDotManager.instance.SetRedDotNum(RedDef.Red_Mission_DailyMission, canClaim ? 1 : 0);
+    setDot(RedDef.Red_Mission_DailyMission, canClaim);
   }
 
   private dailyChanged(): void {

@@ -1,9 +1,9 @@
-import { BaseModel, DataCache, FunctionManager, FunctionOpenEnum, models, registerModel } from "../../game/kit.ts";
+import { BaseModel, FunctionManager, FunctionOpenEnum, globalParam, models, registerModel } from "../../game/kit.ts";
 
 export class NobleAmbassadorModel extends BaseModel {
   /** The ambassador calls on those who have paid enough. */
   checkIconOpen(): boolean {
-    const hasPaid = models.ShopModel.getPayMoneySum() >= DataCache.tables.TbGlobalParam.get(0)!.nobilityChargeLimit;
+    const hasPaid = models.ShopModel.getPayMoneySum() >= globalParam().nobilityChargeLimit;
     return hasPaid && FunctionManager.instance.IsOpen(FunctionOpenEnum.NOBLE_AMBASSADOR);
   }
 }

@@ -1,14 +1,5 @@
 import type { ShopGoods } from "../../config/records/shop.ts";
-import {
-  DataCache,
-  type FunctionOpenEnum,
-  GameEvent,
-  models,
-  PlayerHelper,
-  RedDotManager,
-  texts,
-  vemo,
-} from "../../game/kit.ts";
+import { DataCache, type FunctionOpenEnum, GameEvent, models, PlayerHelper, texts, vemo } from "../../game/kit.ts";
 import "../shop/ShopModel.ts";
 
 const CLEAR = 900003608;
@@ -30,5 +21,3 @@ export function labelText({ label }: ShopGoods): string {
 /** Makes the main screen ask again whether the function's entry shows. */
 export const refreshEntry = (id: FunctionOpenEnum): void =>
   vemo.message.dispatchEvent(GameEvent.ActivityOpenChanged, id);
-
-export const setDot = (key: string, isLit: boolean): void => RedDotManager.instance.SetRedDotNum(key, isLit ? 1 : 0);

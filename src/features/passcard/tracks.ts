@@ -1,13 +1,10 @@
 /** What the windows of passes and funds have in common. */
 import type { ShopGoods } from "../../config/records/shop.ts";
 import { ProxyActivateExtraReward } from "../../game/common/offers/ActivateExtraRewardWindow.ts";
-import { GameEvent, type ItemAmount, models, RedDotManager, ResHelper, TipsManager, vemo } from "../../game/kit.ts";
+import { GameEvent, type ItemAmount, models, ResHelper, TipsManager, vemo } from "../../game/kit.ts";
 
 export const bannerPath = (picture: string): string => ResHelper.getPassCardFundImagePath(`banner_${picture}`);
 export const emblemPath = (picture: string): string => ResHelper.getPassCardFundAtlasPath(`zi_${picture}`);
-
-export const light = (key: string, lit: boolean): void => RedDotManager.instance.SetRedDotNum(key, lit ? 1 : 0);
-export const isLit = (key: string): boolean => RedDotManager.instance.GetRedDotNum(key) > 0;
 
 /** The buyers' track is sold only once. */
 export function buyTrack(goods: ShopGoods | undefined, bought: boolean, onBought: () => void): void {

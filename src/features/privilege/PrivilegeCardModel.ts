@@ -10,15 +10,15 @@ import {
   type OnError,
   type OnOk,
   RedDef,
-  RedDotManager,
   registerModel,
   ServerService,
+  setDot,
   vemo,
 } from "../../game/kit.ts";
 import type { BoolValue, PrivilegeCardInfoDto, PrivilegeCardItemDto } from "../../net/messages/index.ts";
-import "../shop/ShopModel.ts";
 import { cardRow, cardRows, goodsOfCard, isTribalLevel } from "./cardRows.ts";
 import { PrivilegeCardService } from "./PrivilegeCardService.ts";
+import "../shop/ShopModel.ts";
 
 /** The term, and the end, of a card that has none. */
 export const PERMANENT = -1;
@@ -103,7 +103,7 @@ export class PrivilegeCardModel extends BaseModel {
 
   checkRed(): void {
     const lit = isOpen(FunctionOpenEnum.PRIVILEGE_CARD) && this.hasCanReceivedCard();
-    RedDotManager.instance.SetRedDotNum(RedDef.Red_Privilege_Card_OneKey_Button, lit ? 1 : 0);
+    setDot(RedDef.Red_Privilege_Card_OneKey_Button, lit);
   }
 
   // What the player does

@@ -1,4 +1,5 @@
 import type { PrivilegeCard, ShopGoods } from "../../config/records/shop.ts";
+import { outlined } from "../../framework/text/markup.ts";
 import { DataCache, FunctionOpenEnum, texts } from "../../game/kit.ts";
 
 export const cardRows = (): readonly PrivilegeCard[] => DataCache.tables.TbPrivilegeCard.getDataList();
@@ -15,4 +16,4 @@ export function perksOf(textId: number | undefined): string[] {
   return list ? list.split(";") : [];
 }
 
-export const perkMarkup = (words: string): string => `<outline color=#000000 width=2><b>${words}</b></outline>`;
+export const perkMarkup = (words: string): string => outlined(`<b>${words}</b>`);

@@ -4,20 +4,13 @@ import { isSkippedToday, skipToday } from "../../framework/dialogs/notAgainToday
 import { Logger } from "../../framework/log/Logger.ts";
 import { ActivityManager } from "../../game/activities/ActivityManager.ts";
 import { LoginDaysModel } from "../../game/common/loginDays/LoginDaysModel.ts";
-import {
-  FunctionManager,
-  FunctionOpenEnum,
-  GameEvent,
-  models,
-  RedDef,
-  RedDotManager,
-  registerModel,
-} from "../../game/kit.ts";
+import { unitsLeft } from "../../game/common/offers/unitsLeft.ts";
+import { FunctionManager, FunctionOpenEnum, GameEvent, models, RedDef, registerModel, setDot } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
 import type { ActivityStatusPush } from "../../net/messages/index.ts";
-import "../shop/ShopModel.ts";
 import { ProxyQiXi } from "./QiXiWindow.ts";
+import "../shop/ShopModel.ts";
 
 const { OPERATE_SIGN } = FunctionOpenEnum;
 const FASHION_SEEN_KEY = "QiXiFashion_Key";
@@ -68,7 +61,7 @@ export class QiXiModel extends LoginDaysModel {
 
   checkBuyRemainCount(): number {
     const goods = this.getShopGoodsCfg();
-    return goods ? goods.limitStatusCount - models.ShopModel.getbuyCount(goods.id) : 0;
+    return goods ? unitsLeft(goods) : 0;
   }
 
   /** The player has seen the fashion: its dot stays out until tomorrow. */
@@ -85,12 +78,11 @@ export class QiXiModel extends LoginDaysModel {
   }
 
   checkRed(): void {
-    const dots = RedDotManager.instance;
     const hasGift = this.activity && FunctionManager.instance.IsOpen(OPERATE_SIGN) && this.checkRewardCanReceive();
     // Between two rounds there is a record too, but no button by which the player could put the dot out.
     const isOnSale = ActivityManager.instance.IsActivityOpen(OPERATE_SIGN, "OPERATE", false);
-    dots.SetRedDotNum(RedDef.Red_QiXi_Sign_Tab, hasGift ? 1 : 0);
-    dots.SetRedDotNum(RedDef.Red_QiXi_Fashion_Tab, isOnSale && this.checkFashionRed() ? 1 : 0);
+    setDot(RedDef.Red_QiXi_Sign_Tab, hasGift);
+    setDot(RedDef.Red_QiXi_Fashion_Tab, isOnSale && this.checkFashionRed());
   }
 
   CloseView(): void {

@@ -6,8 +6,8 @@ import {
   FunctionOpenEnum,
   GameEvent,
   RedDef,
-  RedDotManager,
   registerModel,
+  setDot,
   vemo,
 } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
@@ -95,7 +95,7 @@ export class RebateEggModel extends BaseModel {
   }
 
   checkRed(): void {
-    RedDotManager.instance.SetRedDotNum(RedDef.Red_RebateEgg_ReceiveBtn, this.getIsCanReceive() ? 1 : 0);
+    setDot(RedDef.Red_RebateEgg_ReceiveBtn, this.getIsCanReceive());
   }
 
   private get paid(): number {

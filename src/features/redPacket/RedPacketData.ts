@@ -1,15 +1,7 @@
 import { ChatType } from "../../config/openEnums.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
 import { type PacketNotice, readPacket } from "../../game/common/chatContent.ts";
-import {
-  DateHelper,
-  FunctionManager,
-  FunctionOpenEnum,
-  GameEvent,
-  RedDef,
-  RedDotManager,
-  vemo,
-} from "../../game/kit.ts";
+import { DateHelper, FunctionManager, FunctionOpenEnum, GameEvent, RedDef, setDot, vemo } from "../../game/kit.ts";
 import type { ChatNotify } from "../../net/messages/chat.ts";
 import type {
   RedPacketShortResult as Packet,
@@ -126,7 +118,7 @@ export class RedPacketData {
 
   CheckRed(): void {
     for (const { dot, packets, isViewed } of [this.toOpen, this.mine]) {
-      RedDotManager.instance.SetRedDotNum(dot, packets.length > 0 && !isViewed && this.IsOpen() ? 1 : 0);
+      setDot(dot, packets.length > 0 && !isViewed && this.IsOpen());
     }
   }
 

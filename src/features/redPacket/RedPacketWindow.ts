@@ -1,8 +1,8 @@
 import {
   Button,
-  DataCache,
   DateHelper,
   GameEvent,
+  globalParam,
   Label,
   models,
   Node,
@@ -98,7 +98,7 @@ export class RedPacketController extends UIController<RedPacketView> {
     const { view, model } = this;
     const isMine = this.tab === "mine";
     const packets = isMine ? model.redData.GetMyRedPacket() : model.redData.GetRedPacketList();
-    const areMany = packets.length >= DataCache.tables.TbGlobalParam.get(0)!.multiRedPacketOpenSend;
+    const areMany = packets.length >= globalParam().multiRedPacketOpenSend;
     view.OneKeyOpen.node.active = areMany && !isMine;
     view.OneKeySend.node.active = areMany && isMine;
     view.notHasRed.active = packets.length === 0;

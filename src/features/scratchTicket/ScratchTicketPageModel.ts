@@ -1,6 +1,6 @@
 import type { ScratchTicket } from "../../config/records/lottery.ts";
 import { ActivityManager } from "../../game/activities/ActivityManager.ts";
-import { BaseModel, DataCache, FunctionOpenEnum, RedDef, RedDotManager, registerModel } from "../../game/kit.ts";
+import { BaseModel, DataCache, FunctionOpenEnum, RedDef, registerModel, setDot } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
 import type { ActivityStatusPush } from "../../net/messages/activities.ts";
@@ -74,7 +74,7 @@ export class ScratchTicketPageModel extends BaseModel {
   }
 
   CheckRed(): void {
-    RedDotManager.instance.SetRedDotNum(RedDef.Red_ScratchTicket_Tab, this.IsOpen() && !wasShown ? 1 : 0);
+    setDot(RedDef.Red_ScratchTicket_Tab, this.IsOpen() && !wasShown);
   }
 
   private get rates(): number[] {

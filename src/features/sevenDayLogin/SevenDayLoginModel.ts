@@ -6,9 +6,9 @@ import {
   type OnError,
   type OnOk,
   RedDef,
-  RedDotManager,
   registerModel,
   ServerService,
+  setDot,
   vemo,
 } from "../../game/kit.ts";
 import type { SevenDayDto } from "../../net/messages/index.ts";
@@ -61,7 +61,7 @@ export class SevenDayLoginModel extends LoginDaysModel {
 
   checkRed(): void {
     const isLit = this.IsOpen() && this.checkRewardCanReceive();
-    RedDotManager.instance.SetRedDotNum(RedDef.Red_Seven_Day_Login_Icon, isLit ? 1 : 0);
+    setDot(RedDef.Red_Seven_Day_Login_Icon, isLit);
   }
 
   /** The asker comes first, since the event may close its window. */

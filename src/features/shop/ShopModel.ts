@@ -10,13 +10,13 @@ import {
   FunctionOpenEnum as Feature,
   FunctionManager,
   GameEvent,
-  modelsAs,
+  models,
   type Node,
   type OnError,
   type OnOk,
   RedDef,
-  RedDotManager,
   registerModel,
+  setDot,
   texts,
   vemo,
 } from "../../game/kit.ts";
@@ -51,15 +51,6 @@ const SHOP_FUNCTIONS = [
   Feature.GIFT_BAG_SHOP,
   Feature.STAR_DIAMOND_SHOP,
 ];
-
-/** Who counts what the player has paid. */
-const payCounters = modelsAs<{
-  ChickPrivilegeModel: { paySumUpdate(fen: number): void };
-  AncientGiftModel: { setShopPayMoneySumDaily(fen: bigint): void; payMoneySumDailyUpdate(fen: number): void };
-}>({
-  ChickPrivilegeModel: { paySumUpdate: () => {} },
-  AncientGiftModel: { setShopPayMoneySumDaily: () => {}, payMoneySumDailyUpdate: () => {} },
-});
 
 const goodsOf = (goodsId: number): ShopGoods | undefined => DataCache.tables.TbShopGoods.get(goodsId);
 const rowsOfShop = (shopId: number): ShopGoods[] =>
@@ -246,7 +237,7 @@ export class ShopModel extends BaseModel {
       const records = [...goodsRecordMap.values()].filter(({ shopGoodsId = 0 }) => knownGoods(shopGoodsId));
       this.shopMap.set(shopId, new Map(records.map((record) => [record.shopGoodsId ?? 0, record])));
     }
-    if (shopPayMoneySumDaily !== undefined) payCounters.AncientGiftModel.setShopPayMoneySumDaily(shopPayMoneySumDaily);
+    if (shopPayMoneySumDaily !== undefined) models.AncientGiftModel.setShopPayMoneySumDaily(shopPayMoneySumDaily);
     this.CheckRed();
     vemo.message.dispatchEvent(GameEvent.ShopInfoUpdate, [...shopElementMap.keys()]);
   }
@@ -262,8 +253,8 @@ export class ShopModel extends BaseModel {
       awaited.onBought?.();
     }
     const paid = Number(payMoneySum - this.payMoneySum);
-    payCounters.ChickPrivilegeModel.paySumUpdate(paid);
-    payCounters.AncientGiftModel.payMoneySumDailyUpdate(paid);
+    models.ChickPrivilegeModel.paySumUpdate(paid);
+    models.AncientGiftModel.payMoneySumDailyUpdate(paid);
     this.setPayMoneySum(payMoneySum);
   }
 
@@ -289,11 +280,11 @@ export class ShopModel extends BaseModel {
   CheckRed(): void {
     const hasGift = (shopId: number): boolean => this.GetShopDailyReward(shopId) !== undefined;
     const sellsTimeLimited = FunctionManager.instance.IsOpen(Feature.TIME_LIMIT_SHOP);
-    light(RedDef.Shop_Star_Daily_Free, hasGift(Shops.starsDailyGift));
-    light(RedDef.Shop_LimitTime_Day_Free, sellsTimeLimited && !this.checkSellOut(FREE_DAILY_GOODS));
-    light(RedDef.Shop_LimitTime_Week_Free, sellsTimeLimited && !this.checkSellOut(FREE_WEEKLY_GOODS));
-    light(RedDef.Shop_Gift_Daily_Free, hasGift(Shops.giftsDailyGift));
-    light(RedDef.Shop_Groceries_Daily_Free, hasGift(Shops.groceriesDailyGift));
+    setDot(RedDef.Shop_Star_Daily_Free, hasGift(Shops.starsDailyGift));
+    setDot(RedDef.Shop_LimitTime_Day_Free, sellsTimeLimited && !this.checkSellOut(FREE_DAILY_GOODS));
+    setDot(RedDef.Shop_LimitTime_Week_Free, sellsTimeLimited && !this.checkSellOut(FREE_WEEKLY_GOODS));
+    setDot(RedDef.Shop_Gift_Daily_Free, hasGift(Shops.giftsDailyGift));
+    setDot(RedDef.Shop_Groceries_Daily_Free, hasGift(Shops.groceriesDailyGift));
     this.checkAdRed();
   }
 
@@ -319,7 +310,7 @@ export class ShopModel extends BaseModel {
   }
 
   private checkAdRed(): void {
-    light(RedDef.Shop_Ad_Tab, !this.hasSeenAdPage && this.getGoodsByShopId(Shops.ads).length > 0);
+    setDot(RedDef.Shop_Ad_Tab, !this.hasSeenAdPage && this.getGoodsByShopId(Shops.ads).length > 0);
   }
 
   private recordOf(goodsId: number): ShopGoodsRecordResult | undefined {
@@ -333,10 +324,6 @@ export class ShopModel extends BaseModel {
       onDone?.();
     };
   }
-}
-
-function light(key: string, lit: boolean): void {
-  RedDotManager.instance.SetRedDotNum(key, lit ? 1 : 0);
 }
 
 /** The row of a goods that the server names. Its tables may be newer than the client's. */

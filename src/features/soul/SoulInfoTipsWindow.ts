@@ -118,7 +118,7 @@ export class SoulInfoTipsController extends UIController<SoulInfoTips> {
 
   private showCost(): void {
     const { view, upItem } = this;
-    view.upgradeRedNode.active = upItem !== undefined && PlayerHelper.checkEnough(upItem.itemId, upItem.itemCount);
+    view.upgradeRedNode.active = upItem !== undefined && PlayerHelper.canPay(upItem);
     if (!upItem) return;
     this.setPicture("costIcon", DataCache.tables.TbGeneralItem.get(upItem.itemId)?.icon);
     view.haveLabel.string = PlayerHelper.getBackItemByIdAndFormat(upItem.itemId);
@@ -130,7 +130,7 @@ export class SoulInfoTipsController extends UIController<SoulInfoTips> {
     const { upItem } = this;
     const { id } = this.soulElement;
     if (!upItem) return TipsManager.toastText(MAX_LEVEL);
-    if (!PlayerHelper.checkEnough(upItem.itemId, upItem.itemCount, true)) return;
+    if (!PlayerHelper.canPay(upItem, true)) return;
     this.model.onSoulUpLevelReq(
       id,
       this.ifOpen(() => this.onInitView(id)),

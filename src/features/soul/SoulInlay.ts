@@ -1,4 +1,4 @@
-import { showRules } from "../../game/common/showRules.ts";
+import { ProxyTips2 } from "../../framework/dialogs/Tips2.ts";
 import {
   Button,
   DataCache,
@@ -49,7 +49,7 @@ export class SoulInlayController extends UIController<SoulInlay> {
     this.tap("displayBtn", () => ProxySoulDisplay.Open());
     this.tap("previewBtn", () => ProxySoulPreview.Open());
     this.tap("attributeBtn", () => ProxySoulProperty.Open());
-    this.tap("tipBtn", () => showRules(RULES));
+    this.tap("tipBtn", () => ProxyTips2.OpenRules(RULES));
     this.hear(GameEvent.SoulWearChange, this.onInitView);
     this.hear(GameEvent.SoulInfoUpdate, this.onInitView);
   }

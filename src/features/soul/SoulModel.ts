@@ -12,9 +12,9 @@ import {
   type OnOk,
   PlayerHelper,
   RedDef,
-  RedDotManager,
   registerModel,
   ServerService,
+  setDot,
   vemo,
   whenTrue,
 } from "../../game/kit.ts";
@@ -131,7 +131,7 @@ export class SoulModel extends BaseModel {
   /** One entry for each gift in the backpack from which a soul can be picked. */
   getSoulOptionalGiftIds(): SoulEntry[] {
     return (DataCache.tables.TbGlobalParam.get(0)?.soulOptionalGiftIds ?? []).flatMap((itemId) =>
-      Array.from({ length: Number(PlayerHelper.getBackItemById(itemId)) }, () => ({ itemId })),
+      Array.from({ length: PlayerHelper.countOf(itemId) }, () => ({ itemId })),
     );
   }
 
@@ -313,8 +313,8 @@ export class SoulModel extends BaseModel {
   private checkRed(): void {
     const position = this.soulInfo?.position ?? 0;
     const canWear = this.emptySlots().some((slot) => slot < position) && this.getSoulComposeId() !== 0;
-    RedDotManager.instance.SetRedDotNum(RedDef.Red_Soul_Inlay, canWear ? 1 : 0);
-    RedDotManager.instance.SetRedDotNum(RedDef.Red_Soul_Copy_Daily_Reward, this.hasDailyReward ? 1 : 0);
+    setDot(RedDef.Red_Soul_Inlay, canWear);
+    setDot(RedDef.Red_Soul_Copy_Daily_Reward, this.hasDailyReward);
   }
 }
 

@@ -7,8 +7,8 @@ import {
   type OnOk,
   PlayerHelper,
   RedDef,
-  RedDotManager,
   registerModel,
+  setDot,
   vemo,
 } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
@@ -121,7 +121,7 @@ export class SummonModel extends BaseModel {
 
   checkRed(): void {
     const isLit = this.affordsMany(SummonCardType.Skill) || this.affordsMany(SummonCardType.Partner) || affordsSouls();
-    RedDotManager.instance.SetRedDotNum(RedDef.Red_Main_Summon, isLit ? 1 : 0);
+    setDot(RedDef.Red_Main_Summon, isLit);
   }
 
   /** The smallest summon isn't worth a dot. */

@@ -7,17 +7,15 @@ import {
   FunctionManager,
   FunctionOpenEnum,
   GameEvent,
-  modelsAs,
+  models,
   RedDef,
-  RedDotManager,
   registerModel,
+  setDot,
   vemo,
 } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
 import type { SignDayDto, SignInfoDto, VipInfoDto } from "../../net/messages/index.ts";
-
-const shop = modelsAs<{ ShopModel: { getbuyCount(goodsId: number): number } }>({ ShopModel: { getbuyCount: () => 0 } });
 
 /** As the days that a reward needs: as many as the month has. */
 export const WHOLE_MONTH = 999;
@@ -140,7 +138,7 @@ export class WelfareModel extends BaseModel {
       this.statusOf(day) === StatusEnum.SIGN_LOGINED || (this.hasOpenVipReward(day) && this.vipLevel >= day.viplevel);
     const rewards = DataCache.tables.TbSignDaysReward.getDataList();
     const isLit = rewards.some((reward) => this.canClaimDays(reward)) || this.calendar.some(hasGift);
-    RedDotManager.instance.SetRedDotNum(RedDef.Red_Welfare_Sign, isLit ? 1 : 0);
+    setDot(RedDef.Red_Welfare_Sign, isLit);
   }
 
   // VIP
@@ -174,7 +172,7 @@ export class WelfareModel extends BaseModel {
     const { TbVip, TbShopGoods } = DataCache.tables;
     return TbVip.getDataList().every(({ dailyGoods }) => {
       const goods = TbShopGoods.get(dailyGoods);
-      return !goods || goods.limitStatusCount > shop.ShopModel.getbuyCount(goods.id);
+      return !goods || goods.limitStatusCount > models.ShopModel.getbuyCount(goods.id);
     });
   }
 
@@ -185,9 +183,8 @@ export class WelfareModel extends BaseModel {
   }
 
   checkVipRed(): void {
-    const dots = RedDotManager.instance;
-    dots.SetRedDotNum(RedDef.Shop_Vip_Upgrade, this.bVipUpgrade ? 1 : 0);
-    dots.SetRedDotNum(RedDef.Shop_Vip_Daily_Reward, this.hasVipDailyReward() ? 1 : 0);
+    setDot(RedDef.Shop_Vip_Upgrade, this.bVipUpgrade);
+    setDot(RedDef.Shop_Vip_Daily_Reward, this.hasVipDailyReward());
   }
 }
 

@@ -55,8 +55,7 @@ export class WelfareSignDailyItemController extends UIController<WelfareSignDail
     view.vipNode.active = row.viplevel > 0;
     view.vipLabel.string = texts.fill(Text.vip, row.viplevel);
     if (row.items[0]) item.onSetData(row.items[0], () => this.onTap());
-    if (this.status === StatusEnum.SIGN_LOGINED) item.addEff();
-    else item.removeEff();
+    item.setGlow(this.status === StatusEnum.SIGN_LOGINED);
     view.reSignNode.active = this.isMissed(row);
     view.vipRewardNode.active = this.model.hasOpenVipReward(row);
     view.receivedNode.active = isSigned(this.status) && !view.vipRewardNode.active;

@@ -40,8 +40,7 @@ export class WelfareSignDailyRewardItemController extends UIController<WelfareSi
     view.receivedFullNode.active = isTaken && isWhole;
     view.dayLabel.string = isWhole ? texts.get(Text.wholeMonth) : texts.fill(Text.days, row.days);
     view.dayLabel.color = Color.hex(isWhole ? "#ffd129" : "#ffffff");
-    if (canClaim && !isWhole) item.addEff();
-    else item.removeEff();
+    item.setGlow(canClaim && !isWhole);
     this.putEffect("fullReward", canClaim && isWhole && GameOptimize.DYN_USE_UIEFFECT && GLOW, {
       onShown: (glow) => {
         glow.setScale(GLOW_SCALE, GLOW_SCALE);

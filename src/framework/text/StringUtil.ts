@@ -44,6 +44,12 @@ export class StringUtil {
     return end < text.length ? text.slice(0, end) + (ellipsis ? "..." : "") : text;
   }
 
+  /** Cuts to a number of letters, none of them in half, and marks the cut. */
+  static shorten(text: string, most: number, mark = "..."): string {
+    const letters = [...text];
+    return letters.length > most ? letters.slice(0, most).join("") + mark : text;
+  }
+
   /** The width in which Chinese characters count double. */
   static stringLen(text: string): number {
     let length = 0;

@@ -49,6 +49,11 @@ export class DateHelper {
     return clock.date() + DateHelper.equationOfTime;
   }
 
+  /** Seconds to a server time, rounded up; below 0 when it has passed. */
+  static secondsUntil(time: number): number {
+    return Math.ceil((time - DateHelper.getTime()) / 1000);
+  }
+
   static getDayZeroTime(ms: number): number {
     return new Date(ms).setHours(0, 0, 0, 0);
   }
@@ -156,6 +161,11 @@ export class DateHelper {
     if (d > 0) return d + texts.get(AGO.days);
     if (h > 0) return h + texts.get(AGO.hours);
     return m > 0 ? m + texts.get(AGO.minutes) : texts.get(AGO.now);
+  }
+
+  /** How long ago a server time was, in its largest unit. */
+  static timeAgo(time: number | bigint = 0): string {
+    return DateHelper.secondsFormatDayHourMinuteBefore((DateHelper.getTime() - Number(time)) / 1000);
   }
 
   static secondsFormatBriefTime(seconds: number, withMinutes = false): string {

@@ -170,7 +170,7 @@ export class ActivityManager extends BaseModel {
 
   private setAlarm(name: string, time: number, ring: () => void): void {
     this.alarms.set(name, { time, ring });
-    VTimer.instance.SetCd(name, Math.ceil((time - DateHelper.getTime()) / 1000), null, () => {
+    VTimer.instance.SetCd(name, DateHelper.secondsUntil(time), null, () => {
       this.alarms.delete(name);
       ring();
     });

@@ -1,4 +1,5 @@
 import { DataCache } from "../../config/DataCache.ts";
+import { GeneralQuality } from "../../config/openEnums.ts";
 import type { GeneralItem } from "../../config/records/items.ts";
 import type { Vec2 } from "../../engine/base/math.ts";
 import type { Node } from "../../engine/core/Node.ts";
@@ -80,6 +81,17 @@ export abstract class ItemCell<V extends ItemCellView = ItemCellView> extends UI
     if (open) return open(Number(useLogic.param), item);
     const place = this.node.worldPosition;
     ProxyItemDataDetails.Open((details) => details.onSetData(record, place, useLogic ? undefined : offset));
+  }
+
+  setGlow(glows: boolean | undefined): void {
+    if (glows) this.addEff();
+    else this.removeEff();
+  }
+
+  /** It glows if its item is of red quality or better. */
+  glowIfPrecious(): void {
+    const item = DataCache.tables.TbGeneralItem.get(this.propData?.itemId ?? 0);
+    this.setGlow((item?.quality ?? 0) >= GeneralQuality.RED);
   }
 
   addEff(): void {

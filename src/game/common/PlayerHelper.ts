@@ -4,6 +4,7 @@ import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { atLogout } from "../../framework/models/atLogout.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
+import type { ItemAmount } from "./itemAmounts.ts";
 import { openSources } from "./openSources.ts";
 
 const NOT_ENOUGH = 900010014;
@@ -24,8 +25,16 @@ export const PlayerHelper = {
     return false;
   },
 
+  /** `checkEnough` for a price. */
+  canPay({ itemId, itemCount }: ItemAmount, showTip = false, jumpToSource = false): boolean {
+    return PlayerHelper.checkEnough(itemId, itemCount, showTip, jumpToSource);
+  },
+
   getBackItemById(itemId: number): bigint {
     return ModelManager.instance.LoginModel.getBackItemById(itemId);
+  },
+  countOf(itemId: number): number {
+    return Number(PlayerHelper.getBackItemById(itemId));
   },
   getBackItemByIdAndFormat(itemId: number): string {
     return ModelManager.instance.LoginModel.getBackItemByIdAndFormat(itemId);

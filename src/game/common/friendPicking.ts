@@ -9,7 +9,6 @@ import type { BaseView, BoundFields } from "../../framework/mvc/viewOf.ts";
 import { StringUtil } from "../../framework/text/StringUtil.ts";
 import type { BriefPlayerResult } from "../../net/messages/index.ts";
 import { AvatarFrameController } from "./looks/AvatarFrame.ts";
-import { openPlayerCard } from "./openPlayerCard.ts";
 
 export const friendRowFields = {
   RankingLabel: Label,
@@ -36,9 +35,7 @@ export abstract class FriendPickRow extends UIController<BaseView & BoundFields<
     view.RankingLabel.string = String(index + 1);
     view.nameLabel.string = `${userName}  Lv.${playerLevel}`;
     view.powerLabel.string = `战力：${StringUtil.numberToThousand(Number(fightPower))}`;
-    this.nested("avatarFrame", AvatarFrameController).onInitView("", friend.avatarFrameId, () =>
-      openPlayerCard(friend),
-    );
+    this.nested("avatarFrame", AvatarFrameController).showPlayer(friend);
   }
 }
 

@@ -36,7 +36,7 @@ export function showPrice<V extends BaseView>(
     const write = (): void => {
       const amount = price ? PlayerHelper.getNumFormat(price.itemCount) : "";
       label.string = price && format ? format(amount, PlayerHelper.getBackItemByIdAndFormat(price.itemId)) : amount;
-      label.color = !price || PlayerHelper.checkEnough(price.itemId, price.itemCount) ? usual : red;
+      label.color = !price || PlayerHelper.canPay(price) ? usual : red;
     };
     write();
     vemo.message.on(GameEvent.BackpackDataUpdate, write, owner);

@@ -1,5 +1,4 @@
 import { DataCache } from "../../config/DataCache.ts";
-import { GeneralQuality } from "../../config/openEnums.ts";
 import type { Tollgate } from "../../config/records/stages.ts";
 import { Color } from "../../engine/base/Color.ts";
 import { Node } from "../../engine/core/Node.ts";
@@ -106,8 +105,7 @@ export class PowerSavingResultController extends UIController<PowerSavingResultV
 
 function showReward(cell: PropItem2Controller, reward: ItemAmount): void {
   cell.onSetData(reward);
-  if ((DataCache.tables.TbGeneralItem.get(reward.itemId)?.quality ?? 0) >= GeneralQuality.RED) cell.addEff();
-  else cell.removeEff();
+  cell.glowIfPrecious();
 }
 
 export class ProxyPowerSavingResult extends proxyOf({

@@ -14,7 +14,7 @@ import type { OnOk } from "../../net/connection/RequestCallbacks.ts";
 import type { BoolValue } from "../../net/messages/envelope.ts";
 import type { PredictionInfoDto } from "../../net/messages/players.ts";
 import { FunctionManager } from "../gate/FunctionManager.ts";
-import { RedDotManager } from "../redDots/RedDotManager.ts";
+import { setDot } from "../redDots/dots.ts";
 import { numbersOf, previewConditions } from "./previewConditions.ts";
 
 export enum FUNCTIONPREVIEW_REWARD_STATE {
@@ -131,7 +131,7 @@ export class FunctionPreviewModel extends BaseModel {
 
   checkRed(): void {
     const lit = FunctionManager.instance.IsOpen(FunctionOpenEnum.PREDICTION) && this.canReceiveIds.length > 0;
-    RedDotManager.instance.SetRedDotNum(RedDef.Red_Main_FuncPreview, lit ? 1 : 0);
+    setDot(RedDef.Red_Main_FuncPreview, lit);
   }
 
   CheckIconOpen(): boolean {

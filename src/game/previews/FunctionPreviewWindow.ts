@@ -41,8 +41,7 @@ export class FunctionPreviewItemController extends UIController<FunctionPreviewI
     received.active = Unavail.active = entry.state === State.RECEIVED;
     const cell = this.nested("BtnPropItem", PropItemController);
     cell.onSetData(entry.reward, () => onRewardTapped(entry));
-    if (entry.state === State.CANRECEIVE) cell.addEff();
-    else cell.removeEff();
+    cell.setGlow(entry.state === State.CANRECEIVE);
   }
 }
 

@@ -1,4 +1,4 @@
-import { DataCache } from "../../../config/DataCache.ts";
+import { globalParam } from "../../../config/globalParam.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { BattleConvert } from "../../manager/BattleConvert.ts";
@@ -25,7 +25,7 @@ export class GuardTeamData extends CopyData {
 
   constructor() {
     super();
-    const [total = 0, monster = 0, boss = 0] = DataCache.tables.TbGlobalParam.get(0)!.copyGuardInfo;
+    const [total = 0, monster = 0, boss = 0] = globalParam().copyGuardInfo;
     this.CurScore = this.TotalScore = total;
     this.MonstarScore = monster;
     this.BossScore = boss;

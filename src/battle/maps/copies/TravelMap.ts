@@ -1,4 +1,4 @@
-import { DataCache } from "../../../config/DataCache.ts";
+import { globalParam } from "../../../config/globalParam.ts";
 import { type Vec3, vec3 } from "../../../engine/base/math.ts";
 import { VTimer } from "../../../framework/timers/VTimer.ts";
 import type { MonsterSolider } from "../../units/MonsterSolider.ts";
@@ -19,7 +19,7 @@ export abstract class TravelData extends CopyData {
   }
 
   protected override onWaveAdded(): void {
-    this.targetPos += DataCache.tables.TbGlobalParam.get(0)!.mapMoveWidth;
+    this.targetPos += globalParam().mapMoveWidth;
     this.announceWave();
   }
 

@@ -1,5 +1,6 @@
 // The world boss and the two bosses of a family.
-import { DataCache } from "../../../config/DataCache.ts";
+
+import { globalParam } from "../../../config/globalParam.ts";
 import { DateHelper } from "../../../framework/time/DateHelper.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { BattleConvert } from "../../manager/BattleConvert.ts";
@@ -20,7 +21,7 @@ const worldBoss: BossRules = {
   hidesAssistantBars: true,
   firstLevel: () => 1,
   team(own, places) {
-    const size = Math.min(places, DataCache.tables.TbGlobalParam.get(0)!.copyNultiBossMemberCount);
+    const size = Math.min(places, globalParam().copyNultiBossMemberCount);
     const members = battleModels.CopyMultiBossModel.bossData.bossBeginDto?.memberList ?? [];
     const assistants = members.slice(0, Math.max(0, size - 1));
     return [own, ...assistants.map((one) => BattleConvert.ConvertSoliderData_copyMultiBossPlayerInfo(one, own.team))];
@@ -102,8 +103,6 @@ export class FamilyMBData extends BossLevelData {
   }
 }
 
-const secondsUntil = (time: number): number => Math.ceil((time - DateHelper.getTime()) / 1000);
-
 /** It has a lobby before its fight, whose people the copy screen draws. The change of phase alone brings the units. */
 export class FamilyMultiBossMap extends BossLevelMap<FamilyMBData> {
   /** While the lobby counts down: the server time of its end, and its length and what is shown of it in seconds. */
@@ -141,7 +140,7 @@ export class FamilyMultiBossMap extends BossLevelMap<FamilyMBData> {
     if (phase === FamilyMultiBossState.Battle) return super.ToStartBattle();
     if (phase !== FamilyMultiBossState.Ready) return;
     const [, end = 0] = battleModels.FamilyMultiBossModel.familyBossData.GetBossTime();
-    this.gathering = { end, total: secondsUntil(end) };
+    this.gathering = { end, total: DateHelper.secondsUntil(end) };
     this.countDown();
   }
 
@@ -149,7 +148,7 @@ export class FamilyMultiBossMap extends BossLevelMap<FamilyMBData> {
   private countDown(): void {
     const { gathering } = this;
     if (!gathering) return;
-    const left = secondsUntil(gathering.end);
+    const left = DateHelper.secondsUntil(gathering.end);
     if (left <= 0) {
       this.gathering = undefined;
       this.OnTimeout();

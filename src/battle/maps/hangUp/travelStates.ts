@@ -1,5 +1,6 @@
 // The states between two fights: on after a victory, back to the start after a defeat, or straight to the boss.
-import { DataCache } from "../../../config/DataCache.ts";
+
+import { globalParam } from "../../../config/globalParam.ts";
 import type { Vec2 } from "../../../engine/base/math.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { vemo } from "../../../framework/vemo.ts";
@@ -55,7 +56,7 @@ export class HUMoveEvent extends HangUpEventBase {
   private toNextWave(): void {
     const { progress } = this;
     progress.WaveInd++;
-    progress.targetPos += DataCache.tables.TbGlobalParam.get(0)!.mapMoveWidth;
+    progress.targetPos += globalParam().mapMoveWidth;
     if (!progress.IsBoss) return this.walk(walks.nextWave, this.arrive);
     restHero();
     this.meetBoss(walks.toBoss, this.arrive);

@@ -1,6 +1,7 @@
 import { gameParts } from "../../../boot/gameParts.ts";
 import { DataCache } from "../../../config/DataCache.ts";
 import { FunctionOpenEnum } from "../../../config/enums.ts";
+import { globalParam } from "../../../config/globalParam.ts";
 import type { ObtainSource } from "../../../config/records/system.ts";
 import { Node } from "../../../engine/core/Node.ts";
 import { Sprite } from "../../../engine/draw/Sprite.ts";
@@ -13,6 +14,7 @@ import { viewOf } from "../../../framework/mvc/viewOf.ts";
 import { texts } from "../../../framework/text/LocalizationManager.ts";
 import { VButton } from "../../../framework/widgets/VButton.ts";
 import { proxyOf, type Proxy as WindowProxy } from "../../../framework/window/proxyOf.ts";
+import { isSourceOpen } from "../../../game/common/sources/isSourceOpen.ts";
 import { FunctionManager } from "../../../game/gate/FunctionManager.ts";
 
 export class BattleFailedItem extends viewOf("BattleFailedItem", {
@@ -56,7 +58,7 @@ export class BattleFailedController extends UIController<BattleFailedView> {
     super.OnRegisterEvent();
     this.SetCd(GUARD, GUARD_SECONDS);
     this.tap("Bg_Mask", () => this.hasCd(GUARD) || this.Close());
-    const ways = DataCache.tables.TbGlobalParam.get(0)!.battleFailedObtainSourceIds.filter(isOpen);
+    const ways = globalParam().battleFailedObtainSourceIds.filter(isSourceOpen);
     this.fillList("failedListView", ways, BattleFailedItemController, (row, id) => {
       row.onInitView(id, (source) => this.goTo(source));
     });
@@ -66,11 +68,6 @@ export class BattleFailedController extends UIController<BattleFailedView> {
     this.Close();
     if (source) gameParts.GuideManager?.instance.onGoto(source.id);
   }
-}
-
-function isOpen(sourceId: number): boolean {
-  const gate = DataCache.tables.TbObtainSource.get(sourceId)?.functionOpenId;
-  return !gate || FunctionManager.instance.checkFunctionOpen(gate);
 }
 
 export class ProxyBattleFailed extends proxyOf({

@@ -8,6 +8,7 @@ import { ProgressBar } from "../../../engine/widgets/ProgressBar.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { UIController } from "../../../framework/mvc/UIController.ts";
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
+import { outlined } from "../../../framework/text/markup.ts";
 import { DateHelper } from "../../../framework/time/DateHelper.ts";
 import { VTimer } from "../../../framework/timers/VTimer.ts";
 import { vemo } from "../../../framework/vemo.ts";
@@ -98,7 +99,7 @@ export class DuelScreen extends UIController<DuelScreenView> {
     const { TimeLimitProgress: bar, TimeLimitText } = this.view;
     bar.node.active = true;
     bar.progress = total > 0 ? left / total : 0;
-    TimeLimitText.string = `<outline color=#000000 width=2>${DateHelper.secondsFormatMinutes(Math.floor(left))}</outline>`;
+    TimeLimitText.string = outlined(DateHelper.secondsFormatMinutes(Math.floor(left)));
   }
 
   hideTimeLimit(): void {

@@ -17,7 +17,7 @@ import type { CdTask } from "../../../framework/timers/TimerTask.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { VButton } from "../../../framework/widgets/VButton.ts";
 import { PlayerHelper } from "../../../game/common/PlayerHelper.ts";
-import { RedDotManager } from "../../../game/redDots/RedDotManager.ts";
+import { isDotLit } from "../../../game/redDots/dots.ts";
 import { BattleConst } from "../../manager/BattleConst.ts";
 import { BattleTimer } from "../../manager/BattleTimer.ts";
 import { battleType } from "../../manager/battleKinds.ts";
@@ -134,7 +134,7 @@ export class BattleSkillItemController extends UIController<BattleSkillItem> {
   }
 
   private showRedPoint(): void {
-    this.view.RedNode.active = this.isVacant && RedDotManager.instance.GetRedDotNum(RedDef.Skill_Put) > 0;
+    this.view.RedNode.active = this.isVacant && isDotLit(RedDef.Skill_Put);
     this.bar?.onItemRedPointChangeCallback();
   }
 

@@ -16,14 +16,14 @@ import { ResLoader } from "../../../framework/assets/ResLoader.ts";
 import { VPoolManager } from "../../../framework/pools/VPoolManager.ts";
 import { GameTimeManager } from "../../../framework/start/GameTimeManager.ts";
 import { HideUiRender } from "../../../framework/window/HideUiRender.ts";
-import "../../../game/gm/GmModel.ts";
-import { DataCache, models, vemo } from "../../../game/kit.ts";
+import { DataCache, globalParam, models, vemo } from "../../../game/kit.ts";
 import { GameNetManager } from "../../../net/connection/GameNetManager.ts";
 import { GameNetNode } from "../../../net/connection/GameNetNode.ts";
 import { NetConfig } from "../../../net/login/NetConfig.ts";
 import type { CommonDebug } from "./CommonDebug.ts";
 import { getImageMemory } from "./imageMemory.ts";
 import type { eGroup } from "./widgets/eGroup.ts";
+import "../../../game/gm/GmModel.ts";
 
 type Entry = (group: eGroup, label: string) => void;
 type Switch = {
@@ -96,9 +96,7 @@ export const menuGroups = (debug: CommonDebug): Record<string, Record<string, En
     Continue: item(() => battle().resume()),
     Stop: item(() => battle().stop()),
     "Refresh-Long": item(continueLong),
-    "Refresh-Plot": item(() =>
-      battle().PlayPlotNew(DataCache.tables.TbGlobalParam.get(0)!.newbiePlottollgateId, continueLong),
-    ),
+    "Refresh-Plot": item(() => battle().PlayPlotNew(globalParam().newbiePlottollgateId, continueLong)),
   },
   "Battle Log": {
     "Log OptLevel": graph(() => `OptLevel -> ${BattleOptimize.instance.OptimizeLevel}`),

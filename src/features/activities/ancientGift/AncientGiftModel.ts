@@ -11,9 +11,10 @@ import {
   PlayerHelper,
   RedDef,
   registerModel,
+  setDot,
   vemo,
 } from "../../../game/kit.ts";
-import { goodsOnSale, isBought, setDot } from "../../offers/shared.ts";
+import { goodsOnSale, isBought } from "../../offers/shared.ts";
 import { ProxyAncientGift } from "./AncientGiftWindow.ts";
 
 declare module "../../../framework/models/ModelManager.ts" {

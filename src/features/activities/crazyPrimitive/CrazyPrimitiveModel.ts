@@ -8,8 +8,8 @@ import {
   FunctionOpenEnum,
   GameEvent,
   RedDef,
-  RedDotManager,
   registerModel,
+  setDot,
 } from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
@@ -24,9 +24,6 @@ export interface PrimitiveMission {
   readonly status: MissionStatus;
   readonly count: number;
 }
-
-const setDot = (isLit: boolean): void =>
-  RedDotManager.instance.SetRedDotNum(RedDef.Red_Crazy_Primitive_Icon, isLit ? 1 : 0);
 
 /** Pages of missions, each with a big prize for claiming all the others. The server says which page is on. */
 export class CrazyPrimitiveModel extends BaseModel {
@@ -67,11 +64,14 @@ export class CrazyPrimitiveModel extends BaseModel {
 
   /** It only lights the dot: the window asks for itself. */
   S2CUpdateRed({ status }: MissionItemDto): void {
-    if (status === "FINISH") setDot(true);
+    if (status === "FINISH") setDot(RedDef.Red_Crazy_Primitive_Icon, true);
   }
 
   checkRed(): void {
-    setDot(this.missions.some(({ status }) => status === "FINISH"));
+    setDot(
+      RedDef.Red_Crazy_Primitive_Icon,
+      this.missions.some(({ status }) => status === "FINISH"),
+    );
   }
 
   private store({ missionMap }: CrazyPrimitiveManInfoResult): void {

@@ -25,8 +25,7 @@ export class LuckyGachaponAccumulateItemController extends UIController<LuckyGac
     const canClaim = isReached && !isClaimed;
     const cell = this.nested("propItem", PropItemController);
     cell.onSetData(reward, canClaim ? () => model.luckyGachaponCountReceiveReq(id) : null, !isReached && !isClaimed);
-    if (canClaim) cell.addEff();
-    else cell.removeEff();
+    cell.setGlow(canClaim);
     view.progerssBg.active = !isClaimed;
     view.hasGetLabel.node.active = isClaimed;
     view.curCountLabel.string = `${model.accumulateCount}`;

@@ -20,11 +20,12 @@ import {
   RedDef,
   registerModel,
   ServerService,
+  setDot,
   vemo,
 } from "../../../game/kit.ts";
 import type { LuckyGachaponDto, LuckyGachaponRollDto } from "../../../net/messages/activities.ts";
 import type { MissionItemDto, MissionItemMapDto } from "../../../net/messages/common.ts";
-import { goodsOnSale, setDot } from "../../offers/shared.ts";
+import { goodsOnSale } from "../../offers/shared.ts";
 import { isSameAmount, rewardsOf, Winnings } from "../shared/prizes.ts";
 import { Ring } from "../shared/WinnerMarquee.ts";
 import { LuckyGachaponService as service } from "./LuckyGachaponService.ts";

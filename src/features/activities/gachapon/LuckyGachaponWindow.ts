@@ -76,8 +76,7 @@ export class LuckyGachaponController extends UIController<LuckyGachaponView> {
   }
 
   onTipsBtnHandler(): void {
-    const contentText = DataCache.tables.TbLanguage.get(RULES)?.cn ?? "";
-    ProxyTips2.OpenWithData({ contentText, sureCallBack: () => ProxyTips2.Close() });
+    ProxyTips2.OpenChineseRules(RULES);
   }
 
   onExitBtnHandler(): void {

@@ -11,17 +11,17 @@ import {
   GameEvent,
   models,
   RedDef,
-  RedDotManager,
   registerModel,
   ServerService,
+  setDot,
   vemo,
 } from "../../../game/kit.ts";
 import type { ActivityStatusPush } from "../../../net/messages/activities.ts";
 import type { MissionItemDto, MissionItemMapDto } from "../../../net/messages/common.ts";
 import type { MissionStatus } from "../../../net/messages/enums.ts";
-import "../../shop/ShopModel.ts";
 import { GrownRoadService } from "./GrownRoadService.ts";
 import { ProxyGrownRoad } from "./GrownRoadWindow.ts";
+import "../../shop/ShopModel.ts";
 
 const { GROWN_ROAD } = FunctionOpenEnum;
 const dayShops: readonly number[] = [
@@ -153,8 +153,7 @@ export class GrownRoadModel extends BaseModel {
   }
 
   CheckRed(): void {
-    const light = (key: string, isDue: () => boolean): void =>
-      RedDotManager.instance.SetRedDotNum(key, this.IsOpen() && isDue() ? 1 : 0);
+    const light = (key: string, isDue: () => boolean): void => setDot(key, this.IsOpen() && isDue());
     light(RedDef.Red_Grown_Road_Mission_Tab, () => this.CheckRewardCanReceive() || this.CheckGrandCanReceive());
     light(RedDef.Red_Grown_Road_Shop_Tab, () => this.CheckShopFreeCanReceive());
   }

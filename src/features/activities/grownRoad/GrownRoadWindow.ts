@@ -1,7 +1,7 @@
 import { frameFields, PagedFrame } from "../../../game/common/offers/PagedFrame.ts";
 import { showTimeLeft } from "../../../game/common/offers/showTimeLeft.ts";
 import {
-  DataCache,
+  globalParam,
   Label,
   models,
   Node,
@@ -11,7 +11,6 @@ import {
   Toggle,
   viewOf,
 } from "../../../game/kit.ts";
-import type {} from "./GrownRoadModel.ts";
 import { ProxyGrownRoadMission, ProxyGrownRoadShop } from "./GrownRoadPages.ts";
 
 export class GrownRoadView extends viewOf("GrownRoadView", {
@@ -47,9 +46,8 @@ export class GrownRoadController extends PagedFrame<GrownRoadView> {
     const claim = (): void => model.C2SGrownRoadReceiveGrand(this.ifOpen(() => this.showTop()));
     const cell = this.nested("propItem", PropItem2Controller);
     showTimeLeft(this, "timeLabel", model.activity);
-    cell.onSetData(DataCache.tables.TbGlobalParam.get(0)!.grownRoadGrand, canClaim ? claim : undefined, !canClaim);
-    if (canClaim) cell.addEff();
-    else cell.removeEff();
+    cell.onSetData(globalParam().grownRoadGrand, canClaim ? claim : undefined, !canClaim);
+    cell.setGlow(canClaim);
   }
 }
 

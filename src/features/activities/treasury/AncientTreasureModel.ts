@@ -1,5 +1,4 @@
-import { BaseModel, GameEvent, GeneralItemId, PlayerHelper, RedDef, registerModel } from "../../../game/kit.ts";
-import { setDot } from "../../offers/shared.ts";
+import { BaseModel, GameEvent, GeneralItemId, PlayerHelper, RedDef, registerModel, setDot } from "../../../game/kit.ts";
 
 declare module "../../../framework/models/ModelManager.ts" {
   interface Models {

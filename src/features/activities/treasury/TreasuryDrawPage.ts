@@ -1,5 +1,6 @@
 import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
+import { outlined } from "../../../framework/text/markup.ts";
 import { PropItemTreasureItemController } from "../../../game/common/PropItemTreasureItem.ts";
 import type { RewardEntry } from "../../../game/common/RewardWindow.ts";
 import {
@@ -13,7 +14,6 @@ import {
   RichText,
   showPrice,
   TipsManager,
-  texts,
   UIController,
   VirtualList,
   viewOf,
@@ -51,7 +51,7 @@ function guaranteeLine({ hasPrizesLeft, drawsToGuarantee }: TreasuryEdition): st
   const line = hasPrizesLeft
     ? `再寻宝<color=#00ff00>${drawsToGuarantee}</color>次，必获得<color=#ffff00><size=38>限量奖励</size></color>`
     : "宝库大奖已抽空";
-  return `<outline color=#000000 width=2><b><size=30>${line}</size></b></outline>`;
+  return outlined(`<b><size=30>${line}</size></b>`);
 }
 
 /** An edition's prizes and the buttons that draw. The light only runs for a draw that has won one of them. */
@@ -71,9 +71,7 @@ abstract class TreasuryDrawPage extends UIController<BaseView & BoundFields<type
       showPrice(this, `treasure${name}Count`, { itemId: ORDER, itemCount: count });
     }
     this.tap("blockInputBtn", () => this.endSpins());
-    this.tap("tipsBtn", () =>
-      ProxyTips2.OpenWithData({ contentText: texts.get(this.rulesTextId), sureCallBack: () => ProxyTips2.Close() }),
-    );
+    this.tap("tipsBtn", () => ProxyTips2.OpenRules(this.rulesTextId));
     this.view.prizeListView.virtual = false;
     this.marquee = new WinnerMarquee(this, () => this.model.getNewMarquee());
     this.onDispose(() => this.endSpins());

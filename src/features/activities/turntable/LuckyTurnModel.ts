@@ -10,13 +10,13 @@ import {
   models,
   RedDef,
   registerModel,
+  setDot,
   vemo,
 } from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import type { LuckyTurnDto } from "../../../net/messages/activities.ts";
 import "../../../game/common/ads/AdModel.ts";
-import { setDot } from "../../offers/shared.ts";
 
 declare module "../../../framework/models/ModelManager.ts" {
   interface Models {

@@ -1,5 +1,4 @@
 import { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts";
-import { openPlayerCard } from "../../../game/common/openPlayerCard.ts";
 import { Label, Node, UIController, viewOf } from "../../../game/kit.ts";
 import type { ArenaTopResult } from "../../../net/messages/arena.ts";
 import { shortNumber, taggedName } from "../arenaTexts.ts";
@@ -40,8 +39,6 @@ export class ArenaItemController extends UIController<ArenaItem> {
     showPlace(this.view.rankNode, rank);
     this.view.rankLabel.string = String(rank);
     showStanding(this.view, entry);
-    this.nested("head", AvatarFrameController).onInitView(undefined, player?.avatarFrameId, () =>
-      openPlayerCard(player),
-    );
+    this.nested("head", AvatarFrameController).showPlayer(player);
   }
 }

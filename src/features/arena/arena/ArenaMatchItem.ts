@@ -1,7 +1,6 @@
 import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
 import { MapEnum } from "../../../battle/world/mapKinds.ts";
 import { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts";
-import { openPlayerCard } from "../../../game/common/openPlayerCard.ts";
 import { Button, Color, Label, models, Node, TipsManager, UIController, viewOf } from "../../../game/kit.ts";
 import type { ArenaMatchResult } from "../../../net/messages/arena.ts";
 import { shortNumber, taggedName } from "../arenaTexts.ts";
@@ -31,9 +30,7 @@ export class ArenaMatchItemController extends UIController<ArenaMatchItem> {
     this.entry = entry;
     const { view } = this;
     const { player = {}, score } = entry;
-    this.nested("head", AvatarFrameController).onInitView(undefined, player.avatarFrameId, () =>
-      openPlayerCard(player),
-    );
+    this.nested("head", AvatarFrameController).showPlayer(player);
     view.nameLabel.string = taggedName(player);
     view.scoreLabel.string = shortNumber(score);
     view.figthPowerLabel.string = shortNumber(player.fightPower);

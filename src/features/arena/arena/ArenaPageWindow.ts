@@ -1,5 +1,5 @@
+import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts";
-import { showRules } from "../../../game/common/showRules.ts";
 import {
   Button,
   FunctionManager,
@@ -52,7 +52,7 @@ export class ArenaPageController extends UIController<ArenaPageView> {
     this.tap("recordBtn", "onRecordBtnHandler");
     this.tap("rewardBtn", () => ProxyArenaReward.Open());
     this.tap("fundBtn", () => arenaParts.openFund?.());
-    this.tap("tipBtn", () => showRules(RULES));
+    this.tap("tipBtn", () => ProxyTips2.OpenRules(RULES));
     this.hear(GameEvent.ArenaComplete, () => this.model.infoReq(this.ifOpen(() => this.draw())));
     this.hear(GameEvent.ArenaRewardCD, this.showTimeLeft);
     this.hear(GameEvent.OnRedDotNumUpdate, this.showTickets);

@@ -1,7 +1,6 @@
 import type { FundCrossArenaReward } from "../../../config/records/arena.ts";
-import { DateHelper, GeneralItemId, Label, models, proxyOf, texts, viewOf } from "../../../game/kit.ts";
+import { DateHelper, GeneralItemId, globalParam, Label, models, proxyOf, texts, viewOf } from "../../../game/kit.ts";
 import { ENDED } from "../arenaTexts.ts";
-import { globalParam } from "../globalParam.ts";
 import { type FundTerms, PointsFundWindow, pointsFundFields } from "./PointsFundWindow.ts";
 
 export class ArenaCrossFundView extends viewOf("ArenaCrossFundView", { ...pointsFundFields, timeLabel: Label }) {}

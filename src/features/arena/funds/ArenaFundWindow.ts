@@ -1,7 +1,6 @@
 import type { FundRewardConfig } from "../../../config/records/shop.ts";
-import { showRules } from "../../../game/common/showRules.ts";
-import { Button, GeneralItemId, models, proxyOf, viewOf } from "../../../game/kit.ts";
-import { globalParam } from "../globalParam.ts";
+import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
+import { Button, GeneralItemId, globalParam, models, proxyOf, viewOf } from "../../../game/kit.ts";
 import { type FundTerms, PointsFundWindow, pointsFundFields } from "./PointsFundWindow.ts";
 
 const UNLOCK = 900005810;
@@ -25,7 +24,7 @@ export class ArenaFundController extends PointsFundWindow<ArenaFundView, FundRew
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap("tipsBtn", () => showRules(RULES));
+    this.tap("tipsBtn", () => ProxyTips2.OpenRules(RULES));
   }
 
   protected override draw(): void {

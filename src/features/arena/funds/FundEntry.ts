@@ -42,7 +42,7 @@ export class FundEntryController extends UIController<FundEntry> {
     this.tap("BoxGetBtn", () => this.onBox?.());
   }
 
-  showGrade({ id, baseReward, extraReward }: Grade, { need, points, status, isBought, claim, offer }: Standing): void {
+  showGrade({ baseReward, extraReward }: Grade, { need, points, status, isBought, claim, offer }: Standing): void {
     const { view } = this;
     const reached = points >= need;
     this.become(view.FundRewardItem, GRADE_HEIGHT);

@@ -1,5 +1,5 @@
 import { ClaimState, hasClaim, trackOf } from "../../../game/common/tracks/ClaimState.ts";
-import { BaseModel, type ItemAmount, itemAmounts, RedDotManager, vemo } from "../../../game/kit.ts";
+import { BaseModel, type ItemAmount, itemAmounts, setDot, vemo } from "../../../game/kit.ts";
 import type { FundArenaOverflowResult, FundStepStatus } from "../../../net/messages/funds.ts";
 
 export interface Grade {
@@ -43,7 +43,7 @@ export abstract class PointsFund<G extends Grade> extends BaseModel {
 
   protected checkRed(): void {
     const isDue = this.IsOpen() && (this.overflowCount > 0 || [...this.arenaFundStatusDic.values()].some(hasClaim));
-    for (const key of this.redKeys) RedDotManager.instance.SetRedDotNum(key, isDue ? 1 : 0);
+    for (const key of this.redKeys) setDot(key, isDue);
   }
 
   // Answers and pushes

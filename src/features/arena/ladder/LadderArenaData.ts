@@ -5,6 +5,7 @@ import {
   DateHelper,
   FunctionManager,
   FunctionOpenEnum,
+  globalParam,
   models,
   RedDef,
   RedDotManager,
@@ -17,7 +18,6 @@ import type {
   LadderArenaMatchInfoResult,
   LadderArenaRankResult,
 } from "../../../net/messages/arena.ts";
-import { globalParam } from "../globalParam.ts";
 
 export enum LadderSeasonType {
   /** The placement battles. */

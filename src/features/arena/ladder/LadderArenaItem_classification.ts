@@ -1,7 +1,18 @@
-import { Label, models, Node, RedDef, Sprite, texts, UIController, VButton, viewOf } from "../../../game/kit.ts";
+import { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts";
+import {
+  globalParam,
+  Label,
+  models,
+  Node,
+  RedDef,
+  Sprite,
+  texts,
+  UIController,
+  VButton,
+  viewOf,
+} from "../../../game/kit.ts";
 import type { LadderArenaMatchDto } from "../../../net/messages/arena.ts";
-import { globalParam } from "../globalParam.ts";
-import { danPicture, NONE, showHead } from "./ladderLooks.ts";
+import { danPicture, NONE } from "./ladderLooks.ts";
 import { FightPanel, fightFields, playerFields, showPlayer } from "./SeasonPanel.ts";
 
 const BATTLES_LEFT = 900006310;
@@ -24,7 +35,7 @@ class LadderPlacementItemController extends UIController<LadderPlacementItem> {
 
   setData({ player, dan }: LadderArenaMatchDto): void {
     this.playerId = player?.id ?? 0n;
-    showHead(this, this.view.AvatarFrame, player);
+    this.nested(this.view.AvatarFrame, AvatarFrameController).showPlayer(player);
     showPlayer(this.view, player);
     this.setPicture("levelSprite", danPicture(dan));
   }

@@ -1,10 +1,13 @@
+import { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts";
 import { ProxyUseProp2 } from "../../../game/common/pickers/UseProp2Window.ts";
+import { showRank } from "../../../game/common/ranks/RankItem.ts";
 import { placeText } from "../../../game/common/ranks/rankRows.ts";
 import {
   Button,
   DataCache,
   DateHelper,
   GameEvent,
+  globalParam,
   Label,
   models,
   Node,
@@ -20,9 +23,8 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import { ENDED } from "../arenaTexts.ts";
-import { globalParam } from "../globalParam.ts";
 import { LadderQualifyToggleType as Band, LadderSeasonType, type RankedEntry } from "./LadderArenaData.ts";
-import { danPicture, showHead, showRank } from "./ladderLooks.ts";
+import { danPicture } from "./ladderLooks.ts";
 import { FightPanel, fightFields, playerFields, showPlayer } from "./SeasonPanel.ts";
 
 const TIME_LEFT = 900006315;
@@ -61,7 +63,7 @@ class LadderRankedItemController extends UIController<LadderRankedItem> {
   setData({ player, score = 0, rank }: RankedEntry, sign: string): void {
     const { view } = this;
     this.playerId = player?.id ?? 0n;
-    showHead(this, view.AvatarFrame, player);
+    this.nested(view.AvatarFrame, AvatarFrameController).showPlayer(player);
     showPlayer(view, player);
     showRank(this, view, rank);
     view.countLabel.string = String(score);

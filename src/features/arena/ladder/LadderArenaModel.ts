@@ -1,6 +1,15 @@
 import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
 import { MapEnum } from "../../../battle/world/mapKinds.ts";
-import { BaseModel, FunctionOpenEnum, GameEvent, models, registerModel, TipsManager, vemo } from "../../../game/kit.ts";
+import {
+  BaseModel,
+  FunctionOpenEnum,
+  GameEvent,
+  globalParam,
+  models,
+  registerModel,
+  TipsManager,
+  vemo,
+} from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import type {
@@ -8,7 +17,6 @@ import type {
   LadderArenaMatchInfoResult,
   LadderArenaRecordInfoResult,
 } from "../../../net/messages/arena.ts";
-import { globalParam } from "../globalParam.ts";
 import { LadderArenaData, LadderSeasonType } from "./LadderArenaData.ts";
 
 const TICKETS_BOUGHT = 900006323;

@@ -1,4 +1,4 @@
-import { showRules } from "../../../game/common/showRules.ts";
+import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import {
   Button,
   FunctionManager,
@@ -46,7 +46,7 @@ export class LadderArenaPageController extends UIController<LadderArenaPageView>
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap("tipBtn", () => showRules(RULES));
+    this.tap("tipBtn", () => ProxyTips2.OpenRules(RULES));
     this.tap("rewardBtn", () => ProxyLadderArenaReward.Open());
     this.tap("ladderFundBtn", "onFundBtnHandler");
     this.tap("shopBtn", () => ProxyLadderArenaShop.Open());

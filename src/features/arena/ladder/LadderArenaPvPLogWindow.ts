@@ -13,7 +13,6 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import type { LadderArenaRecordInfo } from "../../../net/messages/arena.ts";
-import { showHead } from "./ladderLooks.ts";
 
 export class LadderLogSide extends viewOf("LadderLogSide", {
   avatarFrame: Node,
@@ -63,7 +62,7 @@ class LadderLogItemController extends UIController<LadderLogItem> {
     own.nested("avatarFrame", AvatarFrameController);
     const other = this.nested("otherNode", LadderLogSideController);
     other.setData(target?.userName, targetChangeScore);
-    showHead(other, other.view.avatarFrame, target);
+    other.nested(other.view.avatarFrame, AvatarFrameController).showPlayer(target);
   }
 }
 

@@ -1,8 +1,9 @@
+import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts";
 import { openPlayerCard } from "../../../game/common/openPlayerCard.ts";
 import { putLeader } from "../../../game/common/ranks/putLeader.ts";
+import { showRank } from "../../../game/common/ranks/RankItem.ts";
 import { serverTag } from "../../../game/common/ranks/rankRows.ts";
-import { showRules } from "../../../game/common/showRules.ts";
 import {
   Button,
   Label,
@@ -19,7 +20,7 @@ import {
 import type { LadderArenaRankDto } from "../../../net/messages/arena.ts";
 import type { BriefPlayerResult } from "../../../net/messages/players.ts";
 import { NOT_RANKED } from "../arenaTexts.ts";
-import { danPicture, showHead, showRank } from "./ladderLooks.ts";
+import { danPicture } from "./ladderLooks.ts";
 
 const RULES = 900006329;
 
@@ -38,7 +39,7 @@ export class LadderArenaRankItemController extends UIController<LadderArenaRankI
   renderUI({ player, rank, dan }: LadderArenaRankDto): void {
     const { view } = this;
     showRank(this, view, rank);
-    showHead(this, view.avatarFrame, player);
+    this.nested(view.avatarFrame, AvatarFrameController).showPlayer(player);
     view.ServerName.string = serverTag(player?.serverId);
     view.UserName.string = player?.userName ?? "";
     this.setPicture("RankSp", danPicture(dan));
@@ -72,7 +73,7 @@ export class LadderArenaRankController extends UIController<LadderArenaRankView>
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("closeBtn", "Close");
-    this.tap("tipsBtn", () => showRules(RULES));
+    this.tap("tipsBtn", () => ProxyTips2.OpenRules(RULES));
     this.tap("SpineNodeBtn1", () => openPlayerCard(this.leader));
     models.LadderArenaModel.C2SLadderArenaRankInfo(this.ifOpen(() => this.draw()));
   }
@@ -89,7 +90,7 @@ export class LadderArenaRankController extends UIController<LadderArenaRankView>
     view.TopDisplay1.active = true;
     view.TopUserName1.string = first.player?.userName ?? "";
     this.setPicture("TopUserTitleSp1", danPicture(first.dan));
-    showHead(this, view.TopAvatarFrame1, first.player);
+    this.nested(view.TopAvatarFrame1, AvatarFrameController).showPlayer(first.player);
     putLeader(this, { hero: view.PlayerSpineNode, foundation: view.FoundationSpineNode }, top3[0]);
   }
 

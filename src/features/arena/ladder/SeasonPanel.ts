@@ -1,9 +1,11 @@
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
+import { outlined } from "../../../framework/text/markup.ts";
 import { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts";
 import {
   Button,
   DataCache,
   GameEvent,
+  globalParam,
   type ItemAmount,
   Label,
   models,
@@ -19,7 +21,6 @@ import {
 } from "../../../game/kit.ts";
 import type { BriefPlayerResult } from "../../../net/messages/players.ts";
 import { shortNumber } from "../arenaTexts.ts";
-import { globalParam } from "../globalParam.ts";
 import { ProxyLadderArenaPvPLog } from "./LadderArenaPvPLogWindow.ts";
 
 export const panelFields = { MyAvatarFrame: Node, logBtn: Button } as const;
@@ -92,7 +93,7 @@ export abstract class FightPanel<V extends BaseView & BoundFields<typeof fightFi
 
   protected showCount(textId: number, left: number, limit: number): void {
     const coloured = `<color=${left > 0 ? "#3dd957" : "#c33f3b"}>${left}</color>`;
-    this.view.countLabel.string = `<outline color=#000000 width=2>${texts.fill(textId, coloured, limit)}</outline>`;
+    this.view.countLabel.string = outlined(texts.fill(textId, coloured, limit));
   }
 
   protected showBattleReward(): void {

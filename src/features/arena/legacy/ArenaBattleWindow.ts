@@ -4,8 +4,7 @@ import { countDown } from "../../../battle/view/panels/countDown.ts";
 import { BARS, DuelScreen, duelScreenFields } from "../../../battle/view/panels/DuelScreen.ts";
 import type { PvPBattleTypeEnum } from "../../../config/openEnums.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
-import { Node, proxyOf, vemo, viewOf } from "../../../game/kit.ts";
-import { globalParam } from "../globalParam.ts";
+import { globalParam, Node, proxyOf, vemo, viewOf } from "../../../game/kit.ts";
 import { type BasePVPBattleHandler, pvpHandlers } from "./pvpHandlers.ts";
 
 export interface ArenaBattleData extends TestDuel {

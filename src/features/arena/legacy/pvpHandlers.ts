@@ -3,9 +3,8 @@ import { BattleManager } from "../../../battle/manager/BattleManager.ts";
 import { VideoResult } from "../../../battle/manager/battleKinds.ts";
 import { showHeroSkills } from "../../../battle/view/skillBar/showHeroSkills.ts";
 import { PvPBattleTypeEnum } from "../../../config/openEnums.ts";
-import { models, texts } from "../../../game/kit.ts";
+import { globalParam, models, texts } from "../../../game/kit.ts";
 import type { ArenaCompleteResult } from "../../../net/messages/arena.ts";
-import { globalParam } from "../globalParam.ts";
 import { openChallengeEnd } from "../results/ChallengeResultWindow.ts";
 import type { ArenaBattleController, ArenaBattleData } from "./ArenaBattleWindow.ts";
 

@@ -1,3 +1,4 @@
+import { outlined } from "../../../framework/text/markup.ts";
 import { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts";
 import {
   Button,
@@ -30,7 +31,6 @@ const fields = {
 export class ChallengeSuccessView extends viewOf("ChallengeSuccessView", fields) {}
 export class ChallengeFailView extends viewOf("ChallengeFailView", fields) {}
 
-const outlined = (text: string): string => `<outline color=#000000 width=2>${text}</outline>`;
 const white = (score: number): string => `<color=#ffffff>${score}</color>`;
 const gain = (change = 0): string => `<color=#3dd957>(+${change})</color>`;
 const loss = (change = 0): string => `<color=#ff5a4d>(${change})</color>`;

@@ -8,6 +8,7 @@ import {
   Button,
   Color,
   DataCache,
+  isDotLit,
   Label,
   LayerType,
   models,
@@ -15,7 +16,6 @@ import {
   PlayerHelper,
   proxyOf,
   RedDef,
-  RedDotManager,
   ResHelper,
   RichText,
   Sprite,
@@ -108,7 +108,7 @@ export class FactionAwakenController extends UIController<FactionAwakenView> {
 
   /** The one rune that the red dot recommends. */
   private isRecommended(part: RunePartEnum): boolean {
-    const isLit = RedDotManager.instance.GetRedDotNum(RedDef.Red_Faction_Rune_Upgrade) > 0;
+    const isLit = isDotLit(RedDef.Red_Faction_Rune_Upgrade);
     return isLit && this.model.getMaxLvRune()?.part === part;
   }
 
@@ -209,7 +209,7 @@ export class FactionAwakenController extends UIController<FactionAwakenView> {
         transformId: runeConvert.itemId,
         transformCount: Number(runeConvert.itemCount),
         nMin: 1,
-        nMax: Number(PlayerHelper.getBackItemById(itemId)),
+        nMax: PlayerHelper.countOf(itemId),
         nUseCount: 1,
         descContent: texts.get(CONVERSION),
         suerCallBack: (count) => {

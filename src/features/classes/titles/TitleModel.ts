@@ -9,9 +9,9 @@ import {
   type OnOk,
   PlayerHelper,
   RedDef,
-  RedDotManager,
   registerModel,
   ServerService,
+  setDot,
   vemo,
   whenTrue,
 } from "../../../game/kit.ts";
@@ -122,7 +122,10 @@ export class TitleModel extends BaseModel {
   }
 
   checkRed(): void {
-    RedDotManager.instance.SetRedDotNum(RedDef.Red_Title_Reward, Number(this.missions.some((one) => one.canReceive)));
+    setDot(
+      RedDef.Red_Title_Reward,
+      this.missions.some((one) => one.canReceive),
+    );
     this.checkCanUpgradeRed();
   }
 
@@ -130,9 +133,9 @@ export class TitleModel extends BaseModel {
   checkCanUpgradeRed(): void {
     const canPay = (this.title?.propertyRewards ?? []).filter(isLevelable).some(({ type }) => {
       const price = this.getTitleLvUpCost(this.levelOf(type) + 1)?.[0];
-      return price && PlayerHelper.checkEnough(price.itemId, price.itemCount);
+      return price && PlayerHelper.canPay(price);
     });
-    RedDotManager.instance.SetRedDotNum(RedDef.Red_Title_Property_Upgrade, Number(canPay));
+    setDot(RedDef.Red_Title_Property_Upgrade, canPay);
   }
 
   private onTitleReceiveMissionRet(missionId: number): void {

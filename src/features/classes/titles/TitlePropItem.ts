@@ -3,6 +3,7 @@ import type { BattlePropertyFormula } from "../../../config/records/beans.ts";
 import type { Vec2 } from "../../../engine/base/math.ts";
 import { TouchType } from "../../../engine/input/index.ts";
 import { EvalMathHelper } from "../../../framework/text/EvalMathHelper.ts";
+import { propertyName } from "../../../game/common/properties/wording.ts";
 import {
   Button,
   Color,
@@ -98,7 +99,7 @@ export class TitlePropItemController extends UIController<TitlePropItem> {
   onInitView(reward: BattlePropertyFormula): void {
     const { view } = this;
     const { TitleModel: model } = models;
-    const { TbBattlePower, TbTitle } = DataCache.tables;
+    const { TbTitle } = DataCache.tables;
     const { title } = model;
     if (!title) return;
     const { type, formula } = reward;
@@ -113,7 +114,7 @@ export class TitlePropItemController extends UIController<TitlePropItem> {
     const icon = icons[type];
     const bonus = isOpen ? EvalMathHelper.expressionCalc(formula, { LV: level }) : 0;
     this.setPicture("propTypeSprite", icon && ResHelper.getTitlePath(icon));
-    view.propLabel.string = `${texts.get(TbBattlePower.get(type)?.nameId ?? 0)} +${NumberHelper.getNumFormat(bonus)}`;
+    view.propLabel.string = `${propertyName(type)} +${NumberHelper.getNumFormat(bonus)}`;
     view.propLvLabel.string = texts.fill(TIER, title.id);
     view.lvPb.progress = isLastTitle ? 1 : shareOf(level, title.levelUpper);
     view.lvLabel.string = isLastTitle ? texts.get(TOP_LEVEL) : texts.fill(LEVEL, `${level}/${title.levelUpper}`);
@@ -126,7 +127,7 @@ export class TitlePropItemController extends UIController<TitlePropItem> {
 
   private onUpdateBtn(): void {
     const { view, costData: price, bMaxLv } = this;
-    const canPay = price !== undefined && PlayerHelper.checkEnough(price.itemId, price.itemCount);
+    const canPay = price !== undefined && PlayerHelper.canPay(price);
     this.setGray("upgradeBtn", bMaxLv, { deaf: true });
     view.costSprite.active = !bMaxLv;
     view.costLabel.string = bMaxLv ? texts.get(FULL) : `${price?.itemCount ?? ""}`;
@@ -140,7 +141,7 @@ export class TitlePropItemController extends UIController<TitlePropItem> {
       TipsManager.toastText(ALL_TRAINED);
       return vemo.message.dispatchEvent(GameEvent.TitlePropertyMaxGuide);
     }
-    if (!price || !PlayerHelper.checkEnough(price.itemId, price.itemCount, true, true)) return;
+    if (!price || !PlayerHelper.canPay(price, true, true)) return;
     const { worldPosition } = this.view.upgradeBtn.node;
     const isSent = models.TitleModel.onTitleLevelUpReq(propertyId, () =>
       vemo.message.dispatchEvent(GameEvent.TitlePropertyUpgrade, { worldPosition, propertyId }),

@@ -62,8 +62,7 @@ export class TitleTaskItemController extends UIController<TitleTaskItem> {
     view.taskProgressLabel.string = `${count}/${targetCount}`;
     view.propItem.active = reward !== undefined;
     if (reward) propCtrl.onSetData(reward, () => this.onRewardTap());
-    if (info.canReceive) propCtrl.addEff();
-    else propCtrl.removeEff();
+    propCtrl.setGlow(info.canReceive);
   }
 
   private onRewardTap(): void {

@@ -62,7 +62,7 @@ export class FactionInfoController extends UIController<FactionInfoView> {
     const { EXP } = GeneralItemId;
     const next = DataCache.tables.TbGrade.get(playerLevel + 1);
     view.lvLabel.string = `${playerLevel}`;
-    view.lvPb.progress = shareOf(Number(PlayerHelper.getBackItemById(EXP)), Number(next?.needExp ?? 0));
+    view.lvPb.progress = shareOf(PlayerHelper.countOf(EXP), Number(next?.needExp ?? 0));
     view.expLabel.string = next
       ? `${PlayerHelper.getBackItemByIdAndFormat(EXP)}/${PlayerHelper.getNumFormat(next.needExp)}`
       : "满级";

@@ -1,6 +1,7 @@
 import { BuyEnum, type CopyTypeEnum } from "../../../config/openEnums.ts";
 import type { ShopGoods } from "../../../config/records/shop.ts";
 import { yuanText } from "../../../game/common/goodsTexts.ts";
+import { unitsLeft } from "../../../game/common/offers/unitsLeft.ts";
 import {
   Button,
   GameEvent,
@@ -47,7 +48,7 @@ class CopyTollgateGiftItemController extends UIController<CopyTollgateGiftItem> 
   UpdateItem(goods: ShopGoods, copyType: CopyTypeEnum): void {
     const { view } = this;
     this.buy = () => models.CopyModel.C2SShopBuy(goods, copyType);
-    const left = goods.limitStatusCount - models.ShopModel.getbuyCount(goods.id);
+    const left = unitsLeft(goods);
     const [name = "", aside = ""] = texts.get(goods.name).split("##");
     view.nameLabel.string = name;
     view.nameLabel2.string = aside;

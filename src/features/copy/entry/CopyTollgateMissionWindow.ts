@@ -58,8 +58,7 @@ class CopyTollgateMissionItemController extends UIController<CopyTollgateMission
     view.receivedNode.active = status === Status.RECEIVED;
     const cell = this.nested("propItem", PropItem2Controller);
     if (rewardDatas[0]) cell.onSetData(rewardDatas[0]);
-    if (status === Status.CAN_RECEIVE) cell.addEff();
-    else cell.removeEff();
+    cell.setGlow(status === Status.CAN_RECEIVE);
   }
 
   claim(): void {

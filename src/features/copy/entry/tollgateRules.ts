@@ -13,7 +13,7 @@ export enum CopyReadEnterStatus {
   AD,
 }
 
-export const hasKey = ({ item }: CopyType): boolean => !item || PlayerHelper.checkEnough(item.itemId, item.itemCount);
+export const hasKey = ({ item }: CopyType): boolean => !item || PlayerHelper.canPay(item);
 
 export const keyCap = (type: CopyType): number =>
   type.privilege.reduce((cap, kind) => cap + privilege(kind), type.recoverLimit);

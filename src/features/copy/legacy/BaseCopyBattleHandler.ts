@@ -2,6 +2,7 @@ import { BattleManager } from "../../../battle/manager/BattleManager.ts";
 import type { Health } from "../../../battle/maps/copies/copyEvents.ts";
 import { instantiate } from "../../../engine/assets/Prefab.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
+import { outlined } from "../../../framework/text/markup.ts";
 import { vemo } from "../../../game/kit.ts";
 import { CopyFightHandler } from "../screen/CopyFightHandler.ts";
 import type { CopyBattleController } from "./CopyBattleWindow.ts";
@@ -23,7 +24,7 @@ export class BaseCopyBattleHandler extends CopyFightHandler<CopyBattleController
   override onBattleTimeLimitUpdate(time: readonly [left: number, total: number]): void {
     super.onBattleTimeLimitUpdate(time);
     const { TimeLimitText } = this.view;
-    TimeLimitText.string = `<outline color=#000000 width=2>${TimeLimitText.string}</outline>`;
+    TimeLimitText.string = outlined(TimeLimitText.string);
   }
 
   onWaveIndexStart([index, count]: readonly [index: number, count: number]): void {

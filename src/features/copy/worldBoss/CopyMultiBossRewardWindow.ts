@@ -1,5 +1,5 @@
 import type { CopyMultiBossRank } from "../../../config/records/copies.ts";
-import { medalPath } from "../../../game/common/ranks/RankItem.ts";
+import { showRank } from "../../../game/common/ranks/RankItem.ts";
 import {
   Button,
   DataCache,
@@ -27,11 +27,7 @@ export class RankBandItemController extends UIController<RankBandItem> {
 
   setData({ interval: { low, high }, rewards }: Pick<CopyMultiBossRank, "interval" | "rewards">): void {
     const { view } = this;
-    const medal = medalPath(low);
-    view.medal.node.active = Boolean(medal);
-    this.setPicture("medal", medal);
-    view.rankLabel.node.active = !medal;
-    view.rankLabel.string = `${low}-${high}`;
+    showRank(this, { Rank: view.rankLabel, IconRank: view.medal }, low, `${low}-${high}`);
     this.fillChildren("itemList", rewards, PropItem2Controller, (cell, reward) => cell.onSetData(reward));
   }
 }

@@ -3,6 +3,7 @@ import {
   Button,
   DataCache,
   GameEvent,
+  globalParam,
   models,
   Node,
   ProxyTips,
@@ -13,7 +14,6 @@ import {
   vemo,
   viewOf,
 } from "../../../game/kit.ts";
-import { familyParams } from "../FamilyData.ts";
 import { FamilyFlagIndex } from "../FamilyDef.ts";
 import { choicesFor, FamilyFlagDyeItemController } from "./FamilyFlagDyeItem.ts";
 import { putOwnFlag } from "./FamilyFlagItem.ts";
@@ -75,7 +75,7 @@ export class FamilyFlagController extends UIController<FamilyFlagView> {
   }
 
   onApplyBtnHandler(): void {
-    const { itemId, itemCount } = familyParams().familyUpdateFlagConsume;
+    const { itemId, itemCount } = globalParam().familyUpdateFlagConsume;
     const price = `${itemCount}${texts.get(DataCache.tables.TbGeneralItem.get(itemId)!.nameId)}`;
     const question = this.data.myFamily?.baseInfo?.flagFirstConsume
       ? texts.get(Text.free)

@@ -2,6 +2,7 @@ import { EditBox } from "../../../engine/widgets/EditBox.ts";
 import {
   Button,
   GameEvent,
+  globalParam,
   Label,
   LayerType,
   models,
@@ -13,7 +14,6 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import type { GameFamilyResult } from "../../../net/messages/family.ts";
-import { familyParams } from "../FamilyData.ts";
 import { headcountText, levelLimitText, levelOf } from "../familyTexts.ts";
 import { FamilyAlertEnum, ProxyFamilyCreate } from "./FamilyCreateWindow.ts";
 
@@ -89,7 +89,7 @@ export class FamilyApplyController extends UIController<FamilyApplyView> {
   override OnStartShow(): void {
     super.OnStartShow();
     const { firstJoinLabel } = this.view;
-    const [gift] = familyParams().familyFirstJoinReward;
+    const [gift] = globalParam().familyFirstJoinReward;
     if (gift) firstJoinLabel.string = texts.fill(Text.firstJoin, String(gift.itemCount));
     firstJoinLabel.node.active = this.model.familyData.hasNeverJoined;
     this.showList();

@@ -1,6 +1,16 @@
 import { EditBox } from "../../../engine/widgets/EditBox.ts";
-import { Button, Label, models, Node, proxyOf, Sprite, showPrice, UIController, viewOf } from "../../../game/kit.ts";
-import { familyParams } from "../FamilyData.ts";
+import {
+  Button,
+  globalParam,
+  Label,
+  models,
+  Node,
+  proxyOf,
+  Sprite,
+  showPrice,
+  UIController,
+  viewOf,
+} from "../../../game/kit.ts";
 
 export enum FamilyAlertEnum {
   Create = 1,
@@ -47,7 +57,7 @@ export class FamilyCreateController extends UIController<FamilyCreateView> {
     view.input.placeholder = cost ? "最多6个字符" : "";
     view.tipLabel_disband.node.active = !cost;
     for (const { node } of [view.tipLabel, view.icon, view.numLabel]) node.active = !!cost;
-    if (cost) showPrice(this, "numLabel", familyParams()[cost], { icon: "icon" });
+    if (cost) showPrice(this, "numLabel", globalParam()[cost], { icon: "icon" });
   }
 
   onSureButtonHandler(): void {

@@ -1,3 +1,4 @@
+import { outlined } from "../../../framework/text/markup.ts";
 import { DateHelper, texts } from "../../../game/kit.ts";
 import type { CopyBattleView } from "../../copy/legacy/CopyBattleView.ts";
 
@@ -21,7 +22,7 @@ export class CaptionedTimeBar {
     this.resize(BAR);
     bar.node.active = true;
     bar.progress = total > 0 ? left / total : 0;
-    TimeLimitText.string = `<outline color=#000000 width=2>${texts.get(this.caption)}${time}</outline>`;
+    TimeLimitText.string = outlined(`${texts.get(this.caption)}${time}`);
   }
 
   dispose(): void {

@@ -1,9 +1,8 @@
 import { BattleManager } from "../../../battle/manager/BattleManager.ts";
 import { VideoResult } from "../../../battle/manager/battleKinds.ts";
-import { DateHelper, models } from "../../../game/kit.ts";
+import { DateHelper, globalParam, models } from "../../../game/kit.ts";
 import type { BattlePlayerResult } from "../../../net/messages/battle.ts";
 import { BossBattleHandler } from "../../copy/legacy/BossBattleHandler.ts";
-import { familyParams } from "../FamilyData.ts";
 import { CaptionedTimeBar } from "./CaptionedTimeBar.ts";
 
 const Text = { timeLeft: 900005657 };
@@ -17,7 +16,7 @@ export class FamilyMultiBossBattleHandler extends BossBattleHandler {
   override play(): void {
     const { LoginModel: login } = models;
     const registered = this.model.familyBossData.infoResult?.registerPlayer ?? [];
-    const others = registered.filter((id) => id !== login.id).slice(0, familyParams().familyMultiBossBattlePlayerCount);
+    const others = registered.filter((id) => id !== login.id).slice(0, globalParam().familyMultiBossBattlePlayerCount);
     login.C2SBattlePlayerResults(others, ({ battlePlayerResults = [] }) => {
       if (!this.isDisposed) this.model.C2SFamilyMultiBossBattle(() => this.fightBeside(battlePlayerResults));
     });

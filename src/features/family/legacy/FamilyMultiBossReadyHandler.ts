@@ -64,7 +64,7 @@ export class FamilyMultiBossReadyHandler extends BaseCopyBattleHandler {
 
   private countDown(): void {
     const [begin, end] = this.gathering;
-    const left = Math.ceil((end - DateHelper.getTime()) / 1000);
+    const left = DateHelper.secondsUntil(end);
     if (left > 0) this.timeBar.show(left, (end - begin) / 1000);
     else this.closeScreen();
   }

@@ -2,6 +2,7 @@ import { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts
 import {
   Button,
   GameEvent,
+  globalParam,
   Label,
   models,
   Node,
@@ -12,7 +13,6 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import type { FamilyApplyInfoResult } from "../../../net/messages/family.ts";
-import { familyParams } from "../FamilyData.ts";
 import { levelLimitText } from "../familyTexts.ts";
 
 export class FamilyApplyListItem extends viewOf("FamilyApplyListItem", {
@@ -111,7 +111,7 @@ export class FamilyApplyListController extends UIController<FamilyApplyListView>
       view.nameLabel.string = level ? `不低于${level}级` : "不限";
       view.selectSprite.active = level === this.conditionLevel;
     };
-    const levels = familyParams().familyAutoApplyConditionList;
+    const levels = globalParam().familyAutoApplyConditionList;
     this.fillList("conditionScrollView", levels, FamilyConditionItemController, fill, {
       onTap: (level) => this.onSelectItem(level),
     });

@@ -1,6 +1,16 @@
 import { FamilyPrivilege } from "../../../config/openEnums.ts";
-import { Color, Label, models, Node, ProxyTips, RedDef, texts, UIController, viewOf } from "../../../game/kit.ts";
-import { familyParams } from "../FamilyData.ts";
+import {
+  Color,
+  globalParam,
+  Label,
+  models,
+  Node,
+  ProxyTips,
+  RedDef,
+  texts,
+  UIController,
+  viewOf,
+} from "../../../game/kit.ts";
 import { FamilyPrivilegeLanguage } from "../FamilyDef.ts";
 import { FamilyAlertEnum, ProxyFamilyCreate } from "../join/FamilyCreateWindow.ts";
 import { ProxyFamilyList } from "../join/FamilyListWindow.ts";
@@ -26,7 +36,7 @@ export function useRight(right: FamilyPrivilege, owner: Pick<UIController, "ifOp
     case FamilyPrivilege.FAMILY_DISBAND:
       return ProxyFamilyCreate.OpenAs(FamilyAlertEnum.Disband);
     case FamilyPrivilege.FAMILY_EXIT: {
-      const hours = Math.ceil(familyParams().familyLeaveCd / 60);
+      const hours = Math.ceil(globalParam().familyLeaveCd / 60);
       return ProxyTips.Ask(
         `确认退出家族？\n（退出后${hours}小时才能重新加入家族）`,
         owner.ifOpen(() => model.C2SFamilyExit()),

@@ -1,6 +1,17 @@
-import { Button, Label, models, Node, proxyOf, Toggle, UIController, VirtualList, viewOf } from "../../../game/kit.ts";
+import {
+  Button,
+  DateHelper,
+  Label,
+  models,
+  Node,
+  proxyOf,
+  Toggle,
+  UIController,
+  VirtualList,
+  viewOf,
+} from "../../../game/kit.ts";
 import type { FamilyMemberLogResult as Entry } from "../../../net/messages/family.ts";
-import { jobName, timeSince } from "../familyTexts.ts";
+import { jobName } from "../familyTexts.ts";
 
 function lineOf({ memberLogEnum: kind = "JOIN", targetName = "", optName = "", jobTitleId }: Entry): string {
   if (kind === "JOIN") return `${targetName}加入家族`;
@@ -15,7 +26,7 @@ class FamilyLogItemController extends UIController<FamilyLogItem> {
 
   updateItem(entry: Entry): void {
     this.view.logLabel.string = lineOf(entry);
-    this.view.timeLabel.string = timeSince(entry.time);
+    this.view.timeLabel.string = DateHelper.timeAgo(entry.time);
     this.view.flagIcon.active = entry.ifNew === 1;
   }
 }

@@ -1,7 +1,16 @@
 import { JobTitle } from "../../../config/openEnums.ts";
-import { Button, GameEvent, Label, models, proxyOf, UIController, VirtualList, viewOf } from "../../../game/kit.ts";
+import {
+  Button,
+  DateHelper,
+  GameEvent,
+  Label,
+  models,
+  proxyOf,
+  UIController,
+  VirtualList,
+  viewOf,
+} from "../../../game/kit.ts";
 import type { FamilyMemberInfo } from "../../../net/messages/family.ts";
-import { timeSince } from "../familyTexts.ts";
 import { memberFields, showMember } from "../standing.ts";
 import { ProxyFamilyAppointManager } from "./FamilyAppointManagerWindow.ts";
 import { type MemberOrder, SortDefault, SortJobTitle, SortWeekActive } from "./memberOrders.ts";
@@ -29,7 +38,7 @@ class FamilyMemberItemController extends UIController<FamilyMemberItem> {
     const ownJob = models.FamilyModel.familyData.GetMyJob();
     this.userId = userId;
     showMember(this, member);
-    this.view.playerTime.string = offlineTime ? timeSince(offlineTime) : "在线";
+    this.view.playerTime.string = offlineTime ? DateHelper.timeAgo(offlineTime) : "在线";
     this.view.managerBtn.node.active =
       ownJob === JobTitle.SHAIKH ? job !== JobTitle.SHAIKH : ownJob === JobTitle.ELDER && job === JobTitle.MEMBER;
   }

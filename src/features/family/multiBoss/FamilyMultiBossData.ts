@@ -1,6 +1,6 @@
 import { DailyActivityIdEnum } from "../../../config/openEnums.ts";
 import { ActivityManager } from "../../../game/activities/ActivityManager.ts";
-import { DateHelper, FunctionManager, FunctionOpenEnum, models, RedDef, RedDotManager } from "../../../game/kit.ts";
+import { DateHelper, FunctionManager, FunctionOpenEnum, models, RedDef, setDot } from "../../../game/kit.ts";
 import type { ActivityStatusPush } from "../../../net/messages/activities.ts";
 import type {
   FamilyMultiBossEnterResult,
@@ -103,6 +103,6 @@ export class FamilyMultiBossData {
       !this.IsBossRegister() &&
       DateHelper.isTodayTime(this.GetBossTime()[1]) &&
       !DateHelper.isTodayTime(Number(userInfo?.joinFamilyTime ?? 0));
-    RedDotManager.instance.SetRedDotNum(RedDef.Red_Family_MultiBoss_Register, Number(invites));
+    setDot(RedDef.Red_Family_MultiBoss_Register, invites);
   }
 }

@@ -1,6 +1,6 @@
-import { GameEvent, models, type Node, type UIController, vemo } from "../../../game/kit.ts";
-import { familyParams } from "../FamilyData.ts";
+import { GameEvent, globalParam, models, type Node, type UIController, vemo } from "../../../game/kit.ts";
 import { MemberFigures } from "../walking/MemberFigures.ts";
+import { groundOn } from "../walking/step.ts";
 import { Walker } from "../walking/Walker.ts";
 import {
   type CopyBattlePlayerItem,
@@ -53,21 +53,15 @@ export class Lobby {
     { membersNode, playerNode, jiantouNode }: CopyBattlePlayerItem,
     { rockerNode }: CopyBattleRockerItem,
   ): void {
-    const { width, height } = this.screen.node.transform!;
     const placeOf = (id: bigint) => this.model.familyBossData.familyViewDic.get(id);
     const { id } = models.LoginModel;
     const { x = 0, y = 0 } = placeOf(id) ?? models.FamilyModel.familyData.myFamilyMemberDic.get(id) ?? {};
-    const ground = {
-      left: -width / 2,
-      right: width / 2,
-      bottom: -height / 2 + MARGIN.bottom,
-      top: height / 2 - MARGIN.top,
-    };
+    const ground = groundOn(this.screen.node.transform!, MARGIN);
     // From beyond a margin no step would be allowed.
     playerNode.setPosition(x, Math.min(Math.max(y, ground.bottom + 1), ground.top - 1));
     const report = (toX: number, toY: number): void => this.model.C2SFamilyMultiBossMove(toX, toY);
     this.walker = new Walker({ hero: playerNode, marker: jiantouNode, rocker: rockerNode, ground, report });
-    this.members = new MemberFigures(membersNode, { limit: familyParams().familyMultiBossBattlePlayerCount, placeOf });
+    this.members = new MemberFigures(membersNode, { limit: globalParam().familyMultiBossBattlePlayerCount, placeOf });
     vemo.message.on(GameEvent.FamilyMultiBossMemberUpdate, this.showMembers, this);
     vemo.message.on(GameEvent.FamilyMultiBossPositionUpdate, this.moveMember, this);
     this.showMembers();

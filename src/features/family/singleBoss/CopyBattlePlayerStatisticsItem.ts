@@ -1,3 +1,4 @@
+import { StringUtil } from "../../../framework/text/StringUtil.ts";
 import { Button, Label, Node, ProgressBar, UIController, VirtualList, viewOf } from "../../../game/kit.ts";
 
 export interface DamageShare {
@@ -23,9 +24,7 @@ class StatisticsRowController extends UIController<StatisticsRow> {
 
   show({ playerName, playerLevel }: DamageShare, percent: number, isLast: boolean): void {
     const { view } = this;
-    const letters = [...playerName];
-    view.nameLabel.string =
-      letters.length > LONGEST_NAME ? `${letters.slice(0, LONGEST_NAME).join("")}...` : playerName;
+    view.nameLabel.string = StringUtil.shorten(playerName, LONGEST_NAME);
     view.levelLabel.string = `LV.${playerLevel}`;
     view.progressLabel.string = `${percent}% `;
     view.progressBar.progress = percent / 100;

@@ -4,9 +4,11 @@ import {
   DateHelper,
   FunctionManager,
   FunctionOpenEnum,
+  globalParam,
   models,
   RedDef,
   RedDotManager,
+  setDot,
 } from "../../../game/kit.ts";
 import type {
   FamilySingleBossBoxLog,
@@ -14,7 +16,6 @@ import type {
   FamilyUserSingleBossInfo,
 } from "../../../net/messages/family.ts";
 import type { RankingPlayerResult, RankingPlayersResult } from "../../../net/messages/rankings.ts";
-import { familyParams } from "../FamilyData.ts";
 
 /** The family's boxes, the board and the assistants. The player's own record is part of his status in the family. */
 export class FamilySingleBossData {
@@ -38,7 +39,7 @@ export class FamilySingleBossData {
 
   /** When the next challenge comes back; in the past while none is on its way. */
   get recoverEnd(): number {
-    return Number(this.own?.startRecover ?? 0) + 1000 * familyParams().familySingleBossRecover;
+    return Number(this.own?.startRecover ?? 0) + 1000 * globalParam().familySingleBossRecover;
   }
 
   UpdateInfo({ boxCount = new Map(), boxLogs = [], self, assistPlayer }: FamilySingleBossInfoResult): void {
@@ -67,7 +68,7 @@ export class FamilySingleBossData {
 
   assistsLeft(id: bigint): number {
     const given = models.FamilyModel.familyData.myFamilyMemberDic.get(id)?.singleBossAssistCount ?? 0;
-    return familyParams().familySingleBossAssistFight - given;
+    return globalParam().familySingleBossAssistFight - given;
   }
 
   CheckAssistByMemberId(id: bigint): boolean {
@@ -103,13 +104,10 @@ export class FamilySingleBossData {
     const isOpen =
       FunctionManager.instance.IsOpen(FunctionOpenEnum.FAMILY_SINGLE_BOSS, false) &&
       models.FamilyModel.familyData.myFamilyId > 0n;
-    light(RedDef.Red_Family_SingleBoss_Box, Number(isOpen && this.CheckBox()));
-    light(RedDef.Red_Family_SingleBoss_ChallengeCount, isOpen ? this.CheckChanllengeCount() : 0);
+    setDot(RedDef.Red_Family_SingleBoss_Box, isOpen && this.CheckBox());
+    RedDotManager.instance.SetRedDotNum(
+      RedDef.Red_Family_SingleBoss_ChallengeCount,
+      isOpen ? this.CheckChanllengeCount() : 0,
+    );
   }
-}
-
-/** A recovery looks at the dots every second. */
-function light(key: string, count: number): void {
-  const dots = RedDotManager.instance;
-  if (dots.GetRedDotNum(key) !== count) dots.SetRedDotNum(key, count);
 }

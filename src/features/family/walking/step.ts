@@ -18,6 +18,17 @@ export interface Ground {
   readonly obstacles?: readonly Obstacle[];
 }
 
+/** A screen's whole width, and its height but for the margins. */
+export const groundOn = (
+  { width, height }: { width: number; height: number },
+  margin: Pick<Ground, "top" | "bottom">,
+): Ground => ({
+  left: -width / 2,
+  right: width / 2,
+  bottom: -height / 2 + margin.bottom,
+  top: height / 2 - margin.top,
+});
+
 /** How far a hero there is inside the first obstacle that he touches, or 0. */
 function depthAt(x: number, y: number, obstacles: readonly Obstacle[]): number {
   for (const obstacle of obstacles) {

@@ -6,9 +6,9 @@ import {
   type OnOk,
   PlayerHelper,
   RedDef,
-  RedDotManager,
   registerModel,
   ServerService,
+  setDot,
   vemo,
   whenTrue,
 } from "../../../game/kit.ts";
@@ -117,10 +117,9 @@ export class ArtifactModel extends SkillLendingModel {
   checkRed(): void {
     if (!this.artifactInfo) return;
     const cost = DataCache.tables.TbArtifactUpGrade.get(this.generalElement?.level ?? 0)?.itemData;
-    const canUpgrade = cost && PlayerHelper.checkEnough(cost.itemId, cost.itemCount);
-    const dots = RedDotManager.instance;
-    dots.SetRedDotNum(RedDef.Red_Artifact_Strengthen, canUpgrade ? 1 : 0);
-    dots.SetRedDotNum(RedDef.Red_Artifact_Senior, this.stars.anyCanUnlock || this.stars.anyCanStar ? 1 : 0);
+    const canUpgrade = cost && PlayerHelper.canPay(cost);
+    setDot(RedDef.Red_Artifact_Strengthen, canUpgrade);
+    setDot(RedDef.Red_Artifact_Senior, this.stars.anyCanUnlock || this.stars.anyCanStar);
   }
 
   protected passivesOf(id: number): readonly number[] | undefined {

@@ -7,8 +7,8 @@ import {
   models,
   PlayerHelper,
   RedDef,
-  RedDotManager,
   registerModel,
+  setDot,
   vemo,
 } from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
@@ -108,7 +108,7 @@ export class MagicNetModel extends RiddenGearModel<MagicNetInfoResult, MagicNetU
   checkRed(key: string): void {
     if (!this.info) return;
     if (key !== RedDef.MagicNet_SmithOneKey) return models.MagicNetSeniorModel.checkRed(key);
-    RedDotManager.instance.SetRedDotNum(key, this.checkCanSmithOneKey() ? 1 : 0);
+    setDot(key, this.checkCanSmithOneKey());
   }
 
   protected rideChanged(ballId: number): void {

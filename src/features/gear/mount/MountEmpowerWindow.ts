@@ -5,6 +5,7 @@ import {
   Label,
   models,
   Node,
+  PlayerHelper,
   proxyOf,
   RedDef,
   TipsManager,
@@ -13,7 +14,7 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import type { MountEmpowerResult } from "../../../net/messages/mounts.ts";
-import { hasOne, heldOf, showCosts, showStock } from "../shared/levelBlock.ts";
+import { hasOne, showCosts, showStock } from "../shared/levelBlock.ts";
 import { type Property, propertyName } from "../shared/wording.ts";
 import { EMPOWER_FIELDS } from "./MountModel.ts";
 
@@ -74,7 +75,7 @@ export class MountEmpowerController extends UIController<MountEmpowerView> {
     const rate = DataCache.tables.TbMountEmpowerRate.get(model.totalEmpowerLevel);
     const chance = rate ? rate.successRate + rate.failAddRate * (model.info?.empowerFailCount ?? 0) : 0;
     view.probabilityLabel.string = exactPercent(Math.min(CERTAIN, Math.max(0, chance)));
-    showCosts([view.empowerNeedLabel, view.empowerOneKeyNeedLabel], heldOf(EMPOWER_ITEM));
+    showCosts([view.empowerNeedLabel, view.empowerOneKeyNeedLabel], PlayerHelper.countOf(EMPOWER_ITEM));
     putMount(this, view.spineContent, model.currId);
   }
 

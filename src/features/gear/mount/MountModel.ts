@@ -10,9 +10,9 @@ import {
   type OnOk,
   PlayerHelper,
   RedDef,
-  RedDotManager,
   registerModel,
   ServerService,
+  setDot,
   vemo,
 } from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
@@ -161,7 +161,7 @@ export class MountModel extends RiddenGearModel<MountInfoResult, MountUpgradeInf
 
   checkRed(key: string): void {
     if (!this.info) return;
-    const light = (isLit: boolean): void => RedDotManager.instance.SetRedDotNum(key, isLit ? 1 : 0);
+    const light = (isLit: boolean): void => setDot(key, isLit);
     if (key === RedDef.Mount_SmithOneKey) light(this.checkCanSmithOneKey());
     else if (key === RedDef.Mount_EmpowerOneKey) light(this.checkCanEmpowerOneKey());
     else models.MountSeniorModel.checkRed(key);

@@ -9,8 +9,8 @@ import {
   GeneralItemId,
   Label,
   models,
-  modelsAs,
   Node,
+  PlayerHelper,
   ProgressBar,
   proxyOf,
   ResHelper,
@@ -21,15 +21,7 @@ import {
   VirtualList,
   viewOf,
 } from "../../../game/kit.ts";
-import {
-  heldOf,
-  type Level,
-  type LevelLine,
-  LINES,
-  levelHeadFields,
-  showLevels,
-  showProgress,
-} from "../shared/levelBlock.ts";
+import { type Level, type LevelLine, LINES, levelHeadFields, showLevels, showProgress } from "../shared/levelBlock.ts";
 import "./MountRefitModel.ts";
 
 const GUIDE = GeneralItemId.MOUNT_REFIT_GUIDE;
@@ -42,14 +34,6 @@ const Text = {
   TOP_LEVEL: 900020106,
   PARKED: 900020107,
 } as const;
-
-const park = modelsAs<{
-  HomeParkModel: {
-    readonly homeParkInfo: unknown;
-    homeParkInfoReq(onDone: () => void): void;
-    getMountParkTime(mountId: number): number;
-  };
-}>({ HomeParkModel: { homeParkInfo: undefined, homeParkInfoReq: () => {}, getMountParkTime: () => 0 } });
 
 export class MountRefitItem extends viewOf("MountRefitItem", {
   qualityBorderSprite: Sprite,
@@ -128,7 +112,7 @@ export class MountRefitController extends UIController<MountRefitView> {
     this.hear(GameEvent.MountRefitSelectChange, redraw);
     this.hear(GameEvent.MountRefitInfoUpdate, redraw);
     // The page doesn't wait: a park that isn't open yet never answers.
-    if (!park.HomeParkModel.homeParkInfo) park.HomeParkModel.homeParkInfoReq(redraw);
+    if (!models.HomeParkModel.homeParkInfo) models.HomeParkModel.homeParkInfoReq(redraw);
   }
 
   initData(): void {
@@ -159,7 +143,7 @@ export class MountRefitController extends UIController<MountRefitView> {
   private showPark(mount: Mount): void {
     const { id, parkReward } = mount;
     const { view } = this;
-    view.parkTime.string = texts.fill(Text.PARKED, Math.floor(park.HomeParkModel.getMountParkTime(id) / MINUTE));
+    view.parkTime.string = texts.fill(Text.PARKED, Math.floor(models.HomeParkModel.getMountParkTime(id) / MINUTE));
     view.coinSpeedLabel.string = `${parkReward[0]?.item.itemCount ?? 0}/min`;
     showEncounters(this, view.rewardListView, mount);
   }
@@ -181,13 +165,13 @@ export class MountRefitController extends UIController<MountRefitView> {
     ProxyUseProp.Open((picker) => {
       picker.onData({
         itemId: GUIDE,
-        itemCount: heldOf(GUIDE),
+        itemCount: PlayerHelper.countOf(GUIDE),
         nUseCount: 1,
-        nMax: heldOf(GUIDE),
+        nMax: PlayerHelper.countOf(GUIDE),
         descContent: texts.get(Text.ADDS_PROGRESS),
         times: DataCache.tables.TbGlobalParam.get(0)?.mountRefitGuideExp ?? 1,
         suerCallBack(count) {
-          if (count > heldOf(GUIDE)) TipsManager.toastText(Text.TOO_FEW_GUIDES);
+          if (count > PlayerHelper.countOf(GUIDE)) TipsManager.toastText(Text.TOO_FEW_GUIDES);
           else models.MountModel.reftiReq([id, count]);
         },
       });

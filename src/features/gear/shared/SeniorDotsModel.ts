@@ -1,4 +1,4 @@
-import { BaseModel, FunctionManager, type FunctionOpenEnum, RedDotManager } from "../../../game/kit.ts";
+import { BaseModel, FunctionManager, type FunctionOpenEnum, setDot } from "../../../game/kit.ts";
 import type { Piece, StarRules } from "./StarRules.ts";
 
 /** The two red dots of the senior mounts, or of the senior balls. */
@@ -26,7 +26,7 @@ export abstract class SeniorDotsModel<Row extends Piece> extends BaseModel {
     const { gate, unlock, star } = this.dots;
     if (key !== unlock && key !== star) return;
     const isDue = key === unlock ? this.checkAllCanUnlock() : this.checkAllCanUpgrade();
-    RedDotManager.instance.SetRedDotNum(key, isDue && FunctionManager.instance.checkFunctionOpen(gate) ? 1 : 0);
+    setDot(key, isDue && FunctionManager.instance.checkFunctionOpen(gate));
   }
 
   private rowOf(id: number): Row | undefined {

@@ -1,4 +1,4 @@
-import { RedDotManager } from "../../../game/kit.ts";
+import { isDotLit } from "../../../game/kit.ts";
 import type { PieceKind } from "./pieceDetails.ts";
 import type { SkillLendingModel } from "./SkillLendingModel.ts";
 import type { Piece } from "./StarRules.ts";
@@ -33,7 +33,7 @@ export interface SeniorKind<Row extends Piece> extends PieceKind<Row> {
 }
 
 export function redMarksOf<Row extends Piece>(kind: SeniorKind<Row>, row: Row): { unlock: boolean; star: boolean } {
-  const isLit = (key: string | undefined): boolean => !key || RedDotManager.instance.GetRedDotNum(key) > 0;
+  const isLit = (key: string | undefined): boolean => !key || isDotLit(key);
   return {
     unlock: isLit(kind.redKeys?.unlock) && kind.stars().canUnlock(row),
     star: isLit(kind.redKeys?.star) && kind.stars().canStar(row),

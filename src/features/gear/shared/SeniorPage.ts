@@ -1,5 +1,6 @@
 import type { CellClass } from "../../../framework/mvc/UIController.ts";
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
+import { outlined } from "../../../framework/text/markup.ts";
 import {
   Button,
   DataCache,
@@ -144,7 +145,7 @@ export abstract class SeniorPage<
     const count = this.kind.stars().isAtTop(row.id)
       ? paint(texts.get(MAX_LEVEL), WHITE)
       : paint(`${held}`, held < itemCount ? RED : WHITE) + paint(`/${itemCount}`, WHITE);
-    fragmentCount.string = isRich ? `<outline color=#000000 width=2>${count}</outline>` : count;
+    fragmentCount.string = isRich ? outlined(count) : count;
   }
 
   private showUse({ id }: Row): void {

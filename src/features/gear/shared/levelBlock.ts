@@ -107,11 +107,9 @@ export function showProgress(
 
 export type Cost = Pick<ItemData, "itemId" | "itemCount">;
 
-export const heldOf = (itemId: number): number => Number(PlayerHelper.getBackItemById(itemId));
-
 /** What finishes the level, as far as the backpack goes. */
 export const oneKeyCount = ({ itemId, itemCount }: Cost, paid: number): number =>
-  Math.min(heldOf(itemId), Number(itemCount) - paid);
+  Math.min(PlayerHelper.countOf(itemId), Number(itemCount) - paid);
 
 const AFFORDABLE = Color.hex("#329D6F");
 const LACKING = new Color(255, 0, 0);

@@ -9,8 +9,8 @@ import {
   type OnOk,
   PlayerHelper,
   RedDef,
-  RedDotManager,
   registerModel,
+  setDot,
   vemo,
 } from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
@@ -115,11 +115,10 @@ export class WingModel extends BaseModel {
     if (!this.wingInfo || !FunctionManager.instance.IsOpen(FunctionOpenEnum.BACK)) return;
     const canUpgrade = [...(this.wingInfo.upgradeInfoMap ?? [])].some(([type, { level = 0 }]) => {
       const cost = this.getUpgradeItemCfgByLv(type, level)?.upgradeItem;
-      return cost && PlayerHelper.checkEnough(cost.itemId, cost.itemCount);
+      return cost && PlayerHelper.canPay(cost);
     });
-    const dots = RedDotManager.instance;
-    dots.SetRedDotNum(RedDef.Red_Back_Strengthen, canUpgrade ? 1 : 0);
-    dots.SetRedDotNum(RedDef.Red_Back_Senior, this.stars.anyCanUnlock || this.stars.anyCanStar ? 1 : 0);
+    setDot(RedDef.Red_Back_Strengthen, canUpgrade);
+    setDot(RedDef.Red_Back_Senior, this.stars.anyCanUnlock || this.stars.anyCanStar);
   }
 
   /** After a refusal too the worn wing is announced, so that all draw what is really worn. */

@@ -11,7 +11,7 @@ import {
   models,
   PlayerHelper,
   RedDef,
-  RedDotManager,
+  setDot,
   vemo,
 } from "../../../game/kit.ts";
 import type {
@@ -131,8 +131,8 @@ export abstract class Farms extends BaseModel {
       [...lands].map(([, land]) => waitingOn(land)).find((type) => type !== FarmRedType.none) ?? FarmRedType.none;
     const canBuild = DataCache.tables.TbHomeFarmBuild.getDataList().some(({ id }) => this.canUpgrade(id));
     // The tree only tells of changes, and the hub has to hear of a new type under a dot that stays lit.
-    RedDotManager.instance.SetRedDotNum(RedDef.Home_Farm, 0);
-    if (canBuild || this.curFarmRedType !== FarmRedType.none) RedDotManager.instance.SetRedDotNum(RedDef.Home_Farm, 1);
+    setDot(RedDef.Home_Farm, false);
+    if (canBuild || this.curFarmRedType !== FarmRedType.none) setDot(RedDef.Home_Farm, true);
   }
 
   /** The land of a farm that is neither the own nor the visited one goes nowhere. */

@@ -1,9 +1,8 @@
 import { BattleManager } from "../../../battle/manager/BattleManager.ts";
 import { duelScreenFields } from "../../../battle/view/panels/DuelScreen.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
-import { models, proxyOf, TipsManager, viewOf } from "../../../game/kit.ts";
+import { globalParam, models, proxyOf, TipsManager, viewOf } from "../../../game/kit.ts";
 import type { HomeFarmBattleBeginDto, HomeFarmBattleParam } from "../../../net/messages/index.ts";
-import { globalParam } from "../../arena/globalParam.ts";
 import { type HomeBattleOptions, HomeBattleScreen } from "../shared/HomeBattleScreen.ts";
 
 export class HomeFarmBattleView extends viewOf("HomeFarmBattleView", duelScreenFields) {}

@@ -3,9 +3,9 @@ import { HomeFarmBuildPropertyEnum } from "../../../config/openEnums.ts";
 import { privilege } from "../../../game/common/privileges.ts";
 import {
   Button,
-  DataCache,
   DateHelper,
   GameEvent,
+  globalParam,
   Label,
   models,
   Node,
@@ -128,7 +128,7 @@ export class HomeFarmCropDetailController extends UIController<HomeFarmCropDetai
     const { view, model, land } = this;
     const own = model.thefts.find(({ playerId, landId }) => playerId === model.shownOwnerId && landId === this.landId);
     const { end, length } = theftSpan(land, own?.beginTime);
-    const loot = ((land.reapYield ?? 0) * DataCache.tables.TbGlobalParam.get(0)!.homeFarmVegetealRatio) / 10_000;
+    const loot = ((land.reapYield ?? 0) * globalParam().homeFarmVegetealRatio) / 10_000;
     view.vegetealButtonLabel.string = own ? "偷取中..." : "偷取";
     this.setGray("vegetealButton", !!own, { deaf: !!own });
     view.vegetealBaseCountLabel.string = `${Math.floor(loot)}`;

@@ -160,7 +160,7 @@ export class HomeFarmUseFertilizerController extends FarmPicker<HomeFarmUseFerti
     const land = this.model.shownLand(this.landId);
     if (!land || !this.selected) return;
     const needed = Math.ceil(growRemaining(land) / 1000 / this.secondsEach);
-    this.nMax = Math.min(needed, Number(PlayerHelper.getBackItemById(this.selected.itemId)));
+    this.nMax = Math.min(needed, PlayerHelper.countOf(this.selected.itemId));
     this.onUseCount(this.nMax);
   }
 

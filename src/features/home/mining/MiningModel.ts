@@ -12,9 +12,9 @@ import {
   models,
   PlayerHelper,
   RedDef,
-  RedDotManager,
   registerModel,
   ServerService,
+  setDot,
   vemo,
 } from "../../../game/kit.ts";
 import type {
@@ -24,19 +24,18 @@ import type {
   HomeMiningOperateRewardDto,
   HomeMiningResult,
 } from "../../../net/messages/index.ts";
-import "../../institute/InstituteModel.ts";
 import { buffRemainCount, buffRemainTime } from "../shared/buff.ts";
 import { type AutoMode, BASE_DIG_LIMIT, DIG_TOOL, recoverySeconds, smash, strike } from "./ground.ts";
 import { HomeMiningService as Service } from "./HomeMiningService.ts";
 import { MiningGrid } from "./MiningGrid.ts";
 import type { MiningItemData } from "./MiningItemData.ts";
+import "../../institute/InstituteModel.ts";
 
 /** In place of the seconds to the next dig tool. */
 export const TOOLS_FULL = -1;
 
 const Research = { recoverySpeed: 2, digLimit: 3 };
 const researched = (effect: number): number => models.InstituteModel.getValueById(effect) ?? 0;
-const held = (itemId: number): number => Number(PlayerHelper.getBackItemById(itemId));
 
 /** An item that a cell has given up. */
 export interface Find {
@@ -74,7 +73,7 @@ export class MiningModel extends MiningGrid {
 
   getOptionItemCountById(tool: Tool): number {
     const itemId = DataCache.tables.TbHomeMiningOpt.get(tool)?.itemId;
-    return itemId ? held(itemId) : 0;
+    return itemId ? PlayerHelper.countOf(itemId) : 0;
   }
 
   getBuffRemainCount(): number {
@@ -167,7 +166,7 @@ export class MiningModel extends MiningGrid {
   updateDigTime(): void {
     const now = DateHelper.getTime();
     if (this.wasFull) this.lastRecoverTime = now;
-    const room = this.getDigLimitValue() - held(DIG_TOOL);
+    const room = this.getDigLimitValue() - PlayerHelper.countOf(DIG_TOOL);
     this.wasFull = room === 0;
     const elapsed = Math.floor((now - this.lastRecoverTime) / 1000);
     const left = room > 0 ? Math.max(0, recoverySeconds(researched(Research.recoverySpeed)) - elapsed) : TOOLS_FULL;
@@ -197,7 +196,7 @@ export class MiningModel extends MiningGrid {
   }
 
   private checkMiningRed(): void {
-    RedDotManager.instance.SetRedDotNum(RedDef.Home_Mining, held(DIG_TOOL) >= this.getDigLimitValue() ? 1 : 0);
+    setDot(RedDef.Home_Mining, PlayerHelper.countOf(DIG_TOOL) >= this.getDigLimitValue());
   }
 }
 registerModel(MiningModel);

@@ -195,7 +195,7 @@ export class MiningController extends UIController<MiningView> {
     const { view } = this;
     const { goal } = this.model;
     if (!goal) return;
-    const points = Number(PlayerHelper.getBackItemById(Id.EXPLORING_INTEGRALS));
+    const points = PlayerHelper.countOf(Id.EXPLORING_INTEGRALS);
     view.accumLabel.string = `${points}`;
     view.accumMaxLabel.string = `/${goal.need}`;
     view.accumProgressBar.progress = Math.min(1, points / goal.need);

@@ -1,13 +1,12 @@
 import { BattleManager } from "../../../battle/manager/BattleManager.ts";
 import { duelScreenFields } from "../../../battle/view/panels/DuelScreen.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
-import { models, proxyOf, viewOf } from "../../../game/kit.ts";
+import { globalParam, models, proxyOf, viewOf } from "../../../game/kit.ts";
 import type {
   HomeParkBattleBeginResult,
   HomeParkBattleDoneResult,
   HomeParkBattleParam,
 } from "../../../net/messages/index.ts";
-import { globalParam } from "../../arena/globalParam.ts";
 import { type HomeBattleOptions, HomeBattleScreen } from "../shared/HomeBattleScreen.ts";
 import "./HomeParkModel.ts";
 

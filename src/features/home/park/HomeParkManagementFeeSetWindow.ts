@@ -1,6 +1,7 @@
 import { HomeParkAdornEffectEnum as Effect } from "../../../config/openEnums.ts";
 import { WidgetEvent } from "../../../engine/widgets/EventHandler.ts";
 import { Slider } from "../../../engine/widgets/Slider.ts";
+import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import { MySwitch } from "../../../framework/widgets/MySwitch.ts";
 import {
   Button,
@@ -13,7 +14,6 @@ import {
   UITweenType,
   viewOf,
 } from "../../../game/kit.ts";
-import { showRules } from "../shared/showRules.ts";
 import { asPercent } from "./parkRules.ts";
 
 const RULES = 900005721;
@@ -72,7 +72,7 @@ export class HomeParkManagementFeeSetController extends UIController<HomeParkMan
     const { view } = this;
     const model = models.HomeParkModel;
     this.tap("maskBg", "Close");
-    this.tap("tipsBtn", () => showRules(RULES));
+    this.tap("tipsBtn", () => ProxyTips2.OpenChineseRules(RULES));
     this.tap("optionalPlanBtn", () => this.dropDown(!view.selectBg.active));
     this.tap("sureBtn", () => {
       const setting = {

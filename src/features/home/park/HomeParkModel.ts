@@ -1,4 +1,5 @@
 import { ChatSupportKey } from "../../../config/openEnums.ts";
+import type { SupportLink } from "../../../game/common/chatContent.ts";
 import {
   DataCache,
   DateHelper,
@@ -8,8 +9,8 @@ import {
   models,
   type OnOk,
   RedDef,
-  RedDotManager,
   registerModel,
+  setDot,
   TipsManager,
   vemo,
 } from "../../../game/kit.ts";
@@ -32,13 +33,12 @@ import type {
   HomeParkSpaceQuitDto,
   HomeParkVo,
 } from "../../../net/messages/index.ts";
-import "../../chat/ChatModel.ts";
-import type { SupportLink } from "../../../game/common/chatContent.ts";
 import { expectFight, showFight } from "../shared/homeFight.ts";
 import { Parks } from "./Parks.ts";
 import { adornRows, idOf, isAt, type ParkPair } from "./parkRules.ts";
 import { ProxyHomeParkBattleSuccess } from "./spaces/HomeParkBattleSuccessWindow.ts";
 import { ProxyHomeParkOtherReward } from "./spaces/HomeParkOtherRewardWindow.ts";
+import "../../chat/ChatModel.ts";
 
 const REQUESTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17] as const;
 const ADORN_ITEMS = [5102, 5103, 5202, 5203, 5302, 5303, 5402, 5403];
@@ -77,9 +77,7 @@ export class HomeParkModel extends Parks {
   override AddNetListener(): void {
     for (const sub of REQUESTS) this.RegisterNetListener<unknown>(ProtoCmdData[`CMD_34_${sub}`]);
     this.RegisterNetListener(ProtoCmdData.CMD_34_50, this.S2CUpdateMyParkedPush);
-    this.RegisterNetListener(ProtoCmdData.CMD_34_51, () =>
-      RedDotManager.instance.SetRedDotNum(RedDef.Home_Park_Log_Btn, 1),
-    );
+    this.RegisterNetListener(ProtoCmdData.CMD_34_51, () => setDot(RedDef.Home_Park_Log_Btn, true));
   }
 
   isHomeParkOpen(): boolean {
@@ -237,7 +235,7 @@ export class HomeParkModel extends Parks {
     if (!this.isHomeParkOpen()) return;
     ProtoService.C2S_34_11((log) => {
       this.homeParkLogInfo = log;
-      RedDotManager.instance.SetRedDotNum(RedDef.Home_Park_Log_Btn, 0);
+      setDot(RedDef.Home_Park_Log_Btn, false);
       done();
     });
   }

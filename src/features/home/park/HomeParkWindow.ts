@@ -1,6 +1,7 @@
 import { HomeParkAdornEnum as Kind } from "../../../config/openEnums.ts";
 import { ScrollView } from "../../../engine/widgets/ScrollView.ts";
 import { ProxyChangeInpute } from "../../../framework/dialogs/ChangeInpute.ts";
+import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import type { CellClass } from "../../../framework/mvc/UIController.ts";
 import {
   Button,
@@ -8,15 +9,16 @@ import {
   FunctionManager,
   FunctionOpenEnum,
   GameEvent,
+  globalParam,
   GeneralItemId as Id,
   Label,
   models,
   Node,
   proxyOf,
   RedDef,
-  RedDotManager,
   ResHelper,
   Sprite,
+  setDot,
   showCurrencies,
   TipsManager,
   UIController,
@@ -27,18 +29,17 @@ import {
 import { mountViewType } from "../../gear/mount/MountModel.ts";
 import { ProxyMount } from "../../gear/mount/MountWindow.ts";
 import { offerTip } from "../shared/buff.ts";
-import { showRules } from "../shared/showRules.ts";
 import { HomeParkCommonParkController } from "./HomeParkCommonParkWindow.ts";
 import { ProxyHomeParkManagementFeeSet } from "./HomeParkManagementFeeSetWindow.ts";
-import "./HomeParkModel.ts";
 import { OWN_SPACES } from "./Parks.ts";
-import { MINUTE_MS, modelOf, scenery, settings } from "./parkRules.ts";
+import { MINUTE_MS, modelOf, scenery } from "./parkRules.ts";
 import { HomeParkPlayerParkItemController } from "./spaces/HomeParkPlayerParkItem.ts";
 import { HomeParkSelfParkItemController } from "./spaces/HomeParkSelfParkItem.ts";
 import { HomeParkAdornController } from "./tabs/HomeParkAdornWindow.ts";
 import { HomeParkLogController } from "./tabs/HomeParkLogWindow.ts";
 import { HomeParkSearchParkController } from "./tabs/HomeParkSearchParkWindow.ts";
 import { HomeParkShopController } from "./tabs/HomeParkShopWindow.ts";
+import "./HomeParkModel.ts";
 
 const RULES = 900005720;
 const LONGEST_NAME = 6;
@@ -109,10 +110,10 @@ export class HomeParkController extends UIController<HomeParkView> {
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     const { view, model } = this;
-    RedDotManager.instance.SetRedDotNum(RedDef.Home_Park_Parked_Empty, 0);
+    setDot(RedDef.Home_Park_Parked_Empty, false);
     this.tap("exitBtn", "Close");
     this.tap("backBtn", () => this.goHome());
-    this.tap("tipsBtn", () => showRules(RULES));
+    this.tap("tipsBtn", () => ProxyTips2.OpenChineseRules(RULES));
     this.tap("gateSprite_Button", () => model.visited || this.rename());
     this.tap("managementBtn", () => model.visited || ProxyHomeParkManagementFeeSet.Open());
     for (const button of [view.mountRefitBgBtn, view.mountRefitBtn]) this.tap(button, openRefit);
@@ -225,7 +226,7 @@ export class HomeParkController extends UIController<HomeParkView> {
   private updateUpPart(): void {
     const { debuffBeginTime = 0n, debuffLayer = 0 } = this.model.homeParkInfo ?? {};
     const end =
-      debuffBeginTime > 0n && Number(debuffBeginTime) + debuffLayer * settings().homeParkDefenceRecover * MINUTE_MS;
+      debuffBeginTime > 0n && Number(debuffBeginTime) + debuffLayer * globalParam().homeParkDefenceRecover * MINUTE_MS;
     this.view.buffBtn.node.active = end !== false;
     this.showCountdown("buffTimeLabel", end, {
       format: DateHelper.secondsFormatHoursOrMinutes,

@@ -1,4 +1,15 @@
-import { byKey, DataCache, DateHelper, GameEvent, models, RedDef, RedDotManager, vemo } from "../../../game/kit.ts";
+import {
+  byKey,
+  DataCache,
+  DateHelper,
+  GameEvent,
+  globalParam,
+  models,
+  RedDef,
+  RedDotManager,
+  setDot,
+  vemo,
+} from "../../../game/kit.ts";
 import type { HomeParkBriefInfoDto, HomeParkedDto, HomeParkSpaceDto } from "../../../net/messages/index.ts";
 import { ParkAdorns } from "./ParkAdorns.ts";
 import {
@@ -12,7 +23,6 @@ import {
   isPublic,
   MINUTE_MS,
   type ParkPair,
-  settings,
 } from "./parkRules.ts";
 
 export const OWN_SPACES = [1, 2, 3, 4] as const;
@@ -105,7 +115,7 @@ export abstract class Parks extends ParkAdorns {
   /** The server time at which the wait after the last parking there ends; 0 without one. */
   cooldownEnd(carParkId: CarParkId = this.viewedId): number {
     const last = this.homeParkInfo?.lastParkTimes?.find((entry) => isAt(entry, carParkId));
-    return last ? Number(last.lastParkTime ?? 0n) + settings().homeParkInterval * MINUTE_MS : 0;
+    return last ? Number(last.lastParkTime ?? 0n) + globalParam().homeParkInterval * MINUTE_MS : 0;
   }
   getCanParkByPlayerId(carParkId: CarParkId): boolean {
     return DateHelper.getTime() > this.cooldownEnd(carParkId);
@@ -127,11 +137,11 @@ export abstract class Parks extends ParkAdorns {
   /** Looked at when the server has answered, never by a timer. */
   protected checkReceiveBtnRed(): void {
     const { parkedList } = this;
-    const fullIfBefore = DateHelper.getTime() - settings().homeParkRewardLimit * HOUR_MS;
+    const fullIfBefore = DateHelper.getTime() - globalParam().homeParkRewardLimit * HOUR_MS;
     for (const index of DOTTED) {
       const parked = parkedList[index];
       const isFull = parked !== undefined && (parked.beginTime ?? 0n) <= fullIfBefore;
-      RedDotManager.instance.SetRedDotNum(RedDef[`Home_Park_MyReward_ReceiveBtn${index}`], Number(isFull));
+      setDot(RedDef[`Home_Park_MyReward_ReceiveBtn${index}`], isFull);
     }
   }
 }

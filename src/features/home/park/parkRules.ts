@@ -5,8 +5,6 @@ import type { HomeParkAdornPosDto } from "../../../net/messages/index.ts";
 export const MINUTE_MS = 60_000;
 export const HOUR_MS = 60 * MINUTE_MS;
 
-export const settings = () => DataCache.tables.TbGlobalParam.get(0)!;
-
 /** A car park: its owner and 0, or 0 and a public car park. */
 export interface ParkPair {
   readonly playerId: bigint;

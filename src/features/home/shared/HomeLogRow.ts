@@ -13,9 +13,6 @@ export const logRowFields = {
   goBtn: Button,
 } as const;
 
-export const timeAgo = (time = 0n): string =>
-  DateHelper.secondsFormatDayHourMinuteBefore(Math.ceil((DateHelper.getTime() - Number(time)) / 1000));
-
 interface LogEntry {
   /** 0 when it concerns nobody else. */
   readonly targetPlayerId?: bigint;
@@ -45,7 +42,7 @@ export abstract class HomeLogRow extends UIController<BaseView & BoundFields<typ
     else head.onAvatarFrame();
     view.nameLabel.string = targetPlayerId && !player ? "" : this.titleOf(this.other);
     view.goBtn.node.active = this.other !== undefined;
-    view.timeLabel.string = timeAgo(time);
+    view.timeLabel.string = DateHelper.timeAgo(time);
     view.descLabel.string = models.ChatModel.getSystemTextContent(content);
   }
 }

@@ -1,15 +1,17 @@
 import { VTimer } from "../../../framework/timers/VTimer.ts";
+import type { SupportLink } from "../../../game/common/chatContent.ts";
 import {
   BaseModel,
   DateHelper,
   FunctionManager,
   FunctionOpenEnum,
   GameEvent,
+  isDotLit,
   models,
   RedDef,
-  RedDotManager,
   registerModel,
   ServerService,
+  setDot,
   TipsManager,
   vemo,
 } from "../../../game/kit.ts";
@@ -34,9 +36,8 @@ import type {
 } from "../../../net/messages/index.ts";
 import { row } from "../../../net/services/service.ts";
 import { arenaParts } from "../../arena/arenaParts.ts";
-import "../../chat/ChatModel.ts";
-import type { SupportLink } from "../../../game/common/chatContent.ts";
 import { expectFight, showFight } from "../shared/homeFight.ts";
+import "../../chat/ChatModel.ts";
 
 export enum SlaveBattleType {
   arrest = 1,
@@ -243,14 +244,13 @@ export class HomeSlaveModel extends BaseModel {
   }
 
   checkHomeSlaveRewardRed(): void {
-    const light = (key: string, time: number): void =>
-      RedDotManager.instance.SetRedDotNum(key, time >= this.rewardRedDotTime ? 1 : 0);
+    const light = (key: string, time: number): void => setDot(key, time >= this.rewardRedDotTime);
     light(RedDef.Home_Slave_Reward_OnlineTab_ReceiveBtn, this.getOnlineAccumuTime());
     light(RedDef.Home_Slave_Reward_OfflineTab_ReceiveBtn, this.getOfflineAccumuTime());
   }
 
   private updateOnlineAccumuTime(): void {
-    const isLit = RedDotManager.instance.GetRedDotNum(RedDef.Home_Slave_Reward_OnlineTab_ReceiveBtn) > 0;
+    const isLit = isDotLit(RedDef.Home_Slave_Reward_OnlineTab_ReceiveBtn);
     if (!isLit && this.getOnlineAccumuTime() >= this.rewardRedDotTime) this.checkHomeSlaveRewardRed();
   }
 

@@ -1,7 +1,9 @@
+import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import { VTimer } from "../../../framework/timers/VTimer.ts";
 import {
   Button,
   DateHelper,
+  globalParam,
   GeneralItemId as Id,
   itemAmounts,
   Label,
@@ -15,8 +17,6 @@ import {
   VirtualList,
   viewOf,
 } from "../../../game/kit.ts";
-import { globalParam } from "../../arena/globalParam.ts";
-import { showRules } from "../shared/showRules.ts";
 import { HOUR } from "./playerEntry.ts";
 
 const RULES = 900005710;
@@ -50,7 +50,7 @@ export class HomeSlaveRewardController extends UIController<HomeSlaveRewardView>
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("maskBg", "Close");
-    this.tap("tipsBtn", () => showRules(RULES));
+    this.tap("tipsBtn", () => ProxyTips2.OpenChineseRules(RULES));
     this.tap("receiveBtn", () => this.receive());
     this.tap("onlineToggle", () => this.select(true));
     this.tap("offlineToggle", () => this.select(false));

@@ -1,6 +1,4 @@
 // How the retainers' windows show a player.
-import type { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts";
-import { openPlayerCard } from "../../../game/common/openPlayerCard.ts";
 import { DataCache, type Label, NumberHelper } from "../../../game/kit.ts";
 import type { BriefPlayerResult } from "../../../net/messages/index.ts";
 
@@ -17,9 +15,4 @@ export function showNameAndPower(
 ): void {
   name.string = player?.userName ?? "";
   power.string = NumberHelper.getNumFormat(player?.fightPower ?? 0n);
-}
-
-/** A head that opens its player's card. */
-export function showHead(head: AvatarFrameController, player: BriefPlayerResult | undefined): void {
-  head.onInitView(undefined, player?.avatarFrameId, () => openPlayerCard(player));
 }

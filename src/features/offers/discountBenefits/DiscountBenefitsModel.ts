@@ -9,9 +9,10 @@ import {
   PlayerHelper,
   RedDef,
   registerModel,
+  setDot,
   vemo,
 } from "../../../game/kit.ts";
-import { goodsOnSale, isBought, refreshEntry, setDot } from "../shared.ts";
+import { goodsOnSale, isBought, refreshEntry } from "../shared.ts";
 import { ProxyDiscountBenefits } from "./DiscountBenefitsWindow.ts";
 
 const { TEN_PERCENT_OFF } = FunctionOpenEnum;

@@ -1,11 +1,17 @@
 import { RewardStatusType } from "../../../config/openEnums.ts";
 import { ActivityManager } from "../../../game/activities/ActivityManager.ts";
 import { claimableFirst, rewardStatus } from "../../../game/common/offers/claims.ts";
-import { type FunctionOpenEnum, type GameEvent, type ItemAmount, ServerService, vemo } from "../../../game/kit.ts";
+import {
+  type FunctionOpenEnum,
+  type GameEvent,
+  type ItemAmount,
+  ServerService,
+  setDot,
+  vemo,
+} from "../../../game/kit.ts";
 import type { RequestRecord } from "../../../net/connection/ServerService.ts";
 import type { ActivityStatusPush } from "../../../net/messages/activities.ts";
 import type { BoolValue } from "../../../net/messages/envelope.ts";
-import { setDot } from "../shared.ts";
 
 export interface Step {
   readonly id: number;

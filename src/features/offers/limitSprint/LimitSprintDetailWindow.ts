@@ -5,8 +5,9 @@ import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts";
 import { putFlag } from "../../../game/common/looks/putFlag.ts";
 import { rewardOfMission, showClaim, showRewards } from "../../../game/common/offers/claims.ts";
-import { PackItemController, packsLeft } from "../../../game/common/offers/PackItem.ts";
+import { PackItemController } from "../../../game/common/offers/PackItem.ts";
 import { showTimeLeft } from "../../../game/common/offers/showTimeLeft.ts";
+import { unitsLeft } from "../../../game/common/offers/unitsLeft.ts";
 import { openPlayerCard } from "../../../game/common/openPlayerCard.ts";
 import { putLeader } from "../../../game/common/ranks/putLeader.ts";
 import { RankItemController } from "../../../game/common/ranks/RankItem.ts";
@@ -31,7 +32,6 @@ import {
 } from "../../../game/kit.ts";
 import type { SimplePlayerResult } from "../../../net/messages/players.ts";
 import { goodsOnSale } from "../shared.ts";
-import type {} from "./LimitSprintModel.ts";
 import { type Band, LimitSprintMissionItemController, LimitSprintRankRewardItemController } from "./LimitSprintRows.ts";
 import { isFamilySprint, sprints } from "./sprints.ts";
 
@@ -198,9 +198,7 @@ export class LimitSprintDetailController extends UIController<LimitSprintDetail>
     putFlag(this, view.TopQizhiNode1, family);
     putFlag(this, view.PlayerQizhiNode, family);
     view.TopAvatarFrame1.active = !isFamily;
-    this.nested("TopAvatarFrame1", AvatarFrameController).onInitView("", player?.avatarFrameId, () =>
-      openPlayerCard(player),
-    );
+    this.nested("TopAvatarFrame1", AvatarFrameController).showPlayer(player);
     putLeader(
       this,
       { hero: view.PlayerSpineNode, foundation: view.FoundationSpineParent },
@@ -238,7 +236,7 @@ export class LimitSprintDetailController extends UIController<LimitSprintDetail>
   }
 
   private onGiftInfo(): void {
-    const keyOf = (goods: ShopGoods): number => goods.id * (packsLeft(goods) === 0 ? 100 : 1);
+    const keyOf = (goods: ShopGoods): number => goods.id * (unitsLeft(goods) === 0 ? 100 : 1);
     const packs = goodsOnSale(sprints.get(this.id)?.shopId ?? 0).sort((a, b) => keyOf(a) - keyOf(b));
     const onBought = (): void => vemo.message.dispatchEvent(GameEvent.LimitSprintChange);
     this.fillList("giftListView", packs, PackItemController, (cell, goods) => cell.UpdateItem(goods, onBought));

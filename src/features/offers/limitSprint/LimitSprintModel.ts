@@ -13,6 +13,7 @@ import {
   ProxyRewards,
   registerModel,
   ServerService,
+  setDot,
   vemo,
 } from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
@@ -22,7 +23,6 @@ import type { MissionItemDto, MissionItemMapDto } from "../../../net/messages/co
 import { IntValueList } from "../../../net/messages/envelope.ts";
 import type { SprintOpActivityResult } from "../../../net/messages/missions.ts";
 import { OpensOnce } from "../OpensOnce.ts";
-import { setDot } from "../shared.ts";
 import { isFamilySprint, sprints } from "./sprints.ts";
 
 const ASK_AGAIN = "LimitSprintModel.askAgain";

@@ -1,7 +1,7 @@
 import type { SprintOpActivityMission } from "../../../config/records/offers.ts";
 import { targetOf } from "../../../game/activities/plans.ts";
 import { rewardOfMission, showClaim, showRewards } from "../../../game/common/offers/claims.ts";
-import { medalPath } from "../../../game/common/ranks/RankItem.ts";
+import { showRank } from "../../../game/common/ranks/RankItem.ts";
 import {
   Button,
   type FunctionOpenEnum,
@@ -16,7 +16,6 @@ import {
   VirtualList,
   viewOf,
 } from "../../../game/kit.ts";
-import type {} from "./LimitSprintModel.ts";
 
 export class LimitSprintMissionItem extends viewOf("LimitSprintMissionItem", {
   missionProgressBar: ProgressBar,
@@ -74,11 +73,7 @@ export class LimitSprintRankRewardItemController extends UIController<LimitSprin
 
   onInitView(band: Band, rewards: readonly ItemAmount[]): void {
     const { view } = this;
-    const medal = medalPath(band.min);
-    view.Rank.string = bandText(band);
-    view.Rank.node.active = !medal;
-    view.IconRank.node.active = Boolean(medal);
-    this.setPicture("IconRank", medal);
+    showRank(this, view, band.min, bandText(band));
     showRewards(this, "listView", rewards);
   }
 }

@@ -1,7 +1,7 @@
 import { ShopEnum } from "../../../config/enums.ts";
 import type { ShopGoods } from "../../../config/records/shop.ts";
 import { CurrencyItemController } from "../../../game/common/CurrencyItem.ts";
-import { packsLeft } from "../../../game/common/offers/PackItem.ts";
+import { unitsLeft } from "../../../game/common/offers/unitsLeft.ts";
 import {
   Button,
   DataCache,
@@ -43,7 +43,7 @@ export class LimitSprintShopItemController extends UIController<LimitSprintShopI
     const period = models.ShopModel.getLimitName(goods.buyLimitType);
     this.buy = () => models.ShopModel.buy(goods, onBought);
     view.goodsName.string = texts.get(goods.name);
-    view.limitLabel.string = limit > 0 ? `${period}限购：${packsLeft(goods)}/${limit}` : "";
+    view.limitLabel.string = limit > 0 ? `${period}限购：${unitsLeft(goods)}/${limit}` : "";
     view.countLabel.string = goods.buyNeedCount;
     this.setPicture("item_icon", DataCache.tables.TbGeneralItem.get(goods.money)?.icon);
     view.propItem.active = items.length > 0;

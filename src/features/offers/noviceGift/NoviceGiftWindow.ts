@@ -2,7 +2,7 @@ import { SoliderAnimType } from "../../../battle/units/ISolider.ts";
 import type { FigureLooks } from "../../../battle/view/figure/looks.ts";
 import { putHero } from "../../../battle/view/figure/putHero.ts";
 import { UseLogicType } from "../../../config/enums.ts";
-import { EquipPartEnum, GeneralQuality } from "../../../config/openEnums.ts";
+import { EquipPartEnum } from "../../../config/openEnums.ts";
 import { yuanText } from "../../../game/common/goodsTexts.ts";
 import { scaleFigure } from "../../../game/common/offers/GiftPage.ts";
 import {
@@ -19,7 +19,6 @@ import {
   VirtualList,
   viewOf,
 } from "../../../game/kit.ts";
-import type {} from "./NoviceGiftModel.ts";
 
 const ENDS_IN = 900001603;
 const FIRST_CLASS = 1;
@@ -67,7 +66,7 @@ export class NoviceGiftController extends UIController<NoviceGiftView> {
 
   private initData(): void {
     const { view } = this;
-    const { TbShopGoods, TbGeneralItem } = DataCache.tables;
+    const { TbShopGoods } = DataCache.tables;
     const offer = models.NoviceGiftModel.getFirstChargeGoods();
     const goods = TbShopGoods.get(offer?.shopGoodsId ?? 0);
     view.playerNode.active = view.partnerNode.active = false;
@@ -85,8 +84,7 @@ export class NoviceGiftController extends UIController<NoviceGiftView> {
     view.descLabel.string = texts.get(goods.name);
     this.fillList("listView", goods.items, PropItem2Controller, (cell, item) => {
       cell.onSetData(item);
-      if ((TbGeneralItem.get(item.itemId)?.quality ?? 0) >= GeneralQuality.RED) cell.addEff();
-      else cell.removeEff();
+      cell.glowIfPrecious();
     });
     const [itemId, partnerId] = goods.goodsView.split("|").map(Number);
     if (itemId) this.showLook(itemId);

@@ -9,10 +9,10 @@ import {
   models,
   RedDef,
   registerModel,
+  setDot,
   TipsManager,
   vemo,
 } from "../../../game/kit.ts";
-import { setDot } from "../shared.ts";
 import { ProxyOneRMBCharge } from "./OneRMBChargeWindow.ts";
 
 const { ONE_YUAN_DIRECT_PURCHASE } = FunctionOpenEnum;

@@ -14,10 +14,10 @@ import {
   RedDef,
   registerModel,
   ServerService,
+  setDot,
   vemo,
 } from "../../../game/kit.ts";
 import type { ActivityStatusPush } from "../../../net/messages/activities.ts";
-import { setDot } from "../shared.ts";
 import { PassTollgateService } from "./PassTollgateService.ts";
 import { ProxyPassTollgate } from "./PassTollgateWindow.ts";
 

@@ -10,9 +10,10 @@ import {
   models,
   RedDef,
   registerModel,
+  setDot,
   vemo,
 } from "../../../game/kit.ts";
-import { goodsOnSale, isBought, setDot } from "../shared.ts";
+import { goodsOnSale, isBought } from "../shared.ts";
 import { ProxySoaringGift } from "./SoaringGiftWindow.ts";
 
 const gifts = (): ShopGoods[] => goodsOnSale(ShopEnum.SHOP_804);

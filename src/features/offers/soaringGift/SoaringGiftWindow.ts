@@ -10,9 +10,8 @@ import {
 } from "../../../game/common/offers/GiftPage.ts";
 import { Pager, pagerFields } from "../../../game/common/offers/Pager.ts";
 import type { Pages } from "../../../game/common/offers/Pages.ts";
-import { DataCache, Label, models, Node, proxyOf, RedDef, viewOf } from "../../../game/kit.ts";
-import { labelText, setDot } from "../shared.ts";
-import type {} from "./SoaringGiftModel.ts";
+import { DataCache, Label, models, Node, proxyOf, RedDef, setDot, viewOf } from "../../../game/kit.ts";
+import { labelText } from "../shared.ts";
 
 export class SoaringGiftItem extends viewOf("SoaringGiftItem", {
   ...giftPageFields,

@@ -12,13 +12,14 @@ import {
   type ItemAmount,
   RedDef,
   registerModel,
+  setDot,
   vemo,
 } from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import type { WarCarResult } from "../../../net/messages/shop.ts";
 import { OpensOnce } from "../OpensOnce.ts";
-import { isBought, refreshEntry, setDot } from "../shared.ts";
+import { isBought, refreshEntry } from "../shared.ts";
 import { ProxyWarCarGift } from "./WarCarGiftWindow.ts";
 
 const { WAR_CAR_GIFT } = FunctionOpenEnum;

@@ -48,8 +48,7 @@ export class WarCarGiftItemController extends UIController<WarCarGiftItem> {
     view.redNode.active = canClaim;
     this.fillList("listView", items, PropItemController, (cell, item) => {
       cell.onSetData(item, undefined, !canClaim);
-      if (canClaim) cell.addEff();
-      else cell.removeEff();
+      cell.setGlow(canClaim);
     });
   }
 

@@ -7,11 +7,11 @@ import {
   type ItemAmount,
   registerModel,
   ServerService,
+  setDot,
   vemo,
 } from "../../../game/kit.ts";
 import type { FundPlayerGradeResult, FundStepStatus, FundTreasureBoxResult } from "../../../net/messages/funds.ts";
 import { PassCardEnum } from "../PassCardEnum.ts";
-import { light } from "../tracks.ts";
 import { extraRewardsOf, type FundKind, funds, isFund } from "./funds.ts";
 import { PassCardService } from "./PassCardService.ts";
 
@@ -145,7 +145,7 @@ export class PassCardModel extends BaseModel {
   private checkRed(kind: FundKind): boolean {
     const { redKey, functionId } = funds[kind];
     const claimable = this.stateOf(kind)?.itemStatus?.some(hasClaim) ?? false;
-    light(redKey, claimable && FunctionManager.instance.IsOpen(functionId));
+    setDot(redKey, claimable && FunctionManager.instance.IsOpen(functionId));
     return claimable;
   }
 }

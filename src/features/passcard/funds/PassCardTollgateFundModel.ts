@@ -7,12 +7,12 @@ import {
   GameEvent,
   type ItemAmount,
   registerModel,
+  setDot,
   vemo,
 } from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import type { FundBuyAndStatus, FundPlayerTollgateResult, FundStepStatus } from "../../../net/messages/funds.ts";
-import { light } from "../tracks.ts";
 import { extraRewardsOf, goodsIdOf, TIERS, type Tier, tiers } from "./funds.ts";
 
 const FIRST_TIER = 4;
@@ -102,7 +102,7 @@ export class PassCardTollgateFundModel extends BaseModel {
   }
 
   checkRed(): void {
-    for (const tier of TIERS) light(tiers[tier].redKey, this.statusesOf(tier).some(hasClaim));
+    for (const tier of TIERS) setDot(tiers[tier].redKey, this.statusesOf(tier).some(hasClaim));
   }
 
   private markingStep(stepId: number, isBase: boolean, onDone: (() => void) | undefined): () => void {

@@ -64,8 +64,7 @@ export class PassCardTollgateFundController extends UIController<PassCardTollgat
   }
 
   private showRules(): void {
-    const contentText = DataCache.tables.TbLanguage.get(RULES)?.cn ?? "";
-    ProxyTips2.OpenWithData({ contentText, sureCallBack: () => ProxyTips2.Close() });
+    ProxyTips2.OpenChineseRules(RULES);
   }
 
   private get goods(): ShopGoods | undefined {

@@ -12,10 +12,9 @@ import {
   text,
 } from "../../../../sandbox/testkit/windows.ts";
 import { ProxyActivateExtraReward } from "../../../game/common/offers/ActivateExtraRewardWindow.ts";
-import { models, ProxyRewards, RedDef, TipsManager } from "../../../game/kit.ts";
+import { isDotLit, models, ProxyRewards, RedDef, TipsManager } from "../../../game/kit.ts";
 import { fundCommands } from "../../../net/commands/funds.ts";
 import { PassCardEnum } from "../PassCardEnum.ts";
-import { isLit } from "../tracks.ts";
 import type { FundKind } from "./funds.ts";
 import { ProxyPassCardFund } from "./PassCardFundWindow.ts";
 import { ProxyPassCardTollgateFund } from "./PassCardTollgateFundWindow.ts";
@@ -94,7 +93,7 @@ test("a step that isn't due is refused, and stays as it was", async () => {
   expectComplaint(/错误/);
   models.PassCardModel.passCardFundGetBaseReq(101, false);
   await step(3);
-  expect([statesOf(GRADE_FUND), isLit(RedDef.Red_PassCard_GradeFund_GetAll)]).toEqual([["10", "00", "00"], true]);
+  expect([statesOf(GRADE_FUND), isDotLit(RedDef.Red_PassCard_GradeFund_GetAll)]).toEqual([["10", "00", "00"], true]);
 });
 
 const finishFirstTier = ({ funds }: Player): void => {
@@ -147,5 +146,5 @@ test("steps count by their ids, in whatever order they arrive, and a missing tie
   ]);
   model.S2CTollgateFundPush({ buyAndStatus: new Map([[4, { status }]]) });
   expect([model.getAutoScrollIndex(), model.getFundIsOpen(5), model.getRedTabType()]).toEqual([1, false, 4]);
-  expect(isLit(RedDef.Red_PassCard_TollgateFund_RewardTab2)).toBe(false);
+  expect(isDotLit(RedDef.Red_PassCard_TollgateFund_RewardTab2)).toBe(false);
 });

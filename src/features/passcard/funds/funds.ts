@@ -1,4 +1,4 @@
-import { DataCache, FunctionOpenEnum, GameEvent, models, RedDef } from "../../../game/kit.ts";
+import { DataCache, FunctionOpenEnum, GameEvent, globalParam, models, RedDef } from "../../../game/kit.ts";
 import { PassCardEnum } from "../PassCardEnum.ts";
 
 /** All in which the grade fund and the box fund differ. */
@@ -54,7 +54,7 @@ export type Tier = keyof typeof tiers;
 export const TIERS: readonly Tier[] = [4, 5, 6];
 
 export const goodsIdOf = ({ goodsParam }: (typeof funds)[FundKind] | (typeof tiers)[Tier]): number =>
-  DataCache.tables.TbGlobalParam.get(0)![goodsParam];
+  globalParam()[goodsParam];
 
 export const stepsOf = (type: FundKind | Tier) =>
   DataCache.tables.TbFundRewardConfig.getDataList().filter((step) => step.type === type);

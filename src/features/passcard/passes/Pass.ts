@@ -6,9 +6,17 @@ import type {
 import type { ShopGoods } from "../../../config/records/shop.ts";
 import { ActivityManager } from "../../../game/activities/ActivityManager.ts";
 import { ClaimState } from "../../../game/common/tracks/ClaimState.ts";
-import { byKey, DataCache, FunctionManager, type ItemAmount, models, ServerService, vemo } from "../../../game/kit.ts";
+import {
+  byKey,
+  DataCache,
+  FunctionManager,
+  type ItemAmount,
+  models,
+  ServerService,
+  setDot,
+  vemo,
+} from "../../../game/kit.ts";
 import type { MissionItemDto, MissionItemMapDto, PassCardResult } from "../../../net/messages/index.ts";
-import { light } from "../tracks.ts";
 import { PassCardDetailService } from "./PassCardDetailService.ts";
 import { type PassKind, passes } from "./passes.ts";
 
@@ -158,7 +166,7 @@ export class Pass {
   }
 
   private setDot(leaf: "task" | "reward" | "box", waits: boolean): void {
-    light(this.traits.red[leaf], waits && FunctionManager.instance.IsOpen(this.traits.functionId));
+    setDot(this.traits.red[leaf], waits && FunctionManager.instance.IsOpen(this.traits.functionId));
   }
 
   private get missionTable() {

@@ -1,7 +1,9 @@
+import { targetOf } from "../../../game/activities/plans.ts";
 import {
   Button,
   DateHelper,
   GameEvent,
+  isDotLit,
   Label,
   models,
   Node,
@@ -12,16 +14,10 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import type { MissionItemDto } from "../../../net/messages/index.ts";
-import { isLit } from "../tracks.ts";
 import type { MissionRow, Pass } from "./Pass.ts";
 import type { PassKind } from "./passes.ts";
 
 export const lockText = ({ traits }: Pass): string => `购买${traits.specialTitle}时自动激活`;
-
-/** "10", or "3:10" where the first number is a kind. */
-function targetOf({ logicParam }: MissionRow): number {
-  return Number.parseInt(logicParam.slice(logicParam.indexOf(":") + 1), 10) || 0;
-}
 
 export class PassCardDetailTaskItem extends viewOf("PassCardDetailTaskItem", {
   TaskName: Label,
@@ -56,7 +52,7 @@ export class PassCardDetailTaskItemController extends UIController<PassCardDetai
     const { view } = this;
     const pass = models.PassCardDetailModel.passOf(kind);
     const { status, count = 0n, missionId = row.id } = entry ?? {};
-    const [progress, target] = [Number(BigInt.asIntN(32, count)), targetOf(row)];
+    const [progress, target] = [Number(BigInt.asIntN(32, count)), targetOf(row.logicParam)];
     const locked = row.specific && !bought;
     this.finished = status === "FINISH" ? { pass, missionId } : undefined;
     view.TaskDesc.string = texts.fill(row.descId, target);
@@ -81,6 +77,6 @@ export class PassCardDetailTaskItemController extends UIController<PassCardDetai
 
   private showDot(): void {
     const { pass, missionId = 0 } = this.finished ?? {};
-    this.view.RedDot.active = pass !== undefined && isLit(pass.traits.red.task) && pass.mayClaim(missionId);
+    this.view.RedDot.active = pass !== undefined && isDotLit(pass.traits.red.task) && pass.mayClaim(missionId);
   }
 }

@@ -1,5 +1,16 @@
-import { Button, DateHelper, Label, Node, ProgressBar, proxyOf, Sprite, VToggle, viewOf } from "../../../game/kit.ts";
-import { bannerPath, emblemPath, isLit } from "../tracks.ts";
+import {
+  Button,
+  DateHelper,
+  isDotLit,
+  Label,
+  Node,
+  ProgressBar,
+  proxyOf,
+  Sprite,
+  VToggle,
+  viewOf,
+} from "../../../game/kit.ts";
+import { bannerPath, emblemPath } from "../tracks.ts";
 import { ProxyPassCardDetailReward } from "./PassCardDetailRewardPage.ts";
 import { ProxyPassCardDetailTask } from "./PassCardDetailTaskPage.ts";
 import { PassWindow } from "./PassWindow.ts";
@@ -54,7 +65,7 @@ export class PassCardDetailController extends PassWindow<PassCardDetailView> {
     this.redMark("rewardToggle_RedDot", traits.red.rewardTab);
     this.redMark("taskToggle_RedDot", traits.red.taskTab);
     if (refreshOnly) return;
-    this.selectTab(isLit(traits.red.taskTab) && !isLit(traits.red.rewardTab) ? "taskToggle" : "rewardToggle");
+    this.selectTab(isDotLit(traits.red.taskTab) && !isDotLit(traits.red.rewardTab) ? "taskToggle" : "rewardToggle");
   }
 
   private showGrade(): void {

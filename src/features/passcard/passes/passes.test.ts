@@ -4,10 +4,9 @@ import { useFeatures } from "../../../../sandbox/testkit/features.ts";
 import { enterGame, isShown, openWindow, sent, step, tap, text } from "../../../../sandbox/testkit/windows.ts";
 import { activityOwners } from "../../../game/activities/activityOwners.ts";
 import { ProxyActivateExtraReward } from "../../../game/common/offers/ActivateExtraRewardWindow.ts";
-import { FunctionOpenEnum, models, ProxyRewards, RedDef } from "../../../game/kit.ts";
+import { FunctionOpenEnum, isDotLit, models, ProxyRewards, RedDef } from "../../../game/kit.ts";
 import { passCardCommands } from "../../../net/commands/funds.ts";
 import { PassCardEnum } from "../PassCardEnum.ts";
-import { isLit } from "../tracks.ts";
 import { Pass } from "./Pass.ts";
 import { ProxyPassCardDetailReward } from "./PassCardDetailRewardPage.ts";
 import { ProxyPassCardDetailTask } from "./PassCardDetailTaskPage.ts";
@@ -92,18 +91,18 @@ test("past the top grade a buyer opens a box", async () => {
   await press("taskToggle");
   await press("CompleteMaskBtn");
   await press("rewardToggle");
-  expect([text("BoxCountLabel"), text("BoxProgressLabel"), isLit(RedDef.Red_PassCard_ActiveDetail_Box)]).toEqual([
+  expect([text("BoxCountLabel"), text("BoxProgressLabel"), isDotLit(RedDef.Red_PassCard_ActiveDetail_Box)]).toEqual([
     "1/10",
     "70/200",
     true,
   ]);
   await press("BoxGetBtn");
   await press("sureButton");
-  expect([text("BoxCountLabel"), player.activePass.openedBoxes, isLit(RedDef.Red_PassCard_ActiveDetail_Box)]).toEqual([
-    "0/9",
-    1,
-    false,
-  ]);
+  expect([
+    text("BoxCountLabel"),
+    player.activePass.openedBoxes,
+    isDotLit(RedDef.Red_PassCard_ActiveDetail_Box),
+  ]).toEqual(["0/9", 1, false]);
 });
 
 test("quick switching leaves one page, and the end of either pass closes all three windows", async () => {

@@ -81,8 +81,7 @@ export class PrivilegeCardSummaryItemController extends UIController<PrivilegeCa
     }
     this.fillList("listView", row?.dailyReward ?? [], PropItem2Controller, (cell, reward) => {
       cell.onSetData(reward);
-      if (state === State.CAN_RECEIVE) cell.addEff();
-      else cell.removeEff();
+      cell.setGlow(state === State.CAN_RECEIVE);
     });
     this.updateTimer();
   }

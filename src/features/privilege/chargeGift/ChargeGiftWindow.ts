@@ -2,10 +2,10 @@ import {
   Button,
   FunctionOpenEnum as Feature,
   FunctionManager,
+  isDotLit,
   Node,
   proxyOf,
   RedDef,
-  RedDotManager,
   Toggle,
   UIController,
   viewOf,
@@ -40,7 +40,7 @@ const tabs = [
 type Tab = (typeof tabs)[number];
 
 const isOpen = ({ gate }: Tab): boolean => FunctionManager.instance.IsOpen(gate);
-const isLit = ({ redKey }: Tab): boolean => RedDotManager.instance.GetRedDotNum(redKey) > 0;
+const isLit = ({ redKey }: Tab): boolean => isDotLit(redKey);
 
 /** The frame of the perks. The content of each tab is a window of its own, which lies over it while the tab is selected. */
 export class ChargeGiftController extends UIController<ChargeGiftView> {

@@ -3,9 +3,9 @@ import {
   Button,
   DataCache,
   GameEvent,
+  isDotLit,
   models,
   Node,
-  RedDotManager,
   ResHelper,
   Sprite,
   TipsManager,
@@ -47,7 +47,7 @@ export abstract class DailyGiftPage<V extends BaseView & BoundFields<typeof dail
 
   private showDailyGift(): void {
     const { dailyReward_red, dailyReward_effect, dailyRewardBtn_Sprite } = this.view;
-    const waits = RedDotManager.instance.GetRedDotNum(this.dailyGift.dot) > 0;
+    const waits = isDotLit(this.dailyGift.dot);
     dailyReward_red.active = waits;
     this.setPicture(dailyRewardBtn_Sprite, ResHelper.getShopGoodsIconPath2(`icon_dailyReward${waits ? 1 : 2}`));
     if (waits) models.ShopModel.addDailyRewardEff(dailyReward_effect);

@@ -2,8 +2,9 @@ import { BuyEnum } from "../../../config/openEnums.ts";
 import type { ShopGoods } from "../../../config/records/shop.ts";
 import { UINodeHelper } from "../../../framework/nodes/UINodeHelper.ts";
 import { yuanText } from "../../../game/common/goodsTexts.ts";
+import { unitsLeft } from "../../../game/common/offers/unitsLeft.ts";
 import { Button, Label, models, Node, ResHelper, Sprite, texts, UIController, viewOf } from "../../../game/kit.ts";
-import { firstPurchaseTip, leftOfLimit, unitsLeft } from "../goodsCaptions.ts";
+import { firstPurchaseTip, leftOfLimit } from "../goodsCaptions.ts";
 import { HALVES, type Half } from "./ShopPage.ts";
 
 const LIMIT = 900020077;

@@ -108,8 +108,7 @@ export class ShopPageAdController extends UIController<ShopPageAdView> {
       else cell.showItemDataDetails();
     };
     cell.onSetData(step.reward, onTap, false);
-    if (canClaim) cell.addEff();
-    else cell.removeEff();
+    cell.setGlow(canClaim);
   }
 }
 

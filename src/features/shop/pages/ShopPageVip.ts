@@ -1,6 +1,7 @@
 import type { ShopGoods } from "../../../config/records/shop.ts";
 import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import { UINodeHelper } from "../../../framework/nodes/UINodeHelper.ts";
+import { unitsLeft } from "../../../game/common/offers/unitsLeft.ts";
 import { GuideManager } from "../../../game/guide/GuideManager.ts";
 import {
   Button,
@@ -24,7 +25,6 @@ import {
   vemo,
   viewOf,
 } from "../../../game/kit.ts";
-import { unitsLeft } from "../goodsCaptions.ts";
 import { VIP_TOO_LOW } from "../Purchase.ts";
 
 const Text = {

@@ -5,12 +5,12 @@ import { Layout } from "../../../engine/widgets/Layout.ts";
 import {
   Button,
   GameEvent,
+  isDotLit,
   Label,
   models,
   Node,
   PropItem2Controller,
   RedDef,
-  RedDotManager,
   ResHelper,
   Sprite,
   texts,
@@ -104,6 +104,6 @@ export class ShopTimeLimitItemController extends UIController<ShopTimeLimitItem>
 
   private showDot(): void {
     const key = this.goods && dots[this.goods.id];
-    this.view.RedNode.active = key !== undefined && RedDotManager.instance.GetRedDotNum(key) > 0;
+    this.view.RedNode.active = key !== undefined && isDotLit(key);
   }
 }

@@ -5,8 +5,8 @@ import {
   type OnError,
   type OnOk,
   PlayerHelper,
-  RedDotManager,
   ServerService,
+  setDot,
   TipsManager,
   vemo,
 } from "../../../game/kit.ts";
@@ -297,7 +297,7 @@ export abstract class CollectionModel<Item extends Collectable, Plan extends Nam
   // Red dots
 
   CheckRed(key: Twin["dots"][keyof Twin["dots"]]): void {
-    RedDotManager.instance.SetRedDotNum(key, this.twin.isOpen() && this.isLit(key) ? 1 : 0);
+    setDot(key, this.twin.isOpen() && this.isLit(key));
   }
 
   protected checkReds(): void {

@@ -158,7 +158,7 @@ export abstract class CollectionScreen<V extends ScreenView> extends UIControlle
   }
 
   private showRules(): void {
-    ProxyTips2.OpenWithData({ contentText: texts.get(this.side.rulesTextId), sureCallBack: () => ProxyTips2.Close() });
+    ProxyTips2.OpenRules(this.side.rulesTextId);
   }
 
   private strengthenAll(): void {

@@ -1,12 +1,10 @@
 import type { BattlePropertyFormula } from "../../../config/records/beans.ts";
 import { EvalMathHelper } from "../../../framework/text/EvalMathHelper.ts";
 import { getPropertyFormat } from "../../../game/common/properties/propertyTexts.ts";
-import { DataCache, Label, Node, texts, UIController, viewOf } from "../../../game/kit.ts";
+import { propertyName } from "../../../game/common/properties/wording.ts";
+import { Label, Node, texts, UIController, viewOf } from "../../../game/kit.ts";
 
 export const MAX_LEVEL = 900010016;
-
-export const nameOfProperty = (type: number): string =>
-  texts.get(DataCache.tables.TbBattlePower.get(type)?.nameId ?? 0);
 
 export const valueText = ({ type, formula }: BattlePropertyFormula, LV: number): string =>
   getPropertyFormat(type, EvalMathHelper.expressionCalc(formula, { LV }));
@@ -27,7 +25,7 @@ export class SoulAttrItemController extends UIController<SoulAttrItem> {
 
   onInitView(formula: BattlePropertyFormula, level: number, { isMax = false, currentOnly = false } = {}): void {
     const { view } = this;
-    view.attrNameLabel.string = nameOfProperty(formula.type);
+    view.attrNameLabel.string = propertyName(formula.type);
     view.currAttrLabel.string = valueText(formula, level);
     view.currAttrLabel.node.x = presentX(currentOnly);
     view.nextAttrLabel.string = isMax ? texts.get(MAX_LEVEL) : valueText(formula, level + 1);

@@ -1,7 +1,9 @@
 /** The card of a soul with its extra property, as the tip and the result of a fusion show it. */
+
+import { propertyName } from "../../../game/common/properties/wording.ts";
 import { Color, DataCache, Label, ResHelper, Sprite, texts, type UIController } from "../../../game/kit.ts";
 import { type SoulElement, soulPicture, soulRow } from "../souls.ts";
-import { nameOfProperty, valueText } from "./SoulAttrItem.ts";
+import { valueText } from "./SoulAttrItem.ts";
 
 export const cardFields = {
   soulSprite: Sprite,
@@ -21,7 +23,7 @@ export function showCard(owner: Pick<UIController, "setPicture">, card: Card, so
   const extra = DataCache.tables.TbSoulPropertyExt.get(extraId);
   if (!extra) return false;
   const quality = ResHelper.getQualityData(extra.quality);
-  const name = nameOfProperty(extra.propertyFormula.type);
+  const name = propertyName(extra.propertyFormula.type);
   card.qualityLabel.string = `[${quality.name}]`;
   card.qualityLabel.color = Color.hex(quality.color);
   card.propTypeLabel.string = name;

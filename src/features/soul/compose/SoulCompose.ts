@@ -1,5 +1,5 @@
 import type { SoulComposite } from "../../../config/records/souls.ts";
-import { showRules } from "../../../game/common/showRules.ts";
+import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import {
   Button,
   DataCache,
@@ -46,7 +46,7 @@ export class SoulComposeController extends UIController<SoulCompose> {
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("composeButton", () => this.onCompose());
-    this.tap("tipBtn", () => showRules(RULES));
+    this.tap("tipBtn", () => ProxyTips2.OpenRules(RULES));
     this.hear(GameEvent.SoulComposeSelectChange, this.draw);
     this.hear(GameEvent.SoulWearChange, this.draw);
     this.hear(GameEvent.SoulInfoUpdate, () => this.model.clearComposeSelect());

@@ -1,6 +1,7 @@
 import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
 import { CopyTypeEnum } from "../../../config/openEnums.ts";
 import { isSkippedToday, skipToday } from "../../../framework/dialogs/notAgainToday.ts";
+import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import { ProxySpeedUpTip } from "../../../game/common/offers/SpeedUpTipWindow.ts";
 import {
   Button,
@@ -24,13 +25,12 @@ import {
   VirtualList,
   viewOf,
 } from "../../../game/kit.ts";
-import "../../copy/CopyEnterHelper.ts";
-import "../../rank/RankModel.ts";
-import "../SoulModel.ts";
-import { showRules } from "../../../game/common/showRules.ts";
 import { getTowerList, TOP_OF_THE_TOWER, tierState } from "./floors.ts";
 import { SoulCopyItemController, SoulCopyTierItemController } from "./SoulCopyItem.ts";
 import { ProxySoulRank } from "./SoulRankWindow.ts";
+import "../../copy/CopyEnterHelper.ts";
+import "../../rank/RankModel.ts";
+import "../SoulModel.ts";
 
 const RULES = 900001455;
 const NO_DIAMONDS = 900010029;
@@ -65,7 +65,7 @@ export class SoulCopyController extends UIController<SoulCopy> {
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("closeBtn", "Close");
-    this.tap("tipBtn", () => showRules(RULES));
+    this.tap("tipBtn", () => ProxyTips2.OpenRules(RULES));
     this.tap("rankBtn", () => models.RankModel.onSoulTowerReq(this.ifOpen(() => ProxySoulRank.Open())));
     this.tap("rewardBtn", () => this.model.onSoulDailyRewardReq(this.ifOpen(() => this.showDailyReward())));
     this.tap("challengeBtn", "onChallengeBtnHandler");

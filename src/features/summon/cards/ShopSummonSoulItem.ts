@@ -90,7 +90,7 @@ export class ShopSummonSoulItemController extends UIController<ShopSummonSoulIte
     const drawPaying = (itemId: number, amount: number): void => {
       if (PlayerHelper.checkEnough(itemId, amount, true)) models.SoulModel.onSoulDrawReq(count);
     };
-    const missing = count - Number(PlayerHelper.getBackItemById(pool.needItemId));
+    const missing = count - PlayerHelper.countOf(pool.needItemId);
     const ticket = pool.needItemId_ref;
     if (missing <= 0 || !ticket?.price) return drawPaying(pool.needItemId, count);
 

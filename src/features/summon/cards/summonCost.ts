@@ -23,7 +23,7 @@ export function summonCost(kind: SummonKind, ticketCount: number): SummonCost {
   const { ticket } = summonKinds[kind];
   const ticketId = models.SummonModel.progressOf(kind).row?.itemId ?? ticket;
   const item = DataCache.tables.TbGeneralItem.get(ticketId);
-  const tickets = Math.min(ticketCount, Number(PlayerHelper.getBackItemById(ticket)));
+  const tickets = Math.min(ticketCount, PlayerHelper.countOf(ticket));
   const missing = ticketCount - tickets;
   const diamonds = missing * Number(item?.price?.buy.itemCount ?? USUAL_TICKET_PRICE);
   return { kind, ticketId, ticketIcon: item?.icon, tickets, missing, diamonds };

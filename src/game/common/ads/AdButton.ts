@@ -79,14 +79,14 @@ export class AdBtnController extends UIController<AdBtn> {
     if (this.used >= dailyLimitOf(adCfg)) return TipsManager.toastText(LIMIT_REACHED);
     if (this.adTime > 0) return TipsManager.toastText(COOLING_DOWN);
     const [cost] = adCfg.consume;
-    if (cost && !PlayerHelper.checkEnough(cost.itemId, cost.itemCount, true)) return;
+    if (cost && !PlayerHelper.canPay(cost, true)) return;
     if (skipsAds()) skipAd(adCfg.id, sureCallBack);
     else models.AdModel.doAdLoadReq(adCfg.id, adCfg.descId, sureCallBack);
   }
 
   /** Seconds until the next ad. */
   get adTime(): number {
-    return Math.max(0, Math.ceil((this.nextAdTime - DateHelper.getTime()) / 1000));
+    return Math.max(0, DateHelper.secondsUntil(this.nextAdTime));
   }
 
   private get nextAdTime(): number {

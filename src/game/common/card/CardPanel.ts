@@ -1,4 +1,4 @@
-import { DataCache } from "../../../config/DataCache.ts";
+import { globalParam } from "../../../config/globalParam.ts";
 import { Node } from "../../../engine/core/Node.ts";
 import { Sprite } from "../../../engine/draw/Sprite.ts";
 import { Label } from "../../../engine/text/Label.ts";
@@ -42,7 +42,7 @@ export abstract class PaidChangePanel<V extends PaidView> extends CardPanel<V> {
   protected abstract get changesSoFar(): number;
 
   private get cost(): ItemAmount | undefined {
-    return this.changesSoFar < 1 ? undefined : DataCache.tables.TbGlobalParam.get(0)![this.costField];
+    return this.changesSoFar < 1 ? undefined : globalParam()[this.costField];
   }
 
   override initView(): void {
@@ -55,7 +55,7 @@ export abstract class PaidChangePanel<V extends PaidView> extends CardPanel<V> {
   /** Sends the change, if the player can pay for it. */
   protected change(send: (onOk: () => void) => void): void {
     const { cost } = this;
-    if (cost && !PlayerHelper.checkEnough(cost.itemId, cost.itemCount, true)) return;
+    if (cost && !PlayerHelper.canPay(cost, true)) return;
     const hide = this.ifOpen(() => this.hide());
     send(() => {
       TipsManager.toast("修改成功");

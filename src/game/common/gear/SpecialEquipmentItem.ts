@@ -5,14 +5,14 @@ import { Sprite } from "../../../engine/draw/Sprite.ts";
 import { Label } from "../../../engine/text/Label.ts";
 import { ResHelper } from "../../../framework/assets/ResHelper.ts";
 import { TipsManager } from "../../../framework/dialogs/TipsManager.ts";
-import { loadedModelsAs } from "../../../framework/models/modelsAs.ts";
+import { modelsAs } from "../../../framework/models/modelsAs.ts";
 import { UIController } from "../../../framework/mvc/UIController.ts";
 import { viewOf } from "../../../framework/mvc/viewOf.ts";
 import { RedDef } from "../../../framework/redDots/RedDef.ts";
 import { texts } from "../../../framework/text/LocalizationManager.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { FunctionManager } from "../../gate/FunctionManager.ts";
-import { RedDotManager } from "../../redDots/RedDotManager.ts";
+import { isDotLit } from "../../redDots/dots.ts";
 import { lookModels } from "../looks/lookModels.ts";
 import { type SpecialGear, specialOpeners } from "./specialOpeners.ts";
 
@@ -28,7 +28,7 @@ interface Owned {
 type Seniors = Owned["seniors"];
 type Information<Fields> = (Readonly<Fields> & Pick<Owned, "curIdUseSkill">) | undefined;
 
-const owners = loadedModelsAs<{
+const owners = modelsAs<{
   MountModel: { readonly info: Information<{ curId?: number; hasSeniorMountMap?: Seniors }> };
   ArtifactModel: { readonly artifactInfo: Information<{ wearId?: number; hasArtifact?: Seniors }> };
   MagicNetModel: { readonly info: Information<{ curId?: number; hasSeniorMap?: Seniors }> };
@@ -154,7 +154,7 @@ export class SpecialEquipmentItemController extends UIController<SpecialEquipmen
 
   onRedDotNumUpdate(_event: string, key: string): void {
     if (!this.nEquipMentType || gears[this.nEquipMentType].redKey !== key) return;
-    this.view.redNode.active = RedDotManager.instance.GetRedDotNum(key) > 0;
+    this.view.redNode.active = isDotLit(key);
   }
 
   private show(type: SpecialGear, givenId: number | undefined): void {

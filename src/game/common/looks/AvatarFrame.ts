@@ -7,6 +7,8 @@ import { ResHelper } from "../../../framework/assets/ResHelper.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { UIController } from "../../../framework/mvc/UIController.ts";
 import { viewOf } from "../../../framework/mvc/viewOf.ts";
+import type { BriefPlayerResult } from "../../../net/messages/players.ts";
+import { openPlayerCard } from "../openPlayerCard.ts";
 import { AppearanceHelper } from "./AppearanceHelper.ts";
 
 export class AvatarFrame extends viewOf("AvatarFrame", { border: Sprite, headIcon: Sprite, avatarFrame: Sprite }) {}
@@ -38,6 +40,11 @@ export class AvatarFrameController extends UIController<AvatarFrame> {
   onInitView(_avatarId: string | undefined, frameId: number | undefined, onClick?: () => void): void {
     this.onAvatarFrame(frameId);
     this.onSetCallBack(onClick);
+  }
+
+  /** A player's head, which opens that player's card. */
+  showPlayer(player: BriefPlayerResult | undefined): void {
+    this.onInitView(undefined, player?.avatarFrameId, () => openPlayerCard(player));
   }
 
   onSetCallBack(onClick: (() => void) | undefined): void {

@@ -9,11 +9,9 @@ import { viewOf } from "../../../framework/mvc/viewOf.ts";
 import { texts } from "../../../framework/text/LocalizationManager.ts";
 import { yuanText } from "../goodsTexts.ts";
 import { showRewards } from "./claims.ts";
+import { unitsLeft } from "./unitsLeft.ts";
 
 const LEFT = 900003609;
-
-export const packsLeft = ({ id, limitStatusCount }: ShopGoods): number =>
-  limitStatusCount - models.ShopModel.getbuyCount(id);
 
 export const limitText = (left: number, { limitStatusCount }: ShopGoods): string =>
   `${texts.get(LEFT)}${left}/${limitStatusCount}`;
@@ -39,7 +37,7 @@ export class PackItemController extends UIController<PackItem> {
 
   UpdateItem(goods: ShopGoods, onBought: () => void): void {
     const { view } = this;
-    const left = packsLeft(goods);
+    const left = unitsLeft(goods);
     this.buy = () => models.ShopModel.buy(goods, onBought);
     view.nameLabel.string = texts.get(goods.name);
     view.limitLabel.string = limitText(left, goods);

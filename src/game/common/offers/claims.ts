@@ -38,8 +38,7 @@ export function showClaim(
 
 export function showReward(cell: PropItem2Controller, item: ItemAmount, glows: boolean): void {
   cell.onSetData(item);
-  if (glows) cell.addEff();
-  else cell.removeEff();
+  cell.setGlow(glows);
 }
 
 export function showRewards<V extends BaseView>(

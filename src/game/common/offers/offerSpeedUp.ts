@@ -1,5 +1,6 @@
 import { DataCache } from "../../../config/DataCache.ts";
 import { GeneralItemId as Id } from "../../../config/enums.ts";
+import { globalParam } from "../../../config/globalParam.ts";
 import { isSkippedToday } from "../../../framework/dialogs/notAgainToday.ts";
 import { TipsManager } from "../../../framework/dialogs/TipsManager.ts";
 import { PlayerHelper } from "../PlayerHelper.ts";
@@ -19,7 +20,7 @@ export interface SpeedUpOffer {
   readonly byDiamonds: (price: number, noPrompt: boolean) => void;
 }
 
-export const ticketSeconds = (): number => DataCache.tables.TbGlobalParam.get(0)!.speedUpTicketTime * 60;
+export const ticketSeconds = (): number => globalParam().speedUpTicketTime * 60;
 
 /** One more than fit into the time, also when they fit exactly. */
 export const ticketsToCover = (seconds: number): number => Math.floor(Math.max(0, seconds) / ticketSeconds()) + 1;
@@ -27,7 +28,7 @@ export const ticketsToCover = (seconds: number): number => Math.floor(Math.max(0
 /** Lets the player shorten a wait: with tickets as long as he has any, else with the diamonds that they would cost. */
 export function offerSpeedUp(offer: SpeedUpOffer): void {
   const { needed, promptKey, savedText = "加速时间：", lackingText = "道具不足", byTickets, byDiamonds } = offer;
-  const nMax = Math.min(needed, Number(PlayerHelper.getBackItemById(Id.SPEED_UP_TICKET)));
+  const nMax = Math.min(needed, PlayerHelper.countOf(Id.SPEED_UP_TICKET));
   const price = needed * Number(DataCache.tables.TbGeneralItem.get(Id.SPEED_UP_TICKET)?.price?.buy?.itemCount ?? 0);
   if (nMax > 0) {
     const tickets = { itemId: Id.SPEED_UP_TICKET, nMax, nUseCount: nMax, nTime: ticketSeconds() };

@@ -17,6 +17,20 @@ const MEDALS = 3;
 export const medalPath = (rank: number): string | false =>
   rank >= 1 && rank <= MEDALS && ResHelper.getRankImagePath(`icon_icon${rank}`);
 
+/** A medal for the first places; for the others the number, or `words` in its stead. */
+export function showRank(
+  owner: Pick<UIController, "setPicture">,
+  { Rank, IconRank }: { Rank: Label; IconRank: Sprite },
+  rank = 0,
+  words = String(rank),
+): void {
+  const medal = medalPath(rank);
+  Rank.string = words;
+  Rank.node.active = !medal;
+  IconRank.node.active = Boolean(medal);
+  owner.setPicture(IconRank, medal);
+}
+
 export class RankItem extends viewOf("RankItem", {
   Rank: Label,
   IconRank: Sprite,
@@ -49,11 +63,7 @@ export class RankItemController extends UIController<RankItem> {
   private draw(row: RankRow, { isFamily, server, value }: { isFamily: boolean; server: string; value: string }): void {
     const { view } = this;
     const { rank = 0, player, family } = row;
-    const medal = medalPath(rank);
-    view.Rank.string = String(rank);
-    view.Rank.node.active = !medal;
-    view.IconRank.node.active = Boolean(medal);
-    this.setPicture("IconRank", medal);
+    showRank(this, view, rank);
 
     view.qizhiNode.active = isFamily;
     putFlag(this, view.qizhiNode, isFamily ? family : undefined);

@@ -14,8 +14,8 @@ import { viewOf } from "../../../framework/mvc/viewOf.ts";
 import { texts } from "../../../framework/text/LocalizationManager.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { proxyOf } from "../../../framework/window/proxyOf.ts";
-import { FunctionManager } from "../../gate/FunctionManager.ts";
 import { PropItemController } from "../PropItem.ts";
+import { isSourceOpen } from "./isSourceOpen.ts";
 
 const FARM_SHOP = "HomeFarmShopView";
 
@@ -66,7 +66,7 @@ export class MaterialObtainController extends UIController<MaterialObtainView> {
 
   onInitView(itemId: number): void {
     const item = DataCache.tables.TbGeneralItem.get(itemId);
-    this.materialList = item?.obtainSourceIds.filter(isOpen) ?? [];
+    this.materialList = item?.obtainSourceIds.filter(isSourceOpen) ?? [];
     this.fillList("materialListView", this.materialList, MaterialListItemController, (row, sourceId) =>
       row.onInitView(sourceId, (source) => this.goTo(source)),
     );
@@ -82,11 +82,6 @@ export class MaterialObtainController extends UIController<MaterialObtainView> {
     if (target === FARM_SHOP) vemo.message.dispatchEvent(GameEvent.HomeFarmOpenShopView);
     else gameParts.GuideManager?.instance.onGoto(source.id);
   }
-}
-
-function isOpen(sourceId: number): boolean {
-  const gate = DataCache.tables.TbObtainSource.get(sourceId)?.functionOpenId;
-  return !gate || FunctionManager.instance.checkFunctionOpen(gate);
 }
 
 export class ProxyMaterialObtain extends proxyOf({

@@ -42,8 +42,7 @@ export class PassCardFundPropItemController extends UIController<PassCardFundPro
   /** For a track with rules of its own, after `onInitView`. */
   mark(locked: boolean, glows: boolean): void {
     this.view.lockNode.active = locked;
-    if (glows) this.cell.addEff();
-    else this.cell.removeEff();
+    this.cell.setGlow(glows);
   }
 
   private get cell(): PropItemController {

@@ -3,13 +3,13 @@ import { Color } from "../../../engine/base/Color.ts";
 import { stopAllByTarget } from "../../../engine/tween/index.ts";
 import { ResHelper } from "../../../framework/assets/ResHelper.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
-import "../../../framework/motion/quickTweens.ts";
 import type { UIController } from "../../../framework/mvc/UIController.ts";
 import { RedDef } from "../../../framework/redDots/RedDef.ts";
 import { EquipHelper } from "../../common/properties/EquipHelper.ts";
-import { RedDotManager } from "../../redDots/RedDotManager.ts";
+import { isDotLit } from "../../redDots/dots.ts";
 import { mainModels } from "../mainModels.ts";
 import type { NavigationView } from "./NavigationView.ts";
+import "../../../framework/motion/quickTweens.ts";
 
 const familyBubbles = [
   ["familyJoin", RedDef.Red_Family_First_Join],
@@ -48,8 +48,7 @@ export class Bubbles {
   showFamily(): void {
     const { view } = this.bar;
     for (const [bubble, key] of familyBubbles) {
-      view[bubble].opacity =
-        RedDotManager.instance.GetRedDotNum(key) > 0 && !view.menuBtnItemFamily.isChecked ? 255 : 0;
+      view[bubble].opacity = isDotLit(key) && !view.menuBtnItemFamily.isChecked ? 255 : 0;
     }
   }
 

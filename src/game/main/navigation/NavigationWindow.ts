@@ -5,7 +5,6 @@ import { TipsManager } from "../../../framework/dialogs/TipsManager.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { LayerType } from "../../../framework/layers/ViewParams.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
-import "../../../framework/motion/quickTweens.ts";
 import { UIController } from "../../../framework/mvc/UIController.ts";
 import { UINodeHelper } from "../../../framework/nodes/UINodeHelper.ts";
 import { NumberHelper } from "../../../framework/text/NumberHelper.ts";
@@ -13,12 +12,13 @@ import { vemo } from "../../../framework/vemo.ts";
 import type { VToggle } from "../../../framework/widgets/VToggle.ts";
 import { proxyOf } from "../../../framework/window/proxyOf.ts";
 import { FunctionManager } from "../../gate/FunctionManager.ts";
-import { RedDotManager } from "../../redDots/RedDotManager.ts";
+import { isDotLit } from "../../redDots/dots.ts";
 import { mainModels } from "../mainModels.ts";
 import { closedByTabs, navigationPages } from "../mainSlots.ts";
 import { Bubbles } from "./Bubbles.ts";
 import { NavigationView } from "./NavigationView.ts";
 import { isUnlocked, TAB_NAMES, type TabName, tabs } from "./tabs.ts";
+import "../../../framework/motion/quickTweens.ts";
 
 /** The Box tab's page is a panel of the main screen. */
 const hasPage = (name: TabName): boolean => name === "Box" || navigationPages[name] !== undefined;
@@ -81,7 +81,7 @@ export class NavigationController extends UIController<NavigationView> {
 
   private showBadge(name: TabName): void {
     const tab = tabs[name];
-    const isLit = RedDotManager.instance.GetRedDotNum(tab.redKey) > 0 && (tab.badgeAllowed?.() ?? isUnlocked(tab));
+    const isLit = isDotLit(tab.redKey) && (tab.badgeAllowed?.() ?? isUnlocked(tab));
     this.view[tab.badge].active = isLit;
     if (name !== "Box" || !isLit) return;
     this.view.BoxRedNumLabel.string = NumberHelper.getRedNum(models.LoginModel.getBackItemById(GeneralItemId.RADISH));

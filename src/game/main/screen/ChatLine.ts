@@ -3,7 +3,9 @@ import { ChatChannel, ChatType } from "../../../config/openEnums.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { RedDef } from "../../../framework/redDots/RedDef.ts";
 import { texts } from "../../../framework/text/LocalizationManager.ts";
+import { outlined } from "../../../framework/text/markup.ts";
 import { escapeRichText, RegexUtil } from "../../../framework/text/RegexUtil.ts";
+import { StringUtil } from "../../../framework/text/StringUtil.ts";
 import type { ChatMessageResult, ChatNotify } from "../../../net/messages/chat.ts";
 import { mainModels } from "../mainModels.ts";
 import { mainOpeners } from "../mainSlots.ts";
@@ -33,7 +35,7 @@ export class ChatLine extends ScreenPart {
     const words = message && wordsOf(message);
     if (!words) return;
     const name = escapeRichText(message.sender?.userName ?? "系统");
-    this.view.chatLabel1.string = `<outline color=#000000 width=2><color=#ffa455>${name}：</color>${words}</outline>`;
+    this.view.chatLabel1.string = outlined(`<color=#ffa455>${name}：</color>${words}`);
   }
 }
 
@@ -45,7 +47,4 @@ function wordsOf({ type = 0, content = "" }: ChatMessageResult): string {
 }
 
 /** Cut first and escaped then, so that neither a letter nor an escape is cut in two. */
-function shortened(text: string): string {
-  const letters = [...text];
-  return escapeRichText(letters.length > MOST_LETTERS ? `${letters.slice(0, MOST_LETTERS).join("")}.....` : text);
-}
+const shortened = (text: string): string => escapeRichText(StringUtil.shorten(text, MOST_LETTERS, "....."));

@@ -4,6 +4,7 @@ import type { MainMission } from "../../../config/records/missions.ts";
 import { output } from "../../../engine/base/console.ts";
 import { ProxyTips } from "../../../framework/dialogs/Tips.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
+import { outlined } from "../../../framework/text/markup.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { PropItemController } from "../../common/PropItem.ts";
 import { mainModels } from "../mainModels.ts";
@@ -37,15 +38,14 @@ export class MissionBar extends ScreenPart {
     if (!mission) return;
     const { missionInfoRichText, missionGo, missionClaim } = this.view;
     const description = mainModels.MissionModel.getMainMissionDesc();
-    missionInfoRichText.string = `<outline color=#000000 width=2><b>${description}</b></outline>`;
+    missionInfoRichText.string = outlined(`<b>${description}</b>`);
     const cell = this.screen.nested("missionPropItem", PropItemController);
     const [reward] = mission.rewardDatas;
     cell.node.active = reward !== undefined;
     if (reward) cell.onSetData(reward, () => this.onTap());
     missionGo.active = !canClaim();
     missionClaim.active = canClaim();
-    if (canClaim()) cell.addEff();
-    else cell.removeEff();
+    cell.setGlow(canClaim());
     if (canClaim() && hasChanged) ProxyTips.OpenMissionFinish();
     this.checkGuide(false);
   }

@@ -1,6 +1,5 @@
-import { Color, Label, proxyOf, VirtualList, viewOf } from "../../../../game/kit.ts";
+import { Color, DateHelper, Label, proxyOf, VirtualList, viewOf } from "../../../../game/kit.ts";
 import type { HomeFarmPlayerDto } from "../../../../net/messages/index.ts";
-import { timeAgo } from "../../shared/HomeLogRow.ts";
 import { FarmRow, farmRowFields } from "./FarmRow.ts";
 import { FarmTab, tabFields } from "./FarmTab.ts";
 
@@ -15,7 +14,7 @@ class HomeFarmFriendItemController extends FarmRow<HomeFarmFriendItem> {
   override initData(farm: HomeFarmPlayerDto): void {
     super.initData(farm);
     const { online, logoutTime } = farm.briefStatePlayerResult?.onOffLineStateResult ?? {};
-    this.view.onlineLabel.string = online ? "在线" : timeAgo(logoutTime);
+    this.view.onlineLabel.string = online ? "在线" : DateHelper.timeAgo(logoutTime);
     this.view.onlineLabel.color = online ? ONLINE : AWAY;
   }
 }

@@ -1,4 +1,4 @@
-import { DataCache, DateHelper, proxyOf, VirtualList, viewOf } from "../../../../game/kit.ts";
+import { DateHelper, globalParam, proxyOf, VirtualList, viewOf } from "../../../../game/kit.ts";
 import type { HomeFarmPlayersDto } from "../../../../net/messages/index.ts";
 import { mayRefresh, nextRefresh, refreshFields, showRefreshWait } from "../../shared/refreshWait.ts";
 import { FarmRow, farmRowFields } from "./FarmRow.ts";
@@ -41,7 +41,7 @@ export class HomeFarmVegetealController extends FarmTab<HomeFarmVegetealView> {
   }
 
   private showOthers(others: HomeFarmPlayersDto | undefined, drawnAt: bigint | undefined): void {
-    this.nextRefresh = nextRefresh(drawnAt, DataCache.tables.TbGlobalParam.get(0)!.homeFarmRefreshInterval);
+    this.nextRefresh = nextRefresh(drawnAt, globalParam().homeFarmRefreshInterval);
     showRefreshWait(this, this.nextRefresh);
     this.showFarms("otherListView", others);
   }

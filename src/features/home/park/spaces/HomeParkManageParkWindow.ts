@@ -6,6 +6,7 @@ import {
   Button,
   DateHelper,
   GameEvent,
+  globalParam,
   Label,
   models,
   Node,
@@ -19,10 +20,10 @@ import {
   VirtualList,
   viewOf,
 } from "../../../../game/kit.ts";
-import "../../../gear/mount/MountModel.ts";
-import { asPercent, HOUR_MS, MINUTE_MS, settings } from "../parkRules.ts";
+import { asPercent, HOUR_MS, MINUTE_MS } from "../parkRules.ts";
 import { ProxyHomeParkPayProtectionMoney } from "./HomeParkPayProtectionMoneyWindow.ts";
 import { plainRate } from "./parkedMount.ts";
+import "../../../gear/mount/MountModel.ts";
 
 const BONUSES = [
   ["coinAddLabel", Effect.PARK_COIN],
@@ -156,7 +157,7 @@ export class HomeParkManageParkController extends UIController<HomeParkManagePar
   onStartParkBtnHandler(): void {
     const { model, curSelectMountInfo: mount } = this;
     if (!mount) return;
-    const { homeParkLimit, homeParkRewardHalf } = settings();
+    const { homeParkLimit, homeParkRewardHalf } = globalParam();
     if (model.getMountParkedInfo(mount.id)) return TipsManager.toast("车辆已经停靠");
     if (model.getMyParkedCount() >= homeParkLimit) return TipsManager.toast("停车数量已达上限");
     if (model.getMountParkTime(mount.id) < homeParkRewardHalf * HOUR_MS) this.askAboutFee(mount.id);

@@ -12,6 +12,7 @@ import {
   FunctionManager,
   FunctionOpenEnum,
   GameEvent,
+  globalParam,
   Label,
   models,
   Node,
@@ -26,7 +27,7 @@ import type { HomeParkSpaceDto } from "../../../../net/messages/index.ts";
 import { ProxyChat } from "../../../chat/ChatWindow.ts";
 import { offerTip } from "../../shared/buff.ts";
 import { ProxyHomePark } from "../HomeParkWindow.ts";
-import { MINUTE_MS, settings } from "../parkRules.ts";
+import { MINUTE_MS } from "../parkRules.ts";
 import { healthFields, income, protectionFields, showHealth, showParkedTime, showProtection } from "./parkedMount.ts";
 
 const format = DateHelper.secondsFormatHoursOrMinutes;
@@ -104,7 +105,7 @@ export class HomeParkOtherRewardController extends UIController<HomeParkOtherRew
   /** The time until the defender loses the next layer. */
   private showDebuff(): void {
     const { debuffLayer = 0, lastDebuffRecoverTime = 0n } = this.space;
-    const next = debuffLayer > 0 && Number(lastDebuffRecoverTime) + settings().homeParkDefenceRecover * MINUTE_MS;
+    const next = debuffLayer > 0 && Number(lastDebuffRecoverTime) + globalParam().homeParkDefenceRecover * MINUTE_MS;
     this.view.debuffBtn.node.active = next !== false;
     this.showCountdown("debuffTimeLabel", next, {
       format,
@@ -114,7 +115,7 @@ export class HomeParkOtherRewardController extends UIController<HomeParkOtherRew
 
   /** The wait after the player's last rob. */
   private showPenalty(): void {
-    const end = Number(this.model.homeParkInfo?.debuffBeginTime ?? 0n) + settings().homeParkRobPunish * MINUTE_MS;
+    const end = Number(this.model.homeParkInfo?.debuffBeginTime ?? 0n) + globalParam().homeParkRobPunish * MINUTE_MS;
     const waits = end > DateHelper.getTime();
     const barred = waits || this.space.playerId === models.LoginModel.id;
     this.view.failTimeBg.active = waits;

@@ -6,12 +6,13 @@ import {
   Countdown,
   DataCache,
   DateHelper,
+  globalParam,
   Label,
   models,
   ProgressBar,
   type UIController,
 } from "../../../../game/kit.ts";
-import { HOUR_MS, settings } from "../parkRules.ts";
+import { HOUR_MS } from "../parkRules.ts";
 
 type Showing<F extends Record<string, typeof Label | typeof ProgressBar | typeof Button>> = BaseView & BoundFields<F>;
 
@@ -30,7 +31,7 @@ export function showParkedTime(
     (made) => made.stop(),
   );
   if (beginTime === undefined) return clock.stop();
-  const limit = settings().homeParkRewardLimit * HOUR_MS;
+  const limit = globalParam().homeParkRewardLimit * HOUR_MS;
   const show = (secondsLeft: number): void => {
     const seconds = Math.max(0, limit / 1000 - secondsLeft);
     owner.view.timeLabel.string = DateHelper.secondsFormatHoursOrMinutes(seconds);
@@ -53,7 +54,7 @@ export function showHealth(
 export const protectionFields = { protectBuffBtn: Button, expTipsBg: Button, expTipsLabel: Label } as const;
 
 export function showProtection(view: Showing<typeof protectionFields>, minutesParked: number): void {
-  const { homeParkProtect } = settings();
+  const { homeParkProtect } = globalParam();
   view.protectBuffBtn.node.active = minutesParked < homeParkProtect;
   view.expTipsLabel.string = `${homeParkProtect}分钟`;
 }

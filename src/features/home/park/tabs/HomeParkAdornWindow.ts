@@ -4,11 +4,11 @@ import {
   Button,
   DataCache,
   GameEvent,
+  isDotLit,
   Label,
   models,
   Node,
   RedDef,
-  RedDotManager,
   ResHelper,
   Sprite,
   texts,
@@ -63,7 +63,7 @@ class HomeParkAdornItemController extends UIController<HomeParkAdornItem> {
 
   private showDot(): void {
     const canRise = !!this.adorn && models.HomeParkModel.getAdornCanUpgrade(this.adorn);
-    this.view.redDot.active = canRise && RedDotManager.instance.GetRedDotNum(this.redKey) > 0;
+    this.view.redDot.active = canRise && isDotLit(this.redKey);
   }
 }
 

@@ -1,9 +1,18 @@
 // Finding a car park. A list shows what was last heard until its answer comes: a quick second tap on a tab gets none.
 import type { CellClass } from "../../../../framework/mvc/UIController.ts";
-import { DataCache, Label, models, Node, Toggle, UIController, VirtualList, viewOf } from "../../../../game/kit.ts";
+import {
+  DataCache,
+  globalParam,
+  Label,
+  models,
+  Node,
+  Toggle,
+  UIController,
+  VirtualList,
+  viewOf,
+} from "../../../../game/kit.ts";
 import type { HomeParkPlayersDto } from "../../../../net/messages/index.ts";
 import { mayRefresh, nextRefresh, refreshFields, showRefreshWait } from "../../shared/refreshWait.ts";
-import { settings } from "../parkRules.ts";
 import { HomeParkSearchCommonParkItemController, HomeParkSearchParkItemController } from "./parkRows.ts";
 
 /** Public car parks from this id on aren't offered. */
@@ -42,7 +51,7 @@ class HomeParkSearchParkDetailController extends UIController<HomeParkSearchPark
   private readonly model = models.HomeParkModel;
 
   private get next(): number {
-    return nextRefresh(this.model.homeParkSearchInfo?.refreshTime, settings().homeParkRefreshInterval);
+    return nextRefresh(this.model.homeParkSearchInfo?.refreshTime, globalParam().homeParkRefreshInterval);
   }
 
   override OnRegisterEvent(): void {

@@ -1,6 +1,7 @@
 import { ShopEnum } from "../../../../config/enums.ts";
 import { BuyLimitEnum } from "../../../../config/openEnums.ts";
 import type { ShopGoods } from "../../../../config/records/index.ts";
+import { unitsLeft } from "../../../../game/common/offers/unitsLeft.ts";
 import {
   Button,
   DataCache,
@@ -51,8 +52,7 @@ function isAnythingUpgrading(): boolean {
   );
 }
 
-const leftOf = ({ id, limitStatusCount }: ShopGoods): number => limitStatusCount - models.ShopModel.getbuyCount(id);
-const isSoldOut = (goods: ShopGoods): boolean => goods.buyLimitType !== BuyLimitEnum.NONE && leftOf(goods) <= 0;
+const isSoldOut = (goods: ShopGoods): boolean => goods.buyLimitType !== BuyLimitEnum.NONE && unitsLeft(goods) <= 0;
 
 function refusalOf(goods: ShopGoods): string | undefined {
   if (isSoldOut(goods)) return "该商品已达购买上限";
@@ -98,7 +98,7 @@ class HomeParkShopItemController extends UIController<HomeParkShopItem> {
     view.nameLabel.string = texts.get(DataCache.tables.TbGeneralItem.get(sold?.itemId ?? 0)?.nameId ?? goods.name);
     showPrice(this, "btnLabel", { itemId: goods.money, itemCount: Number(goods.buyNeedCount) }, { icon: "btnIcon" });
     view.limitLabel.node.active = goods.buyLimitType !== BuyLimitEnum.NONE;
-    view.limitLabel.string = `${LIMITS[goods.buyLimitType] ?? ""}${leftOf(goods)}/${goods.limitStatusCount}`;
+    view.limitLabel.string = `${LIMITS[goods.buyLimitType] ?? ""}${unitsLeft(goods)}/${goods.limitStatusCount}`;
     view.sellOutBg.active = isSoldOut(goods);
   }
 }

@@ -1,8 +1,17 @@
 import { ChatChannel, ChatSupportType } from "../../../../config/openEnums.ts";
 import { UIModuleManager } from "../../../../framework/window/UIModuleManager.ts";
-import { Button, models, Node, ProxyTips, proxyOf, TipsManager, UITweenType, viewOf } from "../../../../game/kit.ts";
+import {
+  Button,
+  globalParam,
+  models,
+  Node,
+  ProxyTips,
+  proxyOf,
+  TipsManager,
+  UITweenType,
+  viewOf,
+} from "../../../../game/kit.ts";
 import type { HomeSlaveBriefPlayerDto } from "../../../../net/messages/index.ts";
-import { globalParam } from "../../../arena/globalParam.ts";
 import { detailFields, RetainerDetails } from "./RetainerDetails.ts";
 
 /** By name, since the other two lead here. */

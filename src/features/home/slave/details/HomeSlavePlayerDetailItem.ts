@@ -1,8 +1,17 @@
 import { AvatarFrameController } from "../../../../game/common/looks/AvatarFrame.ts";
-import { Button, Label, models, Node, ProxyTips, TipsManager, UIController, viewOf } from "../../../../game/kit.ts";
+import {
+  Button,
+  globalParam,
+  Label,
+  models,
+  Node,
+  ProxyTips,
+  TipsManager,
+  UIController,
+  viewOf,
+} from "../../../../game/kit.ts";
 import type { HomeSlaveBriefPlayerDto } from "../../../../net/messages/index.ts";
-import { globalParam } from "../../../arena/globalParam.ts";
-import { HOUR, showHead, stageText } from "../playerEntry.ts";
+import { HOUR, stageText } from "../playerEntry.ts";
 
 export class HomeSlavePlayerDetailItem extends viewOf("HomeSlavePlayerDetailItem", {
   releaseTimeBg: Node,
@@ -26,7 +35,7 @@ export class HomeSlavePlayerDetailItemController extends UIController<HomeSlaveP
   initData({ briefPlayer, cfgId, arrestTime }: HomeSlaveBriefPlayerDto, isOwn: boolean): void {
     const { view } = this;
     this.playerId = briefPlayer?.id;
-    showHead(this.nested(view.avatarFrame, AvatarFrameController), briefPlayer);
+    this.nested(view.avatarFrame, AvatarFrameController).showPlayer(briefPlayer);
     view.playerNameLabel.string = briefPlayer?.userName ?? "";
     view.tollgateLabel.string = stageText(cfgId);
     view.releaseBtn.node.active = view.releaseTimeBg.active = isOwn;

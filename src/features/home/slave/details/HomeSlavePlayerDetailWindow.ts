@@ -1,6 +1,6 @@
+import { ProxyTips2 } from "../../../../framework/dialogs/Tips2.ts";
 import { Button, GameEvent, Label, models, proxyOf, UITweenType, viewOf } from "../../../../game/kit.ts";
 import type { HomeSlaveBriefPlayerDto } from "../../../../net/messages/index.ts";
-import { showRules } from "../../shared/showRules.ts";
 import { stageText } from "../playerEntry.ts";
 import { ProxyHomeSlaveSearchSlave } from "../search/HomeSlaveSearchSlaveWindow.ts";
 import { detailFields, RetainerDetails } from "./RetainerDetails.ts";
@@ -19,7 +19,7 @@ export class HomeSlavePlayerDetailController extends RetainerDetails<HomeSlavePl
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap("titleTipsBtn", () => showRules(RULES));
+    this.tap("titleTipsBtn", () => ProxyTips2.OpenChineseRules(RULES));
     this.tap("searchBtn", () => ProxyHomeSlaveSearchSlave.Open());
     this.hear(GameEvent.HomeSlaveUpdateSlaveInfo, () => {
       // A released retainer is gone at once, whatever becomes of the request.

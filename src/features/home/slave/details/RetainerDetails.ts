@@ -1,9 +1,17 @@
 import type { BaseView, BoundFields } from "../../../../framework/mvc/viewOf.ts";
 import { AvatarFrameController } from "../../../../game/common/looks/AvatarFrame.ts";
 import { openPlayerCard } from "../../../../game/common/openPlayerCard.ts";
-import { Button, Label, models, Node, ProxyTips, UIController, VirtualList } from "../../../../game/kit.ts";
+import {
+  Button,
+  globalParam,
+  Label,
+  models,
+  Node,
+  ProxyTips,
+  UIController,
+  VirtualList,
+} from "../../../../game/kit.ts";
 import type { HomeSlaveBriefPlayerDto, HomeSlaveDetailDto } from "../../../../net/messages/index.ts";
-import { globalParam } from "../../../arena/globalParam.ts";
 import { showNameAndPower, stageText } from "../playerEntry.ts";
 import { HomeSlavePlayerDetailItemController } from "./HomeSlavePlayerDetailItem.ts";
 

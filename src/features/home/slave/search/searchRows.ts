@@ -1,15 +1,24 @@
 import type { BaseView, BoundFields } from "../../../../framework/mvc/viewOf.ts";
 import { AvatarFrameController } from "../../../../game/common/looks/AvatarFrame.ts";
-import { medalPath } from "../../../../game/common/ranks/RankItem.ts";
-import { Button, DateHelper, Label, models, Node, Sprite, UIController, viewOf } from "../../../../game/kit.ts";
+import { showRank } from "../../../../game/common/ranks/RankItem.ts";
+import {
+  Button,
+  DateHelper,
+  globalParam,
+  Label,
+  models,
+  Node,
+  Sprite,
+  UIController,
+  viewOf,
+} from "../../../../game/kit.ts";
 import type {
   BriefPlayerResult,
   HomeSlaveBriefPlayerDto,
   HomeSlaveRankItemDto,
 } from "../../../../net/messages/index.ts";
-import { globalParam } from "../../../arena/globalParam.ts";
 import { ProxyHomeSlaveOtherPlayerDetail } from "../details/HomeSlaveOtherPlayerDetailWindow.ts";
-import { HOUR, showHead, showNameAndPower, stageText } from "../playerEntry.ts";
+import { HOUR, showNameAndPower, stageText } from "../playerEntry.ts";
 
 export const searchRowFields = {
   avatarFrame: Node,
@@ -43,7 +52,7 @@ abstract class SearchRow<V extends RowView> extends UIController<V> {
   ): void {
     const { view } = this;
     this.playerId = player?.id;
-    showHead(this.nested(view.avatarFrame, AvatarFrameController), player);
+    this.nested(view.avatarFrame, AvatarFrameController).showPlayer(player);
     showNameAndPower(view.nameLabel, view.figthPowerLabel, player);
     view.tollgateLabel.string = stageText(cfgId);
     view.cdTimeNode.active = isProtected(releaseTime);
@@ -73,11 +82,7 @@ export class HomeSlaveSearchSlaveRankItemController extends SearchRow<HomeSlaveS
   initData(entry: HomeSlaveRankItemDto): void {
     const { view } = this;
     const { player, rank = 0 } = entry;
-    const medal = medalPath(rank);
     this.show(player, entry);
-    this.setPicture("IconRank", medal);
-    view.IconRank.node.active = !!medal;
-    view.Rank.node.active = !medal;
-    view.Rank.string = `${rank}`;
+    showRank(this, view, rank);
   }
 }

@@ -1,6 +1,5 @@
-import { models, UIController, VirtualList, viewOf } from "../../../../game/kit.ts";
+import { globalParam, models, UIController, VirtualList, viewOf } from "../../../../game/kit.ts";
 import type { HomeSlaveBriefPlayerListDto } from "../../../../net/messages/index.ts";
-import { globalParam } from "../../../arena/globalParam.ts";
 import { mayRefresh, nextRefresh, refreshFields, showRefreshWait } from "../../shared/refreshWait.ts";
 import { HomeSlaveSearchSlaveItemController, HomeSlaveSearchSlaveRankItemController } from "./searchRows.ts";
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { BE_KIND, RACE_NEWS } from "../../../sandbox/features/chat/rows.ts";
 import { enterGame } from "../../../sandbox/testkit/windows.ts";
-import { readLink, readPacket, systemText, tipText } from "../../game/common/chatContent.ts";
+import { readLink, readPacket, systemText, tipText } from "./chatContent.ts";
 
 beforeEach(async () => void (await enterGame()));
 

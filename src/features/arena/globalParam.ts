@@ -1,3 +1,0 @@
-import { DataCache } from "../../game/kit.ts";
-
-export const globalParam = () => DataCache.tables.TbGlobalParam.get(0)!;
