@@ -28,7 +28,7 @@ import { openTransfer } from "./takeStep.ts";
 
 const RAISE_TITLE = 900000977;
 
-export const runeParts = Object.values(RunePartEnum).filter(
+const runeParts = Object.values(RunePartEnum).filter(
   (part): part is RunePartEnum => typeof part === "number" && part !== RunePartEnum.NONE,
 );
 

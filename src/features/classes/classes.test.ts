@@ -7,13 +7,12 @@ import { RunePartEnum } from "../../config/openEnums.ts";
 import { Sprite } from "../../engine/draw/Sprite.ts";
 import { touches } from "../../engine/input/index.ts";
 import { middleOf, seen } from "../../engine/testing.ts";
-import { GameEvent, models, RedDef, RedDotManager, TipsManager, texts, vemo } from "../../game/kit.ts";
-import "./index.ts";
+import { GameEvent, isDotLit, models, RedDef, TipsManager, texts, vemo } from "../../game/kit.ts";
 import { upgradeOffer } from "./runes/upgradeOffer.ts";
+import "./index.ts";
 
 const toClass = ["menuBtnItemRole", "factionToggle"];
 const stage = () => models.FactionModel.faction?.awakenId;
-const isLit = (key: string) => RedDotManager.instance.GetRedDotNum(key) > 0;
 
 /** The events among these that are raised from now on. */
 function hearing(...events: string[]): () => string[] {
@@ -46,11 +45,11 @@ test("missions are claimed on the reward and on the row, and one that is done la
   await tap("RewardsView");
   await wait(1);
   await tap("descLabel[2]");
-  expect([claimed(), isLit(RedDef.Red_Title_Reward)]).toEqual([[false, true, true], false]);
+  expect([claimed(), isDotLit(RedDef.Red_Title_Reward)]).toEqual([[false, true, true], false]);
   expect(claim).toHaveBeenCalledTimes(2);
   did(player, Deed.OPEN_TREASURE_BOX, 50);
   await wait(0.5);
-  expect(isLit(RedDef.Red_Faction_Evolution)).toBe(true);
+  expect(isDotLit(RedDef.Red_Faction_Evolution)).toBe(true);
 });
 
 test("an open mission leads to where it is done", async () => {
@@ -78,12 +77,12 @@ test("the first title leads to a choice of three, the second to a plain promotio
 test("the awakening waits for six runes, which are unlocked, raised and paid from the surplus", async () => {
   const { tap, wait, until } = await wholeGame({ way: [...toClass, "evolutionBtn"] });
   const level = () => models.FactionModel.runeOf(RunePartEnum.WAR)?.level;
-  expect([shows("sureBtn"), isLit(RedDef.Red_Faction_Rune_Awake)]).toEqual([false, true]);
+  expect([shows("sureBtn"), isDotLit(RedDef.Red_Faction_Rune_Awake)]).toEqual([false, true]);
   for (const name of ["goRuneBtn", "randomBtn", "randomBtn", "upgradeBtn"]) {
     await tap(name);
     await wait(0.3);
   }
-  expect([level(), text("upgradeLabel"), isLit(RedDef.Red_Faction_Rune_Transform)]).toEqual([
+  expect([level(), text("upgradeLabel"), isDotLit(RedDef.Red_Faction_Rune_Transform)]).toEqual([
     5,
     texts.fill(900000943, 4),
     true,
@@ -96,7 +95,7 @@ test("the awakening waits for six runes, which are unlocked, raised and paid fro
   for (const name of ["factionToggle", "evolutionBtn", "sureBtn"]) await tap(name);
   await wait(6.5);
   await until("FactionView");
-  expect([stage(), isLit(RedDef.Red_Faction_Rune)]).toEqual([5, false]);
+  expect([stage(), isDotLit(RedDef.Red_Faction_Rune)]).toEqual([5, false]);
 });
 
 test("a reset asks first, and the way back along another branch needs no trial", async () => {

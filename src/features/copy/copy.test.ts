@@ -9,7 +9,7 @@ import { BBattleMgr } from "../../battle/world/BBattleMgr.ts";
 import { MapEnum } from "../../battle/world/mapKinds.ts";
 import { CopyTypeEnum as Copy, RewardStatusType } from "../../config/openEnums.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
-import { DataCache, GameEvent, models, RedDotManager, vemo } from "../../game/kit.ts";
+import { DataCache, GameEvent, isDotLit, models, vemo } from "../../game/kit.ts";
 import { challenge } from "./CopyEnterHelper.ts";
 import { ProxyCopyPrepare } from "./entry/CopyPrepareWindow.ts";
 import { CopyReadEnterStatus as Status, statusOf } from "./entry/tollgateRules.ts";
@@ -39,7 +39,6 @@ async function onPage(type: Copy, options: StopOptions = {}) {
 }
 
 const isIdle = (): boolean => BBattleMgr.instance.IsMap(MapEnum.HANGUP) && !shows("CopyMainView");
-const lit = (key: string): boolean => RedDotManager.instance.GetRedDotNum(key) > 0;
 
 test("a thief tollgate is won and swept, and without keys both rows offer the ad", async () => {
   const { tap, wait, until, player, keys, takeRewards } = await onPage(Copy.CHASE_THIEF, {
@@ -58,7 +57,7 @@ test("a thief tollgate is won and swept, and without keys both rows offer the ad
 
   await tap("sweepButton");
   await takeRewards();
-  expect([keys(), shows("sweepButton"), shows("challengeButton"), lit("Red_Copy_Chase_Thief_Item")]).toEqual([
+  expect([keys(), shows("sweepButton"), shows("challengeButton"), isDotLit("Red_Copy_Chase_Thief_Item")]).toEqual([
     0,
     false,
     false,
@@ -143,8 +142,8 @@ test("giving up in the intro starts no fight, and the refit's switch is stored b
 
 test("one tap claims all missions, gifts are bought in three ways, and the dots follow", async () => {
   const { tap, wait, keys, takeRewards } = await onPage(Copy.CHASE_THIEF, { battle: false });
-  const dots = () => ["Red_Copy_Chase_Thief_Mission", "Red_Copy_Chase_Thief_Gift"].map(lit);
-  expect([...dots(), lit("Menum_Uncharted")]).toEqual([true, true, true]);
+  const dots = () => ["Red_Copy_Chase_Thief_Mission", "Red_Copy_Chase_Thief_Gift"].map(isDotLit);
+  expect([...dots(), isDotLit("Menum_Uncharted")]).toEqual([true, true, true]);
   await tap("targetBtn");
   await tap("CopyTollgateMissionView/rewardButton");
   await takeRewards();

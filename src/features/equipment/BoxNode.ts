@@ -18,7 +18,6 @@ import {
   GeneralItemId,
   Label,
   models,
-  modelsAs,
   Node,
   PlayerHelper,
   RedDef,
@@ -43,8 +42,6 @@ const { Stop } = AutoOpenBoxState;
 
 const FOUND_A_WANTED_PIECE = 900000403;
 const AUTO_NEEDS_A_CARD = 900000535;
-
-const titles = modelsAs<{ TitleModel: { onTitleInfoReq(): void } }>({ TitleModel: { onTitleInfoReq: () => {} } });
 
 const model = () => models.EquipmentModel;
 /** A closed function says when it opens. */
@@ -111,7 +108,7 @@ export class BoxNodeController extends UIController<BoxNode> {
     this.showGate();
     this.onAutoBtnEff();
     this.settle();
-    if (FunctionManager.instance.IsOpen(Feature.TITLE)) titles.TitleModel.onTitleInfoReq();
+    if (FunctionManager.instance.IsOpen(Feature.TITLE)) models.TitleModel.onTitleInfoReq();
   }
 
   override OnDispose(): void {
@@ -166,10 +163,8 @@ export class BoxNodeController extends UIController<BoxNode> {
     // The longer wait does belong to the speed-up.
     const seconds = model().getAddSpeed() ? 1.4 : 0.7;
     this.scheduleOnce(() => {
-      const { gui } = vemo;
       if (model().autoOpenState !== Stop) hint(FOUND_A_WANTED_PIECE);
-      const isBusy = gui.checkUiLayerChildren() || gui.checkUiLowerLayerChildren() || gui.checkUiMiddleChildren();
-      if (!isBusy && !GuideManager.instance.checkGuideShow()) this.openEquipmentUI();
+      if (!vemo.gui.coversMainScreen && !GuideManager.instance.checkGuideShow()) this.openEquipmentUI();
     }, seconds);
   }
 

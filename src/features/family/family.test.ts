@@ -13,7 +13,7 @@ import { GeneralItemId as Id } from "../../config/enums.ts";
 import { JobTitle } from "../../config/openEnums.ts";
 import { TouchType } from "../../engine/input/index.ts";
 import { openPlayerCard } from "../../game/common/openPlayerCard.ts";
-import { globalParam, Label, models, RedDef, RedDotManager, TipsManager } from "../../game/kit.ts";
+import { globalParam, isDotLit, Label, models, RedDef, TipsManager } from "../../game/kit.ts";
 import { familyCommands } from "../../net/commands/family.ts";
 import { ProxyInstitute } from "../institute/InstituteWindow.ts";
 import { ProxyVisitPlayerDetail } from "../playerCard/VisitPlayerDetailWindow.ts";
@@ -26,7 +26,6 @@ import { step } from "./walking/step.ts";
 import "./index.ts";
 
 const data = () => models.FamilyModel.familyData;
-const isLit = (key: string): boolean => RedDotManager.instance.GetRedDotNum(key) > 0;
 
 /** Plays as the veteran, and goes on by taps with a pause after each, as the request gate wants. */
 async function play(player: ((player: Player) => void) | undefined, ...way: string[]) {
@@ -43,7 +42,7 @@ async function play(player: ((player: Player) => void) | undefined, ...way: stri
 
 test("an application is refused, and one to all is accepted later", async () => {
   const { press, wait } = await play(neverJoined, "searchOtherBtn", "joinBtn");
-  expect([isLit(RedDef.Red_Family_First_Join), shows("firstJoinLabel"), text("joinLabel")]).toEqual([
+  expect([isDotLit(RedDef.Red_Family_First_Join), shows("firstJoinLabel"), text("joinLabel")]).toEqual([
     true,
     true,
     "已申请",
@@ -53,7 +52,7 @@ test("an application is refused, and one to all is accepted later", async () => 
   await press("joinAllBtn");
   await wait(THINKING / 1000 + 1);
   expect([data().myFamilyId, data().GetMyJob()]).toEqual([BigInt(Clan.PATIENT), JobTitle.MEMBER]);
-  expect(isLit(RedDef.Red_Family_First_Join)).toBe(false);
+  expect(isDotLit(RedDef.Red_Family_First_Join)).toBe(false);
 });
 
 test("who finds an open family by its name, and joins it, stands at once in its hall", async () => {
@@ -108,9 +107,9 @@ test("a chief answers applicants, appoints, removes and hands over", async () =>
   const { press, wait, player, stage } = await play(undefined, "Funtion1", "manageBtn", "privielgeLabel");
   const family = () => player.kin.family!;
   const size = family().members.size;
-  expect([isLit(RedDef.Red_Family_Member_Apply), shows("RedNode_family")]).toEqual([true, true]);
+  expect([isDotLit(RedDef.Red_Family_Member_Apply), shows("RedNode_family")]).toEqual([true, true]);
   await press("btn_agree", "btn_refuse", "btn_refuse", "toggle");
-  expect([family().members.size, family().autoAgree, isLit(RedDef.Red_Family_Member_Apply)]).toEqual([
+  expect([family().members.size, family().autoAgree, isDotLit(RedDef.Red_Family_Member_Apply)]).toEqual([
     size + 1,
     true,
     false,
@@ -173,9 +172,9 @@ test("help is given to one, from the chat and to all, up to the day's cap", asyn
   await press("Funtion1", "helpBtn", "helpButton", "RewardsView");
   expect(left()).toEqual([2, 3]);
   await press("closeBtn", "closeBtn", "menuBtnItemFamily", "chatBtn", "menuItem[3]", "helpNode", "RewardsView");
-  expect([...left(), isLit(RedDef.Red_Family_Help)]).toEqual([1, 2, true]);
+  expect([...left(), isDotLit(RedDef.Red_Family_Help)]).toEqual([1, 2, true]);
   await press("closeBtn", "menuBtnItemFamily", "Funtion1", "helpBtn", "helpAllBtn", "RewardsView");
-  expect([...left(), isLit(RedDef.Red_Family_Help)]).toEqual([0, 1, false]);
+  expect([...left(), isDotLit(RedDef.Red_Family_Help)]).toEqual([0, 1, false]);
   const refusals = vi.spyOn(TipsManager, "toastText").mockClear();
   await press("helpButton");
   expect(refusals.mock.calls).toEqual([[900002034]]);
@@ -241,7 +240,7 @@ test("a removal leaves no window and no dot, and the cooldown begins", async () 
   perform(chiefOf(player.town, player.kin.family!)!, familyCommands[18], { value: BigInt(player.id) });
   await wait(1);
   expect([ProxyFamily, ProxyFamilyDetail, ProxyFamilyFlag].filter((proxy) => proxy.IsOpened())).toEqual([]);
-  expect([isLit(RedDef.Red_Main_Family), data().myFamilyMemberDic.size]).toEqual([false, 0]);
+  expect([isDotLit(RedDef.Red_Main_Family), data().myFamilyMemberDic.size]).toEqual([false, 0]);
   await press("menuBtnItemFamily", "createBtn");
   expect(shows("FamilyCreateView")).toBe(false);
 });

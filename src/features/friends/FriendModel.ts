@@ -51,7 +51,7 @@ export interface FriendMarks {
   readonly isApplying: boolean;
 }
 
-export const friendIdOf = (friend: FriendPlayerDto): bigint => friend.statePlayerResult?.briefPlayer?.id ?? 0n;
+const friendIdOf = (friend: FriendPlayerDto): bigint => friend.statePlayerResult?.briefPlayer?.id ?? 0n;
 
 function withoutFirst<T>(list: readonly T[], isIt: (entry: T) => boolean): T[] {
   const index = list.findIndex(isIt);

@@ -38,7 +38,7 @@ const TREE_HEIGHT = 3600;
 const ROWS = { top: 2, bottom: 17 };
 
 /** What a node does at that level. Its formula may stand behind what it applies to: "35:100*LV". */
-export function effectText({ descId, logicParam, dataType }: HomeInstitute, level: number): string {
+function effectText({ descId, logicParam, dataType }: HomeInstitute, level: number): string {
   const value = EvalMathHelper.expressionCalc(logicParam.split(":")[1] ?? logicParam, { LV: level });
   return texts.fill(descId, dataType === 0 ? value : `${StringUtil.numberToThousand(value / 100)}%`);
 }

@@ -1,9 +1,8 @@
 import { putHero } from "../../battle/view/figure/putHero.ts";
-import type { BattlePower } from "../../config/records/properties.ts";
 import { EquipmentItemController } from "../../game/common/EquipmentItem.ts";
 import { SpecialEquipmentItemController } from "../../game/common/gear/SpecialEquipmentItem.ts";
 import { AvatarFrameController } from "../../game/common/looks/AvatarFrame.ts";
-import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
+import { UserPropertyItem, UserPropertyItemController } from "../../game/common/properties/UserPropertyItem.ts";
 import {
   Button,
   byKey,
@@ -46,15 +45,10 @@ const Text = {
 /** Lower ids are the server's own stand-ins, whom nobody can befriend or talk to. */
 const FIRST_PERSON = 100_000n;
 
-export class VisitAttributeItem extends viewOf("VisitAttributeItem", { nameLabel: Label, numLabel: Label }) {}
+export class VisitAttributeItem extends viewOf("VisitAttributeItem", UserPropertyItem.fields) {}
 
-class VisitAttributeItemController extends UIController<VisitAttributeItem> {
+class VisitAttributeItemController extends UserPropertyItemController {
   static override readonly View = VisitAttributeItem;
-
-  setData(property: BattlePower, value: bigint): void {
-    this.view.nameLabel.string = texts.get(property.nameId);
-    this.view.numLabel.string = EquipHelper.getProperty(property, value);
-  }
 }
 
 export class VisitPlayerDetailView extends viewOf("VisitPlayerDetailView", {
@@ -139,7 +133,7 @@ export class VisitPlayerDetailController extends UIController<VisitPlayerDetailV
       return property?.show ? [{ property, value }] : [];
     });
     this.fillList("listView", listData, VisitAttributeItemController, (row, { property, value }) =>
-      row.setData(property, value),
+      row.setSoulData(property, value),
     );
   }
 

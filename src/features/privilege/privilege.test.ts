@@ -10,6 +10,7 @@ import {
   DateHelper,
   FunctionManager,
   FunctionOpenEnum,
+  isDotLit,
   models,
   RedDef,
   RedDotManager,
@@ -23,7 +24,6 @@ afterEach(() => void vi.restoreAllMocks());
 
 type Game = Awaited<ReturnType<typeof wholeGame>>;
 
-const isLit = (key: string): boolean => RedDotManager.instance.GetRedDotNum(key) > 0;
 const stateOf = (card: Card): State => models.PrivilegeCardModel.checkPrivilegeCardStatus(card);
 const contents = (): string[] => ["PassCardView", "PrivilegeCardView"].filter(UIModuleManager.isOpen);
 
@@ -159,7 +159,7 @@ test.each([
   if (way.includes("FlyBombNode")) push(player, advertisementCommands[50], { value: true });
   for (const name of way) await tap(name);
   await until("PrivilegeCardView");
-  expect([isLit(RedDef.Red_BattleToggle_Tab), contents()]).toEqual([true, ["PrivilegeCardView"]]);
+  expect([isDotLit(RedDef.Red_BattleToggle_Tab), contents()]).toEqual([true, ["PrivilegeCardView"]]);
 });
 
 test("the lifetime card allows the automatic box and its speed-up to a new hero, as soon as it is bought", async () => {
@@ -200,7 +200,7 @@ test("the tribe's ladder is climbed by buying and by paying enough, with a gift 
   };
   const rise = async (): Promise<void> => {
     await collect(game, "rewardButton");
-    expect([shows("ChickPrivilegeView"), isLit(RedDef.Red_Privilege_Reward_Btn)]).toEqual([false, false]);
+    expect([shows("ChickPrivilegeView"), isDotLit(RedDef.Red_Privilege_Reward_Btn)]).toEqual([false, false]);
     await open();
   };
   await open();
@@ -231,5 +231,5 @@ test("the tribe's ladder is climbed by buying and by paying enough, with a gift 
   stage.server.skip(DAY);
   await until("dailyGift_red", 30);
   await collect(game, "dailyGiftBtn");
-  expect(isLit(RedDef.Red_Chick_Privilege_Icon)).toBe(false);
+  expect(isDotLit(RedDef.Red_Chick_Privilege_Icon)).toBe(false);
 });

@@ -5,7 +5,7 @@ import { type SoulElement, soulRow } from "./souls.ts";
 import "./SoulModel.ts";
 
 /** By property, in the order in which they first occur. A roll that still waits for the player's word doesn't count. */
-export function totalsOf(souls: readonly SoulElement[]): Map<number, number> {
+function totalsOf(souls: readonly SoulElement[]): Map<number, number> {
   const totals = new Map<number, number>();
   for (const { cfgId, level, extProperty } of souls) {
     const row = soulRow(cfgId);

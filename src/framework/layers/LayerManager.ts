@@ -171,4 +171,8 @@ export class LayerManager {
   checkUiMiddleChildren(): boolean {
     return this.uiMiddle.size() > 0;
   }
+  /** Whether a window lies over the main screen; pop-ups and dialogs don't count. */
+  get coversMainScreen(): boolean {
+    return this.checkUiLayerChildren() || this.checkUiLowerLayerChildren() || this.checkUiMiddleChildren();
+  }
 }

@@ -86,7 +86,7 @@ interface ParsedName {
 const parsedNames = new Map<string, ParsedName>();
 
 /** The fields that a node of this name fills, and whether it carries a nested prefab. */
-export function parseName(name: string): ParsedName {
+function parseName(name: string): ParsedName {
   let parsed = parsedNames.get(name);
   if (!parsed) {
     const nested = name.endsWith("#");

@@ -19,9 +19,8 @@ const hints: { readonly [guideId: number]: (place: ViewConfig) => boolean } = {
 };
 
 function isBusy(): boolean {
-  const { gui } = vemo;
   if (guideModels.EquipmentModel.autoOpenState === AutoOpenBoxState.Opening) return true;
-  return gui.checkUiLayerChildren() || gui.checkUiLowerLayerChildren() || gui.checkUiMiddleChildren();
+  return vemo.gui.coversMainScreen;
 }
 
 /** The first guide that would help a player who sits idle before the main screen. An unknown one ends the search. */

@@ -9,11 +9,11 @@ import { BattleEvent, QZBattleEvent } from "../../../framework/events/BattleEven
 import { LayerType } from "../../../framework/layers/ViewParams.ts";
 import { UIController } from "../../../framework/mvc/UIController.ts";
 import { viewOf } from "../../../framework/mvc/viewOf.ts";
-import { DateHelper } from "../../../framework/time/DateHelper.ts";
 import { VButton } from "../../../framework/widgets/VButton.ts";
 import { proxyOf } from "../../../framework/window/proxyOf.ts";
 import { PlayerHelper } from "../../../game/common/PlayerHelper.ts";
 import { WaveBoxController } from "../../../game/common/waves/WaveBox.ts";
+import { showTimeBar } from "../../view/panels/showTimeBar.ts";
 import type { HangUpMap } from "./HangUpMap.ts";
 
 declare module "../../../framework/events/MessageManager.ts" {
@@ -113,10 +113,7 @@ export class TollgateInfoController extends UIController<TollgateInfoView> {
   }
 
   private showTime(remaining: number, total: number): void {
-    const { TimeLimitProgress, TimeLimitText } = this.view;
-    TimeLimitProgress.node.active = true;
-    TimeLimitProgress.progress = remaining / total;
-    TimeLimitText.string = DateHelper.secondsFormatMinutes(Math.floor(remaining));
+    showTimeBar(this.view, remaining, total);
   }
 
   private hideTime(): void {

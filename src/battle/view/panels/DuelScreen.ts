@@ -9,7 +9,6 @@ import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { UIController } from "../../../framework/mvc/UIController.ts";
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
 import { outlined } from "../../../framework/text/markup.ts";
-import { DateHelper } from "../../../framework/time/DateHelper.ts";
 import { VTimer } from "../../../framework/timers/VTimer.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { NetEvent } from "../../../net/connection/NetEvent.ts";
@@ -18,6 +17,7 @@ import type { Fade } from "../../directors/directorEvents.ts";
 import { BattleManager } from "../../manager/BattleManager.ts";
 import { battleType } from "../../manager/battleKinds.ts";
 import { BattleSkillBoxController } from "../skillBar/BattleSkillBox.ts";
+import { showTimeBar } from "./showTimeBar.ts";
 import { slideIn } from "./slideIn.ts";
 import { bannerFields, playVersusIntro } from "./versus.ts";
 
@@ -96,10 +96,7 @@ export class DuelScreen extends UIController<DuelScreenView> {
   }
 
   showTimeLimit(left: number, total = left): void {
-    const { TimeLimitProgress: bar, TimeLimitText } = this.view;
-    bar.node.active = true;
-    bar.progress = total > 0 ? left / total : 0;
-    TimeLimitText.string = outlined(DateHelper.secondsFormatMinutes(Math.floor(left)));
+    showTimeBar(this.view, left, total, outlined);
   }
 
   hideTimeLimit(): void {

@@ -86,7 +86,7 @@ export function playVersusIntro(
 }
 
 /** For a window that stays: the figures go back to their pools. */
-export function hideVersus(owner: Owner): void {
+function hideVersus(owner: Owner): void {
   owner.belongings.replace("boss frames");
   for (const isFull of [false, true]) {
     const { banner, flag, own, other } = bannerOf(owner, isFull);

@@ -1,7 +1,7 @@
 // What the battle test panel keeps for each role: every setting by its control, with the end of its key in the store.
 import { vemo } from "../../../game/kit.ts";
 
-export const switchKeys = {
+const switchKeys = {
   A_ActiveSkillOpenToggle: "_A_ASkill_open",
   A_PassiveSkillOpenToggle: "_A_PSkill_open",
   A_PropOpenToggle: "_A_Prop_open",
@@ -14,7 +14,7 @@ export const switchKeys = {
   PvpUid16Open: "_Panel_PVP_PlayerUid_16x",
 } as const;
 
-export const textKeys = {
+const textKeys = {
   A_ActiveSkillInput: "_A_ASkill_input",
   A_PassiveSkillInput: "_A_PSkill_input",
   A_PropInput: "_A_Prop_input",

@@ -32,7 +32,7 @@ export const draws = [
   ["Fifty", 50],
 ] as const;
 
-export const drawPageFields = {
+const drawPageFields = {
   ...marqueeFields,
   tipsBtn: Button,
   tipLabel: RichText,

@@ -2,6 +2,7 @@ import { BattleTimer } from "../../../battle/manager/BattleTimer.ts";
 import { battleType } from "../../../battle/manager/battleKinds.ts";
 import { showBattleOn } from "../../../battle/view/panels/battleCanvas.ts";
 import { countDown } from "../../../battle/view/panels/countDown.ts";
+import { showTimeBar } from "../../../battle/view/panels/showTimeBar.ts";
 import { BattleSkillBoxController } from "../../../battle/view/skillBar/BattleSkillBox.ts";
 import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
 import { MapEnum, MapEvent } from "../../../battle/world/mapKinds.ts";
@@ -9,7 +10,6 @@ import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import {
   Button,
   Color,
-  DateHelper,
   Label,
   Node,
   ProgressBar,
@@ -82,10 +82,7 @@ export class PvpController extends UIController<PvpView> {
   }
 
   private showTimeLimit(left: number, total: number): void {
-    const { TimeLimitProgress: bar, TimeLimitText } = this.view;
-    bar.node.active = true;
-    bar.progress = total > 0 ? left / total : 0;
-    TimeLimitText.string = DateHelper.secondsFormatMinutes(Math.floor(left));
+    showTimeBar(this.view, left, total);
   }
 
   private showBattle(): void {

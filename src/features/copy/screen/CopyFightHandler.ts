@@ -1,10 +1,10 @@
 import { VideoResult } from "../../../battle/manager/battleKinds.ts";
 import type { CopyBattleResult, Health } from "../../../battle/maps/copies/copyEvents.ts";
 import { ProxyBattleFailed } from "../../../battle/view/panels/BattleFailedWindow.ts";
+import { showTimeBar } from "../../../battle/view/panels/showTimeBar.ts";
 import type { UIOpacity } from "../../../engine/draw/UIOpacity.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import {
-  DateHelper,
   type ItemAmount,
   type Label,
   models,
@@ -69,10 +69,7 @@ export abstract class CopyFightHandler<Screen extends CopyScreen = CopyScreen> {
   }
 
   onBattleTimeLimitUpdate([left, total]: readonly [left: number, total: number]): void {
-    const { TimeLimitProgress, TimeLimitText } = this.view;
-    TimeLimitProgress.node.active = true;
-    TimeLimitProgress.progress = total > 0 ? left / total : 0;
-    TimeLimitText.string = DateHelper.secondsFormatMinutes(Math.floor(left));
+    showTimeBar(this.view, left, total);
   }
   onBattleTimeOut(): void {
     this.view.TimeLimitProgress.node.active = false;

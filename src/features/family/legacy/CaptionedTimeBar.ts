@@ -1,5 +1,6 @@
+import { showTimeBar } from "../../../battle/view/panels/showTimeBar.ts";
 import { outlined } from "../../../framework/text/markup.ts";
-import { DateHelper, texts } from "../../../game/kit.ts";
+import { texts } from "../../../game/kit.ts";
 import type { CopyBattleView } from "../../copy/legacy/CopyBattleView.ts";
 
 const BAR = { width: 260, length: 256 };
@@ -17,12 +18,8 @@ export class CaptionedTimeBar {
   }
 
   show(left: number, total: number): void {
-    const { TimeLimitProgress: bar, TimeLimitText } = this.view;
-    const time = DateHelper.secondsFormatMinutes(Math.floor(left));
     this.resize(BAR);
-    bar.node.active = true;
-    bar.progress = total > 0 ? left / total : 0;
-    TimeLimitText.string = outlined(`${texts.get(this.caption)}${time}`);
+    showTimeBar(this.view, left, total, (time) => outlined(texts.get(this.caption) + time));
   }
 
   dispose(): void {

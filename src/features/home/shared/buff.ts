@@ -17,7 +17,7 @@ const endOf = ({ beginTime = 0n, durationMills = 0n }: HomeBuff): number => Numb
 export const buffRemainCount = (buff: Maybe): number => Math.max(0, (buff?.limit ?? 0) - (buff?.count ?? 0));
 /** In milliseconds; negative when it is over. */
 export const buffRemainTime = (buff: Maybe): number => (buff ? endOf(buff) - DateHelper.getTime() : 0);
-export const isBuffInForce = (buff: Maybe): boolean => buffRemainCount(buff) > 0 && buffRemainTime(buff) > 0;
+const isBuffInForce = (buff: Maybe): boolean => buffRemainCount(buff) > 0 && buffRemainTime(buff) > 0;
 /** The share that is added right now. */
 export const buffBonus = (buff: Maybe): number => (isBuffInForce(buff) ? Math.max(0, buff?.addRatio ?? 0) / 10_000 : 0);
 
