@@ -1,20 +1,16 @@
-import { output } from "../engine/base/console.ts";
-import { BaseModel } from "../framework/models/BaseModel.ts";
 import { type Models, modelClasses, models } from "../framework/models/ModelManager.ts";
 import type { ModelName } from "../framework/models/modelNames.ts";
 import type { PlayerInfoResult } from "../net/messages/login.ts";
 
 type Field = keyof PlayerInfoResult;
 
-/** Members of a model that take such values; any name while the model isn't there. */
-type Takes<M extends ModelName, Values extends unknown[]> = M extends keyof Models
-  ? {
-      [K in keyof Models[M]]: Models[M][K] extends { take(...values: Values): unknown }["take"] ? K : never;
-    }[keyof Models[M]] &
-      string
-  : string;
+/** Members of a model that take such values. */
+type Takes<M extends keyof Models, Values extends unknown[]> = {
+  [K in keyof Models[M]]: Models[M][K] extends { take(...values: Values): unknown }["take"] ? K : never;
+}[keyof Models[M]] &
+  string;
 
-/** One call of a model, which is left out while the model isn't part of the client. */
+/** One call of a model. A test that hasn't loaded the model goes without it. */
 export interface ModelCall {
   readonly model: ModelName;
   readonly member: string;
@@ -31,22 +27,26 @@ export interface Asking extends ModelCall {
   readonly values: readonly unknown[];
 }
 
-const give = <M extends ModelName, F extends Field>(
+const give = <M extends keyof Models, F extends Field>(
   field: F,
   model: M,
   member: Takes<M, [PlayerInfoResult[F]]>,
 ): Receiver => ({ field, model, member });
 
-const giveAll = <M extends ModelName>(model: M, member: Takes<M, [PlayerInfoResult]>): Receiver => ({ model, member });
+const giveAll = <M extends keyof Models>(model: M, member: Takes<M, [PlayerInfoResult]>): Receiver => ({
+  model,
+  member,
+});
 
 /** The member is a property. */
-const set = <M extends ModelName>(
-  field: Field,
-  model: M,
-  member: M extends keyof Models ? keyof Models[M] & string : string,
-): Receiver => ({ field, model, member, isProperty: true });
+const set = <M extends keyof Models>(field: Field, model: M, member: keyof Models[M] & string): Receiver => ({
+  field,
+  model,
+  member,
+  isProperty: true,
+});
 
-const ask = <M extends ModelName, Values extends unknown[]>(
+const ask = <M extends keyof Models, Values extends unknown[]>(
   model: M,
   member: Takes<M, Values>,
   ...values: Values
@@ -112,6 +112,4 @@ function call({ model, member, isProperty }: ModelCall, values: readonly unknown
   const method: unknown = Reflect.get(owner, member);
   if (isProperty) Reflect.set(owner, member, values[0]);
   else if (typeof method === "function") method.apply(owner, values);
-  // The compiler sees this only once the model is merged into `Models`. A test's fake may leave members out.
-  else if (owner instanceof BaseModel) output.error(`${model} has no ${member}`);
 }

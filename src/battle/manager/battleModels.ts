@@ -4,7 +4,7 @@ import type { Faction } from "../../config/records/classes.ts";
 import type { Partner } from "../../config/records/partners.ts";
 import type { ActiveSkill, GenralSkill } from "../../config/records/skills.ts";
 import type { Dictionary } from "../../framework/collections/Dictionary.ts";
-import { loadedModelsAs } from "../../framework/models/modelsAs.ts";
+import { modelsAs } from "../../framework/models/modelsAs.ts";
 import type { BattlePlayerResult } from "../../net/messages/battle.ts";
 import type { CopyElementResult, CopyGuardMatchPlayerInfo } from "../../net/messages/copies.ts";
 import type { HookInfoResult } from "../../net/messages/hangUp.ts";
@@ -104,4 +104,4 @@ export interface BattleModels {
 /** The class that every hero begins with. */
 export const firstClass = (): Faction => DataCache.tables.TbFaction.getDataList()[0]!;
 
-export const battleModels = loadedModelsAs<BattleModels>();
+export const battleModels = modelsAs<BattleModels>();

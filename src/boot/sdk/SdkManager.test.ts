@@ -95,6 +95,8 @@ function start(type: loginType, place: Place): SdkManager {
 }
 
 beforeEach(() => {
+  modelForTest("FactionModel", { getFactionId: () => 0, getFactionName: () => "" });
+  modelForTest("ShopModel", { getPayMoneySum: () => 0n });
   story = [];
   sent = {};
   notify = [];

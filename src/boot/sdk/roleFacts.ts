@@ -22,13 +22,7 @@ interface Features {
   readonly WelfareModel: { readonly vipInfo?: { readonly vipLevel?: number } };
 }
 
-const features = modelsAs<Features>({
-  FactionModel: { getFactionId: () => 0, getFactionName: () => "" },
-  FamilyModel: {},
-  MissionModel: {},
-  ShopModel: { getPayMoneySum: () => 0n },
-  WelfareModel: {},
-});
+const features = modelsAs<Features>();
 
 const NONE = "无";
 

@@ -13,7 +13,6 @@ import {
 import type { BriefStatePlayerResult } from "../../net/messages/players.ts";
 import { FriendChannelTypeEnum as Page } from "./ChatDefine.ts";
 import { ChatFrendListItemController } from "./ChatFrendListItem.ts";
-import { chatModels } from "./chatModels.ts";
 import { MessageList } from "./MessageList.ts";
 
 const RECENT = 900020132;
@@ -63,7 +62,7 @@ export class ChatFriendController extends UIController<ChatFriendView> {
     view.list_content_friend.active = page === Page.CHATONE;
     if (page === Page.CHATONE) this.showConversation({ evenIfFlung: true });
     else if (page === Page.RECORD) this.showPeople(RECENT, [...this.model.ChatData.FriendPlayerDic.values()]);
-    else this.showPeople(MY_FRIENDS, chatModels.FriendModel.GetBriefStatePlayerResultList() ?? []);
+    else this.showPeople(MY_FRIENDS, models.FriendModel.GetBriefStatePlayerResultList() ?? []);
   }
 
   private turnTo(page: Page): void {

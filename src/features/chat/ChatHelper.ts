@@ -10,7 +10,6 @@ import {
   TipsManager,
   texts,
 } from "../../game/kit.ts";
-import { chatModels } from "./chatModels.ts";
 
 const SPEND_FIRST = [900005910, 900005911];
 const CHANNEL_OPENS = 900005912;
@@ -28,7 +27,7 @@ export const ChatHelper = {
     return false;
   },
 
-  CheckRechargeLimit: (): boolean => models.ChatModel.chatRechargeLimit <= chatModels.ShopModel.getPayMoneySum(),
+  CheckRechargeLimit: (): boolean => models.ChatModel.chatRechargeLimit <= models.ShopModel.getPayMoneySum(),
 
   GetChatPlaceholder: (_channel: ChatChannel): string => texts.get(SAY_SOMETHING),
 

@@ -1,12 +1,10 @@
 import { CopyTypeEnum } from "../../config/openEnums.ts";
-import { FunctionManager, FunctionOpenEnum, GameEvent, models, modelsAs, vemo } from "../../game/kit.ts";
+import { FunctionManager, FunctionOpenEnum, GameEvent, models, vemo } from "../../game/kit.ts";
 import { FactionState, isTransferDue } from "./FactionState.ts";
 import { ProxyFactionTransfer } from "./transfer/FactionTransferWindow.ts";
 
-const looks = modelsAs<{ AppearanceModel: { reSetWeapon(): void } }>({ AppearanceModel: { reSetWeapon: () => {} } });
-
 /** Another class may not be able to hold the weapon whose look was chosen. */
-export const resetWeaponLook = (): void => looks.AppearanceModel.reSetWeapon();
+export const resetWeaponLook = (): void => models.AppearanceModel.reSetWeapon();
 
 export function openTransfer(): void {
   if (!FunctionManager.instance.IsOpen(FunctionOpenEnum.FACTION, true)) return;

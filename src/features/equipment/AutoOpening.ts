@@ -10,7 +10,7 @@ import {
   GameEvent,
   GeneralItemId,
   type ItemAmount,
-  modelsAs,
+  models,
   NumberHelper,
   PlayerHelper,
   ProxyRewards,
@@ -31,13 +31,9 @@ const ALSO_DROPPED = 900000527;
 const OPEN_TIMER = "autoOpenBoxTimer";
 const SELL_TIMER = "autoSellTimer";
 
-const arena = modelsAs<{ ArenaModel: { isChallengePropertyCountMax(): boolean } }>({
-  ArenaModel: { isChallengePropertyCountMax: () => false },
-});
-
 /** Whether the arena is open, and the player can't hold any more of its challenges. */
 export const hasAllChallenges = (): boolean =>
-  FunctionManager.instance.IsOpen(FunctionOpenEnum.ARENA) && arena.ArenaModel.isChallengePropertyCountMax();
+  FunctionManager.instance.IsOpen(FunctionOpenEnum.ARENA) && models.ArenaModel.isChallengePropertyCountMax();
 
 export const maySpeedUp = (): boolean => privilege(PrivilegeEnum.BOX_SPEED_UP) > 0;
 

@@ -2,7 +2,7 @@ import {
   BaseModel,
   FunctionOpenEnum,
   GameEvent,
-  modelsAs,
+  models,
   registerModel,
   ServerService,
   TipsManager,
@@ -21,10 +21,6 @@ import { hasLapsed, RedPacketData } from "./RedPacketData.ts";
 const JOIN_A_FAMILY = 900002025;
 const LAPSED = 900005310;
 const search = row(redPacketCommands[5]).build;
-
-const others = modelsAs<{ FamilyModel: { readonly familyData: { readonly myFamilyId: bigint | number } } }>({
-  FamilyModel: { familyData: { myFamilyId: 0n } },
-});
 
 /** Opens and sends red packets. While their function is closed, nothing leaves. */
 export class RedPacketModel extends BaseModel {
@@ -113,7 +109,7 @@ export class RedPacketModel extends BaseModel {
   /** A packet that its list doesn't hold, such as one in the chat, is the server's to judge. */
   private check(configId: number, listed: RedPacketShortResult | undefined): boolean {
     if (!this.IsOpen()) return false;
-    const lacksFamily = kindOf(configId)?.type === Audience.FAMILY && !others.FamilyModel.familyData.myFamilyId;
+    const lacksFamily = kindOf(configId)?.type === Audience.FAMILY && !models.FamilyModel.familyData.myFamilyId;
     const refusal = lacksFamily ? JOIN_A_FAMILY : listed && hasLapsed(listed) && LAPSED;
     if (refusal) TipsManager.toastText(refusal);
     return !refusal;

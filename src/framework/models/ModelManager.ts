@@ -5,7 +5,7 @@ import { LOGIN_MODELS, type ModelName, OTHER_MODELS } from "./modelNames.ts";
 
 /**
  * The models by name. A feature adds its own by merging, `interface Models { MailModel: MailModel }`, and plugs the class in
- * with `registerModel`; one that isn't built answers as an empty `BaseModel`.
+ * with `registerModel`; one that a test hasn't loaded answers as an empty `BaseModel`.
  */
 // biome-ignore lint/suspicious/noEmptyInterface: features fill it by merging.
 export interface Models {}
@@ -62,6 +62,7 @@ export class ModelManager {
 
 for (const name of [...LOGIN_MODELS, ...OTHER_MODELS]) {
   Object.defineProperty(ModelManager.prototype, name, {
+    configurable: true,
     get(this: ModelManager) {
       return this.take(name);
     },

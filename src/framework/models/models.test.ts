@@ -9,7 +9,7 @@ import { plugForTest } from "../slots/testing.ts";
 import { vemo } from "../vemo.ts";
 import { BaseModel } from "./BaseModel.ts";
 import { ModelManager, modelClasses, registerModel } from "./ModelManager.ts";
-import { loadedModelsAs, modelsAs } from "./modelsAs.ts";
+import { modelsAs } from "./modelsAs.ts";
 import { whenTrue } from "./whenTrue.ts";
 
 vi.spyOn(output, "log").mockImplementation(() => {});
@@ -107,15 +107,12 @@ test("a logout leaves the same model with nothing of the role, unless its data b
   expect(models.take("RankModel")).toBe(both[0]);
 });
 
-test("a reader gets the stand-in until the model is there", () => {
-  const reads = modelsAs<{ GmModel: { readonly listening: boolean } }>({ GmModel: { listening: false } });
-  expect(reads.GmModel.listening).toBe(false);
-  plugForTest(modelClasses, { GmModel: BaseModel });
-  expect(reads.GmModel.listening).toBe(true);
+test("a lower floor reads a model as it has declared it", () => {
+  expect(modelsAs<{ GmModel: { readonly listening: boolean } }>().GmModel).toBe(ModelManager.instance.GmModel);
   // @ts-expect-error: the player's level is a number.
-  modelsAs<{ LoginModel: { playerLevel: string } }>({ LoginModel: { playerLevel: "" } });
-  // @ts-expect-error: the same without a stand-in.
-  loadedModelsAs<{ LoginModel: { playerLevel: string } }>();
+  modelsAs<{ LoginModel: { playerLevel: string } }>();
+  // @ts-expect-error: there is no such model.
+  modelsAs<{ HeroModel: object }>();
 });
 
 test("without a handler of its own, a model leaves the answer to the caller who waits", () => {

@@ -9,7 +9,7 @@ export function plugForTest<S extends object>(table: S, values: { [K in keyof S]
   onTestFinished(borrow(table, values));
 }
 
-/** Until the test ends, this object answers in the model's place, also where that is read through `modelsAs`. */
+/** Until the test ends, this object answers in the model's place. */
 export function modelForTest(name: ModelName, fake: object): void {
   plugForTest(modelClasses, { [name]: modelClasses[name] ?? BaseModel });
   Object.defineProperty(models, name, { value: fake, configurable: true });

@@ -17,9 +17,7 @@ interface Cards {
   checkPrivilegeCardStatus(card: PrivilegeCardEnum): PrivilegeCardActivatedEnum;
 }
 
-const cards = modelsAs<{ PrivilegeCardModel: Cards }>({
-  PrivilegeCardModel: { getPrivilegeByType: () => 0, checkPrivilegeCardStatus: () => PrivilegeCardActivatedEnum.NONE },
-});
+const cards = modelsAs<{ PrivilegeCardModel: Cards }>();
 
 export const privilege = (type: PrivilegeEnum): number => cards.PrivilegeCardModel.getPrivilegeByType([type]);
 
@@ -34,7 +32,7 @@ export interface CardOffer extends BaseController {
   onInitView(card: PrivilegeCardEnum): void;
 }
 
-/** The feature of the privilege cards enters these; until then nobody is offered a card. */
+/** The feature of the privilege cards enters these. */
 export const privilegeCards = slots("privilegeCards", {
   /** Opens their window at their page. */
   open: slot<() => void>(),

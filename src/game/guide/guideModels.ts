@@ -16,7 +16,4 @@ interface GuideModels {
   MissionModel: { readonly mainMissionInfo: { readonly canReceive?: boolean } };
 }
 
-export const guideModels = modelsAs<GuideModels>({
-  EquipmentModel: { autoOpenState: AutoOpenBoxState.Stop, checkNext: () => false },
-  MissionModel: { mainMissionInfo: {} },
-});
+export const guideModels = modelsAs<GuideModels>();

@@ -58,7 +58,7 @@ const entries = {
 type EntryName = keyof typeof entries;
 const names = Object.keys(entries) as EntryName[];
 
-/** What the buttons open. Each feature enters its own; until then its button stays away. */
+/** What the buttons open. Each feature enters its own. */
 export const menuOpeners = slotTable("menuOpeners", slot<() => void>(), names);
 
 /** The entries that have no place of their own on the main screen. */

@@ -1,14 +1,12 @@
-import { pretend, standInChat, standInEntries, standInPages } from "../../../sandbox/testkit/mainStandIns.ts";
+import { pretend, pretendAllEntries, pretendChat } from "../../../sandbox/testkit/mainScreen.ts";
 import { type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { DataCache } from "../../config/DataCache.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
 import { RedDef } from "../../framework/redDots/RedDef.ts";
-import { borrow } from "../../framework/slots/slots.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { RedDotManager } from "../redDots/RedDotManager.ts";
 import { type FunctionEntry, leftEntries, rightEntries } from "./columns/entries.ts";
 import { ProxyMain } from "./MainWindow.ts";
-import { mainOpeners } from "./mainSlots.ts";
 import { ProxyNavigation } from "./navigation/NavigationWindow.ts";
 import { tabs } from "./navigation/tabs.ts";
 
@@ -23,13 +21,11 @@ const fill: Step = async ({ wait, until, closePopUps }) => {
   ProxyMain.Close();
   await wait(0.1);
   const undos = [
-    standInEntries(),
-    standInPages(),
-    standInChat({ sender: { userName: "蘑菇不加盐" }, content: "谁的蜗牛又在我家门口睡着了？快来领走，它打呼噜。" }),
+    pretendAllEntries(),
+    pretendChat({ sender: { userName: "蘑菇不加盐" }, content: "谁的蜗牛又在我家门口睡着了？快来领走，它打呼噜。" }),
     pretend("EquipmentModel", {
       tempEquipList: [{ equipHandbookId: DataCache.tables.TbEquipHandbook.getDataList()[3]!.id }],
     }),
-    borrow(mainOpeners, { chatBtn: () => {}, redPacketBtn: () => {}, userCombatAttributeBtn: () => {} }),
   ];
   ProxyMain.Open((main) => {
     for (const undo of undos) main.onDispose(undo);
@@ -66,6 +62,7 @@ const waves: Step[] = [
 
 stop("MainView", { battle: true, way: [({ wait }) => wait(4)] });
 stop("MainView with the box panel", { battle: true, way: [showPanel, ({ wait }) => wait(4)] });
+stop("MainView of a tester", { tester: true, way: [showPanel] });
 stop("MainView of a new hero", { account: "newcomer" });
 stop("MainView at its fullest", { way: [fill] });
 stop("MainView at its fullest with the box panel", { way: [fill, showPanel, ...waves] });

@@ -4,7 +4,6 @@ import type { ChatNotify } from "../../net/messages/chat.ts";
 import type { EquipElementResult } from "../../net/messages/equipment.ts";
 import type { HalidomInfoResult } from "../../net/messages/relics.ts";
 import type { FunctionPreviewInfo } from "../previews/FunctionPreviewModel.ts";
-import { boxPanel } from "./boxPanel.ts";
 
 interface Notices {
   readonly count: number;
@@ -43,23 +42,4 @@ export interface MainModels {
   PowerSavingModel: { getuserActiveTimeLimit(): number };
 }
 
-const nothing = (): undefined => undefined;
-
-export const mainModels = modelsAs<MainModels>({
-  EquipmentModel: {
-    equipPardMap: { get: nothing },
-    tempEquipList: [],
-    getTempPropertyMap: () => new Map(),
-    clearTempPropertyMap: nothing,
-    getMainBoxIsShow: () => boxPanel.isShown,
-    setMainBoxIsShow(shown) {
-      boxPanel.isShown = shown;
-    },
-  },
-  HalidomModel: { halidomInfoResult: undefined },
-  ChatModel: { ChatData: { GetNotifyList_ChannelId: nothing }, getSystemTextContent: (text) => text },
-  MissionModel: { mainMissionInfo: undefined, getMainMissionDesc: () => "", receiveMainMissionRewardsReq: nothing },
-  GuideModel: { getGuideId: () => 0, setGuideId: nothing },
-  FunctionPreviewModel: { onInfoReq: nothing, hasNewOpen: nothing, getFirstFunctionInfo: nothing, checkRed: nothing },
-  PowerSavingModel: { getuserActiveTimeLimit: () => 300 },
-});
+export const mainModels = modelsAs<MainModels>();

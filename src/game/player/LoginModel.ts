@@ -19,9 +19,7 @@ declare module "../../framework/models/ModelManager.ts" {
   }
 }
 
-const features = modelsAs<{ FactionModel: { checkFactionSkillOpen(level: number): void } }>({
-  FactionModel: { checkFactionSkillOpen: () => {} },
-});
+const features = modelsAs<{ FactionModel: { checkFactionSkillOpen(level: number): void } }>();
 
 /** Who is playing, how strong they are, and, as their backpack, what they own. */
 export class LoginModel extends Backpack {

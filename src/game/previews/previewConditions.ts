@@ -11,9 +11,7 @@ interface CopyResult {
   readonly tollgatePassed?: boolean;
 }
 
-const previewModels = modelsAs<{ CopyModel: { getCopyElementResultById(id: number): CopyResult | undefined } }>({
-  CopyModel: { getCopyElementResultById: () => undefined },
-});
+const previewModels = modelsAs<{ CopyModel: { getCopyElementResultById(id: number): CopyResult | undefined } }>();
 
 /** Each member takes the numbers of the row's parameter. */
 interface Condition {

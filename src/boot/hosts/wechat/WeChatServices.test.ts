@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import "../../../../sandbox/testkit/bareHero.ts";
 import { output } from "../../../engine/base/console.ts";
 import { Node } from "../../../engine/core/Node.ts";
 import { UITransform } from "../../../engine/core/UITransform.ts";

@@ -37,10 +37,7 @@ interface Friends {
   GameClubModel: { onGameClubUpdateReq(counts: readonly { dataType: number; value: number }[]): void };
 }
 
-const friends = modelsAs<Friends>({
-  InviteFriendModel: { getShareCfg: () => undefined, onShareGameReq: () => {} },
-  GameClubModel: { onGameClubUpdateReq: () => {} },
-});
+const friends = modelsAs<Friends>();
 
 const VIBRATIONS = ["light", "medium", "heavy"] as const;
 /** What the platform counts of a player in the game club. */

@@ -24,10 +24,10 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import type { ChatMessageResult } from "../../../net/messages/chat.ts";
+import { FamilyHelpStatus } from "../../family/FamilyDef.ts";
 import { RedPacketSeachStatus } from "../../redPacket/RedPacketData.ts";
 import { ProxyRedPacketOpen } from "../../redPacket/RedPacketOpenWindow.ts";
 import { isOwn } from "../ChatData.ts";
-import { chatModels, HELP_WANTED } from "../chatModels.ts";
 import { type Row, RowItem } from "./RowItem.ts";
 
 const card = { contentBg: Sprite, titleLabel: Label, contentLabel: Label };
@@ -110,9 +110,9 @@ export class ChatContentItem_familyHelpController extends Card<ChatContentItem_f
     }
     if (isOwn(message)) return this.tap(this.node, () => TipsManager.toastText(NOT_YOURSELF));
 
-    const family = chatModels.FamilyModel;
+    const family = models.FamilyModel;
     const showMarks = this.ifOpen((): void => {
-      const isWanted = family.familyData.GetFamilyHelpStatus(assistId) === HELP_WANTED;
+      const isWanted = family.familyData.GetFamilyHelpStatus(assistId) === FamilyHelpStatus.CAN_RECEIVE;
       this.change(helpNode, "active", isWanted);
       this.change(expireNode, "active", !isWanted);
     });
@@ -143,9 +143,9 @@ export class ChatContentItem_supportController extends Card<ChatContentItem_supp
     this.write(titleLabel, links[link.type].title);
     this.write(contentLabel, links[link.type].line);
     this.tap(this.node, () => {
-      if (link.type === ChatSupportType.HOME_PARK) chatModels.HomeParkModel.clickFromChatLink(link);
-      else if (link.type === ChatSupportType.HOME_FARM) chatModels.HomeFarmModel.clickFromChatLink(message, link);
-      else chatModels.HomeSlaveModel.clickFromChatLink(message, link);
+      if (link.type === ChatSupportType.HOME_PARK) models.HomeParkModel.clickFromChatLink(link);
+      else if (link.type === ChatSupportType.HOME_FARM) models.HomeFarmModel.clickFromChatLink(message, link);
+      else models.HomeSlaveModel.clickFromChatLink(message, link);
     });
   }
 }

@@ -15,6 +15,7 @@ import {
   tap,
   text,
 } from "../../../../sandbox/testkit/windows.ts";
+import { modelForTest } from "../../../framework/slots/testing.ts";
 import { GeneralItemId as Id, models, RedDef, RedDotManager, TipsManager } from "../../../game/kit.ts";
 import { Mount_Refit_CMD } from "../../../net/commands/mounts.ts";
 import { mountViewType } from "./MountModel.ts";
@@ -138,9 +139,10 @@ test("a retired mount is listed once it can be unlocked", async () => {
 
 test("guides raise the chosen mount alone, and none that aren't there are sent", async () => {
   await rider({ step: 11 }, { [Id.MOUNT_REFIT_GUIDE]: 4 });
+  modelForTest("HomeParkModel", { homeParkInfo: {}, getMountParkTime: () => 150_000 });
   models.MountRefitModel.curSelectIndex = 7;
   await play("modifiedToggle");
-  expect([text("nameLabel"), text("parkTime")]).toEqual(["慢递蜗牛", "已停车0分钟"]);
+  expect([text("nameLabel"), text("parkTime")]).toEqual(["慢递蜗牛", "已停车2分钟"]);
   await play("addBtn", "addBtn10", "sureButton");
   expect([sent(Mount_Refit_CMD), text("currLvLabel"), text("progressLabel")]).toEqual([
     [{ values: [1, 4] }],

@@ -9,7 +9,7 @@ import { PassCardEnum as Kind } from "../../passcard/PassCardEnum.ts";
 import "../../passcard/passes/PassCardDetailModel.ts";
 import { ProxyPassCardDetail } from "../../passcard/passes/PassCardDetailWindow.ts";
 
-/** The arenas enter their own funds; until then the list has none of them. */
+/** The arenas enter their own funds. */
 export const arenaFunds = slots("arenaFunds", {
   ARENA_FUND: slot<{ open(): void }>(),
   ARENA_FUND_CROSS: slot<{ open(): void; isOpen(): boolean }>(),

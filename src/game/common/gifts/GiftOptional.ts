@@ -7,7 +7,7 @@ import { Button } from "../../../engine/widgets/Button.ts";
 import { VirtualList } from "../../../engine/widgets/VirtualList.ts";
 import { ProxyTips } from "../../../framework/dialogs/Tips.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
-import { loadedModelsAs } from "../../../framework/models/modelsAs.ts";
+import { modelsAs } from "../../../framework/models/modelsAs.ts";
 import { whenTrue } from "../../../framework/models/whenTrue.ts";
 import { UIController } from "../../../framework/mvc/UIController.ts";
 import { viewOf } from "../../../framework/mvc/viewOf.ts";
@@ -22,7 +22,7 @@ export enum GiftOptionalType {
   Soul = 1,
 }
 
-const owners = loadedModelsAs<{ SoulModel: { onSoulInfoReq(): void } }>();
+const owners = modelsAs<{ SoulModel: { onSoulInfoReq(): void } }>();
 
 export class GiftOptional extends viewOf("GiftOptional", {
   blockBg: Node,

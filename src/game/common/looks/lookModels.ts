@@ -1,4 +1,3 @@
-import { DataCache } from "../../../config/DataCache.ts";
 import type { AppearanceEnum, EquipPartEnum } from "../../../config/openEnums.ts";
 import { modelsAs } from "../../../framework/models/modelsAs.ts";
 
@@ -33,17 +32,4 @@ interface LookModels {
   SoulModel: { getShowCfgId(): number };
 }
 
-const none = (): number => 0;
-const checkUnlock = (): boolean => false;
-
-export const lookModels = modelsAs<LookModels>({
-  AppearanceModel: { getAppearanceItem: () => ({ useDefault: true }), checkUnlock },
-  // A hero without a class has no body to show: he is of the one that everybody begins with.
-  FactionModel: { getFactionId: () => DataCache.tables.TbFaction.getDataList()[0]?.id ?? 0 },
-  EquipmentModel: { getWeaponHandbookId: none, getHeadHandbookId: none, getFaceHandbookId: none, checkUnlock },
-  MountModel: { currId: 0, checkUnlock },
-  ArtifactModel: { artifactInfo: undefined, checkUnlock },
-  MagicNetModel: { info: undefined, checkUnlock },
-  WingModel: { wingInfo: undefined, checkUnlock },
-  SoulModel: { getShowCfgId: none },
-});
+export const lookModels = modelsAs<LookModels>();

@@ -3,7 +3,7 @@ import type { ShopGoods } from "../../../config/records/shop.ts";
 import { Label } from "../../../engine/text/Label.ts";
 import { Button } from "../../../engine/widgets/Button.ts";
 import { VirtualList } from "../../../engine/widgets/VirtualList.ts";
-import { loadedModelsAs } from "../../../framework/models/modelsAs.ts";
+import { modelsAs } from "../../../framework/models/modelsAs.ts";
 import { UIController } from "../../../framework/mvc/UIController.ts";
 import { viewOf } from "../../../framework/mvc/viewOf.ts";
 import { proxyOf } from "../../../framework/window/proxyOf.ts";
@@ -11,7 +11,7 @@ import { readGoodsLabel, yuanText } from "../goodsTexts.ts";
 import { type ItemAmount, itemAmounts } from "../itemAmounts.ts";
 import { PropItemController } from "../PropItem.ts";
 
-const shop = loadedModelsAs<{ ShopModel: { buy(goods: ShopGoods, onBought: () => void): void } }>();
+const shop = modelsAs<{ ShopModel: { buy(goods: ShopGoods, onBought: () => void): void } }>();
 
 export class ActivateExtraRewardView extends viewOf("ActivateExtraRewardView", {
   blockBg: Button,

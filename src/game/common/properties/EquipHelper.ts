@@ -29,9 +29,7 @@ interface Gains {
   clearPropertyMap(): void;
 }
 
-const gains = modelsAs<{ EquipmentModel: Gains }>({
-  EquipmentModel: { getPropertyMap: () => new Map(), clearPropertyMap: () => {} },
-});
+const gains = modelsAs<{ EquipmentModel: Gains }>();
 
 let tipsSoFar = 0;
 

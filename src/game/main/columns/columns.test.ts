@@ -1,6 +1,6 @@
 import { afterEach, expect, onTestFinished, test, vi } from "vitest";
 import { useFeatures } from "../../../../sandbox/testkit/features.ts";
-import { pretend, standInEntries } from "../../../../sandbox/testkit/mainStandIns.ts";
+import { pretend, pretendAllEntries } from "../../../../sandbox/testkit/mainScreen.ts";
 import { enterGame, isShown, openWindow, step, tap, text } from "../../../../sandbox/testkit/windows.ts";
 import { BattleConst } from "../../../battle/manager/BattleConst.ts";
 import { ProxyNotice } from "../../../boot/windows/NoticeWindow.ts";
@@ -35,7 +35,7 @@ async function openMain(level = 60, prepare?: () => void) {
 
 test("entries stand in the order of the function table, and the right column folds", async () => {
   const opened: string[] = [];
-  const view = await openMain(60, () => onTestFinished(standInEntries((name) => opened.push(name))));
+  const view = await openMain(60, () => onTestFinished(pretendAllEntries((name) => opened.push(name))));
   const [left, right] = [view.shopBtn.node.parent!, view.BtnFunctionQiXi.node.parent!];
   const sortOf = (id: Feature): number => DataCache.tables.TbFunctionOpen.get(id)!.sort;
   expect(sortOf(Feature.SUMMON_SKILL)).toBeLessThan(sortOf(Feature.ARENA));

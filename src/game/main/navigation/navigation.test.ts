@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from "vitest";
-import { pretend, standInPages } from "../../../../sandbox/testkit/mainStandIns.ts";
+import { pretend } from "../../../../sandbox/testkit/mainScreen.ts";
 import { isShown, openWindow, tap, text } from "../../../../sandbox/testkit/windows.ts";
 import { DataCache } from "../../../config/DataCache.ts";
 import { FunctionOpenEnum as Feature, GeneralItemId } from "../../../config/enums.ts";
@@ -19,10 +19,17 @@ import { closedByTabs, navigationPages } from "../mainSlots.ts";
 import { ProxyNavigation } from "./NavigationWindow.ts";
 import { TAB_NAMES } from "./tabs.ts";
 
+/** The pages have no windows here. These would show, each with the part that was asked for. */
 const pages = new Map<string, unknown>();
+const page = (name: string) => ({
+  open: (part?: unknown) => void pages.set(name, part),
+  close: () => void pages.delete(name),
+  leave: () => {},
+  isOpen: () => pages.has(name),
+});
 beforeEach(() => {
   pages.clear();
-  return standInPages(pages);
+  plugForTest(navigationPages, Object.fromEntries(Object.keys(navigationPages).map((name) => [name, page(name)])));
 });
 
 afterEach(() => void vi.restoreAllMocks());

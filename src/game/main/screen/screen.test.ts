@@ -1,7 +1,7 @@
 import { afterEach, expect, onTestFinished, test, vi } from "vitest";
 import { PropItem2Prefab } from "../../../../sandbox/prefabs/common/items.ts";
 import { useFeatures } from "../../../../sandbox/testkit/features.ts";
-import { pretend, standInChat } from "../../../../sandbox/testkit/mainStandIns.ts";
+import { pretend, pretendChat } from "../../../../sandbox/testkit/mainScreen.ts";
 import { enterGame, isShown, openWindow, step, tap, text } from "../../../../sandbox/testkit/windows.ts";
 import { gameParts } from "../../../boot/gameParts.ts";
 import { ProxyNotice } from "../../../boot/windows/NoticeWindow.ts";
@@ -75,7 +75,7 @@ test.each([
   plugForTest(mainOpeners, { chatBtn });
   const { view } = await openMain();
   tap("chatBtn");
-  onTestFinished(standInChat(message));
+  onTestFinished(pretendChat(message));
   raise(GameEvent.ChatRecorded, ChatChannel.FRIEND);
   tap("chatBtn");
   expect(view.chatLabel1.string).toBe(line ? `<outline color=#000000 width=2><color=#ffa455>${line}</outline>` : "");

@@ -1,10 +1,10 @@
-/** Stand-ins for what features bring to the main screen, so that it can be seen and tested at its fullest. */
+/** States of the main screen that no one player has at once, so that it can be seen and tested at its fullest. */
 import { ChatType } from "../../src/config/openEnums.ts";
 import { borrow } from "../../src/framework/slots/slots.ts";
 import { DateHelper } from "../../src/framework/time/DateHelper.ts";
 import { entryNames } from "../../src/game/main/columns/entries.ts";
 import { type MainModels, mainModels } from "../../src/game/main/mainModels.ts";
-import { type EntryOwner, functionEntries, navigationPages } from "../../src/game/main/mainSlots.ts";
+import { type EntryOwner, functionEntries } from "../../src/game/main/mainSlots.ts";
 import type { ChatMessageResult } from "../../src/net/messages/chat.ts";
 
 type Undo = () => void;
@@ -19,25 +19,14 @@ export function pretend<Name extends keyof MainModels>(name: Name, members: Part
 }
 
 /** Every entry of both columns is on offer, those with a countdown for some hours. */
-export function standInEntries(tell: Tell = () => {}): Undo {
+export function pretendAllEntries(tell: Tell = () => {}): Undo {
   const offer = { end: DateHelper.getTime() + 9_378_000, shopGoodsId: 1 };
   const owner = (name: string): EntryOwner => ({ open: () => tell(name), isActive: () => true, offer: () => offer });
   return borrow(functionEntries, Object.fromEntries(entryNames.map((name) => [name, owner(name)])));
 }
 
-/** Pages without windows. `open` holds those that would show, each with the part that was asked for. */
-export function standInPages(open = new Map<string, unknown>()): Undo {
-  const page = (name: string) => ({
-    open: (part?: unknown) => void open.set(name, part),
-    close: () => void open.delete(name),
-    leave: () => {},
-    isOpen: () => open.has(name),
-  });
-  return borrow(navigationPages, Object.fromEntries(Object.keys(navigationPages).map((name) => [name, page(name)])));
-}
-
 /** The last message of every channel. */
-export function standInChat(message: ChatMessageResult): Undo {
+export function pretendChat(message: ChatMessageResult): Undo {
   const notices = { count: 1, Get: () => ({ result: { type: ChatType.TEXT, ...message } }) };
   return pretend("ChatModel", { ChatData: { GetNotifyList_ChannelId: () => notices } });
 }
