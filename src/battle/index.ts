@@ -1,5 +1,5 @@
 // The battle plugs itself into the game. Nothing of the battle imports this file.
-import { gameParts } from "../boot/gameParts.ts";
+import { firstScreen, gameParts } from "../boot/gameParts.ts";
 import { battleRules } from "../framework/slots/battleRules.ts";
 import { host } from "../platform/Host.ts";
 import { DirectorMap } from "./directors/DirectorMap.ts";
@@ -15,18 +15,39 @@ import { battleView } from "./view/battleView.ts";
 import { RoleSpineHelper } from "./view/figure/RoleSpineHelper.ts";
 import "./view/hud/index.ts";
 import "./view/panels/index.ts";
+import { BACKGROUND_PREFAB } from "./manager/BattleMapManager.ts";
+import { ProxyTollgateInfo } from "./maps/hangUp/TollgateInfoWindow.ts";
+import { FigurePrefab } from "./view/figure/figureNodes.ts";
+import { HudPrefab } from "./view/hud/BattleHudManager.ts";
+import { SKILL_MASK_PREFAB } from "./view/hud/SkillMaskMgr.ts";
+import { ProxyBattleCanves } from "./view/panels/BattleCanvesWindow.ts";
 import { SeqFrameEngine } from "./view/sequence/SeqFrameEngine.ts";
 import { BBattleMgr } from "./world/BBattleMgr.ts";
 import { BMapMgr } from "./world/BMapMgr.ts";
 import { BSoliderMgr } from "./world/BSoliderMgr.ts";
-import "./world/CameraManager.ts";
+import { CameraPrefab } from "./world/CameraManager.ts";
 import { mapClasses } from "./world/mapClasses.ts";
+import { MapEnum, MapPath } from "./world/mapKinds.ts";
+import { SoliderPoolType } from "./world/SoliderPool.ts";
 
 gameParts.BattleConst = BattleConst;
 gameParts.BattleManager = BattleManager;
 gameParts.BBattleMgr = BBattleMgr;
 gameParts.BMapMgr = BMapMgr;
 gameParts.BSoliderMgr = BSoliderMgr;
+
+firstScreen.push(
+  ...Object.values(CameraPrefab),
+  BACKGROUND_PREFAB,
+  SKILL_MASK_PREFAB,
+  ProxyBattleCanves.PATH,
+  MapPath[MapEnum.HANGUP].Path,
+  ProxyTollgateInfo.PATH,
+  ...Object.values(SoliderPoolType),
+  FigurePrefab.battle,
+  HudPrefab.bar,
+  HudPrefab.shadow,
+);
 
 mapClasses.Director = DirectorMap;
 directorBattle.soliderMgr = () => BattleManager.instance.soliderMgr;

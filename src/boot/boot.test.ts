@@ -19,6 +19,7 @@ import { ServerService } from "../net/connection/ServerService.ts";
 import { LoginVerify } from "../net/messages/login.ts";
 import { gameParts } from "./gameParts.ts";
 import { ProcedureCheckGame } from "./procedures/ProcedureCheckGame.ts";
+import { ProcedureLoginPlayer } from "./procedures/ProcedureLoginPlayer.ts";
 import { ProcedureLoginReady } from "./procedures/ProcedureLoginReady.ts";
 import { ProcedureManager } from "./procedures/ProcedureManager.ts";
 import { ProcedureSelectServer } from "./procedures/ProcedureSelectServer.ts";
@@ -73,6 +74,18 @@ function lose(...paths: string[]): void {
   };
 }
 
+/** A table can't be had ahead of its time, and fails so often when it is needed. */
+function loseTable(name: string, times: number): void {
+  const source = assetManager.source!;
+  const { load } = source;
+  let left = times;
+  source.load = (bundle, path, done) => {
+    if (path !== `gameconfig/${name}` || left === 0) return load(bundle, path, done);
+    if (ProcedureManager.instance.last_IProcedure instanceof ProcedureLoginPlayer) left--;
+    done(new Error("lost on the way"));
+  };
+}
+
 const playing = (): boolean => ProcedureManager.instance.last_IProcedure instanceof ProcedureCheckGame;
 
 const toServer = "LoginReady LoginAccount SelectServer";
@@ -96,7 +109,8 @@ test("from the launch to the running game, and back after the connection was los
 test("each failure leads back to the beginning, and the fifth try into the game", async () => {
   DataCache.tables = null as unknown as Tables;
   stage.server.faults.next("account/login", { status: 502 });
-  lose("initialize/uiprefab/HotUpdateView", "gameconfig/tbglobalparam", "gameconfig/tbglobalparam");
+  lose("initialize/uiprefab/HotUpdateView");
+  loseTable("tbglobalparam", 2);
   stage.server.faults.next("1-1", { status: 1002 });
   await play(50, playing);
   const tries = [
@@ -123,8 +137,8 @@ test.each([
 });
 
 test.each<[string, () => void, string | undefined]>([
-  ["a table that fails once is asked for again", () => lose("gameconfig/tbfunctionopen"), undefined],
-  ["a table fails twice", () => lose("gameconfig/tbfunctionopen", "gameconfig/tbfunctionopen"), "LoginPlayer"],
+  ["a table that fails once is asked for again", () => loseTable("tbfunctionopen", 1), undefined],
+  ["a table fails twice", () => loseTable("tbfunctionopen", 2), "LoginPlayer"],
   ["the dialog that tells of failures can't be loaded", () => lose("uiprefab/TipsView"), "Loading"],
   ["the verification's answer is broken", () => stage.server.faults.next("1-1", { broken: true }), "verify1"],
   ["the player information is broken", () => stage.server.faults.next("6-2", { broken: true }), "info"],

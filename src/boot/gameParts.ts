@@ -55,3 +55,6 @@ export const gameParts = slots("gameParts", {
 
 /** Prefabs that the player needs soon: they load while the battle is set up. Whoever makes such a window enters it here. */
 export const preloaded: string[] = ["uiprefab/MainView"];
+
+/** Further prefabs without which no player's battle runs. They are fetched during the login already (`loadAhead`). */
+export const firstScreen: string[] = [];

@@ -12,6 +12,8 @@ import { BattleMapComp } from "./BattleMapComp.ts";
 import { BattlePosType } from "./battleKinds.ts";
 import { perScene } from "./perScene.ts";
 
+export const BACKGROUND_PREFAB = "prefab/BattleBackGround";
+
 type Owner = { readonly indexAtTeam: number };
 
 const single = perScene(() => new BattleMapManager());
@@ -34,7 +36,7 @@ export class BattleMapManager {
     this.backgroundRoot = root;
     return new Promise((resolve) => {
       if (this.background) return resolve();
-      vemo.res.load("prefab/BattleBackGround", Prefab, (error, prefab) => {
+      vemo.res.load(BACKGROUND_PREFAB, Prefab, (error, prefab) => {
         if (error) vemo.log.logBattleError(error.message);
         // Another login may have overtaken this one.
         if (prefab && !this.background) this.place(instantiate(prefab), root);

@@ -4,6 +4,8 @@ import { vemo } from "../../framework/vemo.ts";
 import { BCameraMgr } from "./BCameraMgr.ts";
 import { CameraController } from "./CameraController.ts";
 
+export const CameraPrefab = { root: "prefab/CameraRoot", game: "prefab/GameCamera" } as const;
+
 /** Brings the battle's cameras at every login; their root is made once. */
 export class CameraManager {
   static readonly instance = new CameraManager();
@@ -19,7 +21,7 @@ export class CameraManager {
     if (!cameras.Root?.isValid) {
       cameras.Dispose();
       cameras.Root = undefined;
-      const prefab = await load("prefab/CameraRoot");
+      const prefab = await load(CameraPrefab.root);
       // Another login may have overtaken this one.
       if (prefab && !cameras.Root) {
         cameras.Root = instantiate(prefab);
@@ -34,7 +36,7 @@ export class CameraManager {
     const cameras = BCameraMgr.instance;
     if (cameras.gameCamera?.isValid) return;
     cameras.gameCamera = undefined;
-    const prefab = await load("prefab/GameCamera");
+    const prefab = await load(CameraPrefab.game);
     if (!prefab || this.gameCamera) return;
     const node = instantiate(prefab);
     vemo.game.root.addChild(node);

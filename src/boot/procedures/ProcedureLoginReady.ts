@@ -3,6 +3,7 @@ import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { vemo } from "../../framework/vemo.ts";
 import type { Login_Account } from "../../net/login/loginRecords.ts";
 import { loginType, NetConfig } from "../../net/login/NetConfig.ts";
+import { loadAhead } from "../loadAhead.ts";
 import { ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { SDK_SUCCESS } from "../sdk/SdkHost.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
@@ -47,6 +48,7 @@ export class ProcedureLoginReady extends BaseProcedure {
     ProxyLogin.Close();
     ProxyHotUpdate.Close();
     const screen = await this.open(ProxyLogin);
+    loadAhead();
     const accountId = await this.wait(
       new Promise<string>((resolve) => {
         screen.LoginCallback = resolve;

@@ -2,6 +2,7 @@ import { output } from "../../engine/base/console.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { type Login_PlayerInfo, loginType, NetConfig } from "../../net/login/NetConfig.ts";
+import { loadAhead } from "../loadAhead.ts";
 import { ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
 import { ProxyLogin } from "../windows/LoginWindow.ts";
@@ -28,6 +29,7 @@ export class ProcedureSelectServer extends BaseProcedure {
     ProxyInitLoad.Close();
     const screen = await this.open(ProxyLogin);
     screen.onShowSelectServer();
+    loadAhead();
     screen.selectServerCallBack = this.inRun((serverId) => this.choose(serverId));
   }
 

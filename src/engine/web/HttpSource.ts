@@ -1,6 +1,6 @@
 import type { AssetContent, AssetSource, Sound } from "../assets/AssetSource.ts";
 import { Patience } from "../assets/Patience.ts";
-import { decodePicture } from "./WebPicture.ts";
+import { decodeDrawing, decodePicture } from "./WebPicture.ts";
 
 const jsonKinds = ["json", "prefab", "animation", "skeleton"] as const;
 
@@ -59,6 +59,7 @@ export class HttpSource implements AssetSource {
 
   private async read(response: Response): Promise<AssetContent> {
     const type = response.headers.get("Content-Type") ?? "";
+    if (type.startsWith("image/svg")) return { kind: "picture", picture: await decodeDrawing(await response.text()) };
     if (type.startsWith("image/")) return { kind: "picture", picture: await decodePicture(await response.blob()) };
     if (type.startsWith("application/json")) {
       const named = /;\s*kind=(\w+)/.exec(type)?.[1];

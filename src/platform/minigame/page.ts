@@ -21,7 +21,6 @@ interface Blob {
   readonly type: string;
   /** A data address. */
   readonly address: string;
-  slice(from: number, to: number): { text(): Promise<string> };
 }
 
 export function Blob([bytes]: [Uint8Array], { type }: { type: string }): Blob {
@@ -29,7 +28,6 @@ export function Blob([bytes]: [Uint8Array], { type }: { type: string }): Blob {
   return {
     type,
     address: `data:${type};base64,${miniGame.arrayBufferToBase64(buffer)}`,
-    slice: (from, to) => ({ text: async () => readUtf8(bytes.subarray(from, to)) }),
   };
 }
 
@@ -51,6 +49,7 @@ export function fetch(url: string): Promise<unknown> {
           headers: { get: (name: string) => names.get(name.toLowerCase()) ?? null },
           arrayBuffer: async () => buffer,
           blob: async () => Blob([new Uint8Array(buffer)], { type }),
+          text: async () => readUtf8(new Uint8Array(buffer)),
           json: async () => JSON.parse(readUtf8(new Uint8Array(buffer))),
         });
       },
@@ -58,26 +57,15 @@ export function fetch(url: string): Promise<unknown> {
   });
 }
 
-export const URL = { createObjectURL: ({ address }: Blob): string => address, revokeObjectURL: (): void => {} };
-
-/** The platform's picture, with what a page's has besides. */
 export function Image(): HTMLImageElement {
-  const image = miniGame.createImage();
-  const decode = (): Promise<void> =>
-    new Promise((resolve, reject) => {
-      image.onload = () => {
-        Object.assign(image, { naturalWidth: image.width, naturalHeight: image.height });
-        resolve();
-      };
-      image.onerror = () => reject(new Error("the picture can't be read"));
-    });
-  return Object.assign(image, { decode });
+  return miniGame.createImage();
 }
 
-export async function createImageBitmap({ address }: Blob): Promise<HTMLImageElement> {
+export function createImageBitmap({ address }: Blob): Promise<HTMLImageElement> {
   const image = Image();
-  const decoded = image.decode();
-  image.src = address;
-  await decoded;
-  return image;
+  return new Promise((resolve, reject) => {
+    image.onload = () => resolve(image);
+    image.onerror = () => reject(new Error("the picture can't be read"));
+    image.src = address;
+  });
 }
