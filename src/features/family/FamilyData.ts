@@ -128,8 +128,10 @@ export class FamilyData {
   GetMyJob(): JobTitle | undefined {
     return this.myFamilyMemberDic.get(models.LoginModel.id)?.jobTitleId;
   }
+  /** Also asked for the report of a new role, before the tables are there. */
   GetMyJobName(): string {
-    return jobName(this.GetMyJob());
+    const job = this.GetMyJob();
+    return job ? jobName(job) : "";
   }
   get myJobRow() {
     const job = this.GetMyJob();

@@ -1,26 +1,54 @@
 import { createContext, runInContext } from "node:vm";
 import { build, type Rolldown } from "vite";
-import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from "vitest";
+import { WebSocket } from "ws";
 import { createSandbox } from "../../../sandbox/server/sandbox.ts";
+import { Hook_TollgateWaveReward_SubCMD } from "../../net/commands/battle.ts";
+import { MyExternalMessage } from "../../net/messages/envelope.ts";
 import { fakeWeChat } from "./FakeWeChat.ts";
-import type { RequestOptions } from "./HostGlobal.ts";
+import type { RequestOptions, SocketTask } from "./HostGlobal.ts";
 
-const sandbox = createSandbox("");
+const UNION = "https://union.invalid/";
+const sandbox = createSandbox("", { tests: "running" });
 let address: string;
 let code: string;
 
 beforeAll(async () => {
   address = await sandbox.listen(0);
   vi.stubEnv("ASSET_ADDRESS", `${address}assets`);
-  vi.stubEnv("LOGIN_TYPE", "TEST2");
+  vi.stubEnv("LOGIN_ADDRESS", address);
+  vi.stubEnv("SDK_SETTINGS", JSON.stringify({ unionServer: UNION }));
   const config = { configFile: "tools/minigame.vite.ts", logLevel: "silent", build: { write: false } } as const;
   const { output } = (await build(config)) as Rolldown.RolldownOutput;
   code = output[0].code;
-}, 60_000);
+}, 180_000);
 afterAll(() => sandbox.close());
 
+/** The publisher's service agrees to all, and knows the player. */
+function askUnion(path: string, account: string): Response {
+  const data = path === "login/wxcx" ? { uid: account, authorize_code: account } : {};
+  return Response.json({ code: 1000, msg: "", data });
+}
+
+function connect(url: string, sent: Set<number | undefined>): SocketTask {
+  const socket = new WebSocket(url);
+  socket.binaryType = "arraybuffer";
+  return {
+    send({ data }) {
+      sent.add(MyExternalMessage.decode(new Uint8Array(data)).cmdMerge);
+      socket.send(new Uint8Array(data));
+    },
+    close: () => socket.close(),
+    onOpen: (listener) => socket.on("open", listener),
+    onMessage: (listener) => socket.on("message", (data) => listener({ data: data as ArrayBuffer })),
+    onError: (listener) => socket.on("error", ({ message }) => listener({ errMsg: message })),
+    onClose: (listener) => socket.on("close", (code) => listener({ code, reason: "" })),
+  };
+}
+
 /** All that the platform has in a script's reach: no page, and no code from texts. */
-function platform(drawn: Set<string>, hasWebGl: boolean) {
+function platform(account: string, hasWebGl: boolean) {
+  const [drawn, sent, errors] = [new Set<string>(), new Set<number | undefined>(), new Set<string>()];
   const answers: Record<string, unknown> = {
     isContextLost: () => false,
     getExtension: () => null,
@@ -40,12 +68,20 @@ function platform(drawn: Set<string>, hasWebGl: boolean) {
     return made;
   };
   const image = () => {
-    const made = { width: 8, height: 8, onload: () => {}, set src(_address: string) {} };
-    Object.defineProperty(made, "src", { set: () => setImmediate(() => made.onload()) });
-    return made;
+    const made = { width: 0, height: 0, onload: () => {} };
+    const load = (source: string): void => {
+      [made.width, made.height] = ["width", "height"].map((side) =>
+        Number(source.match(` ${side}="([\\d.]+)"`)?.[1]),
+      ) as [number, number];
+      setImmediate(() => made.onload());
+    };
+    return Object.defineProperty(made, "src", { set: load });
   };
   const request = ({ url, method, header, data, responseType, success, fail }: RequestOptions) => {
-    fetch(url, { method, headers: header, body: data as string | undefined }).then(
+    const answer = url.startsWith(UNION)
+      ? Promise.resolve(askUnion(url.slice(UNION.length), account))
+      : fetch(url, { method, headers: header, body: data as string | undefined });
+    answer.then(
       async (reply) => {
         const body = responseType === "text" ? await reply.text() : await reply.arrayBuffer();
         success?.({ statusCode: reply.status, data: body, header: Object.fromEntries(reply.headers) });
@@ -55,7 +91,8 @@ function platform(drawn: Set<string>, hasWebGl: boolean) {
     return { abort() {} };
   };
   const storage = new Map<string, unknown>();
-  const wx = Object.assign(fakeWeChat(), {
+  const wx = Object.assign(fakeWeChat({ login: { code: "vouched" } }), {
+    connectSocket: ({ url }: { url: string }) => connect(url, sent),
     createCanvas: canvas,
     createImage: image,
     createPath2D: () => new Proxy({}, { get: () => () => {} }),
@@ -65,28 +102,31 @@ function platform(drawn: Set<string>, hasWebGl: boolean) {
     setStorageSync: (key: string, value: unknown) => storage.set(key, value),
     request,
   });
-  const silence = new Proxy({}, { get: () => () => {} });
-  return { wx, console: silence, setTimeout, clearTimeout };
+  const error = (...values: unknown[]): void => void errors.add(values.join(" "));
+  const console = new Proxy({}, { get: (_, name) => (name === "error" ? error : () => {}) });
+  return { wx, console, drawn, sent, errors };
 }
 
-test.each([false, true])(
-  "the script starts without a page or code from texts, and shows the login (WebGL: %s)",
-  async (hasWebGl) => {
-    expect(code).not.toMatch(/\beval\s*\(|new Function\b|\bFunction\s*\(\s*["'`]/);
-    const drawn = new Set<string>();
+test.each([
+  { account: "newcomer", hasWebGl: false },
+  { account: "veteran", hasWebGl: true },
+])(
+  "the package starts without a page or code from texts, and the $account wins a wave (WebGL: $hasWebGl)",
+  async ({ account, hasWebGl }) => {
+    const { wx, console, drawn, sent, errors } = platform(account, hasWebGl);
     let running = true;
-    const requestAnimationFrame = (frame: (now: number) => void) =>
-      void setTimeout(() => running && frame(performance.now()), 4);
-    const context = createContext(
-      { ...platform(drawn, hasWebGl), requestAnimationFrame },
-      {
-        codeGeneration: { strings: false, wasm: false },
-      },
-    );
-    runInContext(code, context);
-    await vi.waitFor(() => expect([...drawn].join(" ")).toContain("登录"), { timeout: 20_000 });
-    running = false;
-    expect(drawn.has("triangles")).toBe(hasWebGl);
+    onTestFinished(() => void (running = false));
+    const later = (run: () => void, delay: number) => setTimeout(() => running && run(), delay);
+    // Frames follow one another at once, and each counts as a thirtieth of a second.
+    let now = 0;
+    const requestAnimationFrame = (frame: (now: number) => void) => void later(() => frame((now += 1000 / 30)), 0);
+    const globals = { wx, console, requestAnimationFrame, setTimeout: later, clearTimeout };
+    runInContext(code, createContext(globals, { codeGeneration: { strings: false, wasm: false } }));
+    await vi.waitFor(() => expect(errors.size > 0 || sent.has(Hook_TollgateWaveReward_SubCMD.id)).toBe(true), {
+      timeout: 170_000,
+    });
+    expect([...errors]).toEqual([]);
+    expect([drawn.has("家园"), drawn.has("triangles")]).toEqual([true, hasWebGl]);
   },
-  30_000,
+  180_000,
 );
