@@ -82,6 +82,13 @@ async function tour(task) {
   await (await import("./tour.mjs")).tour(task, process.argv.slice(3));
 }
 
+/** A program that plays the game without a screen. Bundled, it runs several times as fast as a test would. */
+function longRun(entry) {
+  const folder = runFolder();
+  buildTool(entry, folder);
+  run("node", [`${folder}/main.js`, ...process.argv.slice(3)]);
+}
+
 const tasks = {
   async check() {
     await check();
@@ -101,6 +108,8 @@ const tasks = {
   },
   look: () => tour("look"),
   tour: () => tour("tour"),
+  playthrough: () => longRun("sandbox/playthrough/main.ts"),
+  monkey: () => longRun("sandbox/monkey/main.ts"),
   async bench() {
     buildTool("tools/bench/main.ts", "dist/bench");
     run("node", ["--expose-gc", "dist/bench/main.js", ...process.argv.slice(3)]);

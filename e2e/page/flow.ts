@@ -49,7 +49,7 @@ export async function openSteppedFlow(): Promise<FlowAccess> {
   return {
     ...access,
     launch(options) {
-      ({ clock } = launch(screen.source, options.language, options.page));
+      ({ clock } = launch(screen.source, options.language, options));
       clock.advance(options.now - clock.now());
       useHost((host = new RelayHost(exchange)));
       access.launch(options);

@@ -1,6 +1,6 @@
 import { type MessagePort, Worker } from "node:worker_threads";
-import { sandboxSource } from "../../sandbox/content.ts";
 import { loadStops, stopNamed } from "../../sandbox/tour/allStops.ts";
+import { inNode } from "../../sandbox/tour/inNode.ts";
 import { failureOf, Outing } from "../../sandbox/tour/Outing.ts";
 import { type FaultName, roughUp } from "../../sandbox/tour/rough.ts";
 import { output } from "../../src/engine/base/console.ts";
@@ -49,7 +49,6 @@ export class RoughWorker {
 export async function answerVisits(port: MessagePort): Promise<void> {
   await loadStops();
   if (!process.env.TOUR_LOG) for (const kind of ["log", "info", "warn", "error"] as const) output[kind] = () => {};
-  const surroundings = { source: sandboxSource(), breathe: (): Promise<void> => new Promise(setImmediate) };
   let outing: Outing | undefined;
   process.on("unhandledRejection", (reason) => {
     if (!outing) throw reason;
@@ -57,7 +56,7 @@ export async function answerVisits(port: MessagePort): Promise<void> {
   });
   port.on("message", async ({ name, faults }: RoughVisit) => {
     outing = undefined;
-    outing = new Outing(stopNamed(name), "en", surroundings);
+    outing = new Outing(stopNamed(name), "en", inNode);
     const findings = await roughUp(outing, faults);
     outing.end();
     port.postMessage(findings);

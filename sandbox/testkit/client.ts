@@ -10,6 +10,7 @@ import { ModelManager } from "../../src/framework/models/ModelManager.ts";
 import { Root } from "../../src/framework/start/Root.ts";
 import { NetConfig } from "../../src/net/login/NetConfig.ts";
 import { sandboxSource } from "../content.ts";
+import type { KeptTown } from "../server/town/Town.ts";
 import { type PlayedStage, startServer } from "./player.ts";
 
 /** The whole client, from its launch on, with the sandbox's content and a server in the same process. */
@@ -20,8 +21,8 @@ export function startClient(): PlayedStage {
 }
 
 /** The same before its launch. */
-export function resetClient(source = sandboxSource()): PlayedStage {
-  const stage = startServer();
+export function resetClient(source = sandboxSource(), world?: KeptTown): PlayedStage {
+  const stage = startServer(world);
   ProcedureManager.instance.dispose();
   GameStateManager.instance.Dispose();
   ProcedureLoading.done = false;

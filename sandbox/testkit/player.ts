@@ -12,6 +12,7 @@ import { useHost } from "../../src/platform/Host.ts";
 import { GameServer } from "../server/game/GameServer.ts";
 import type { Player } from "../server/game/Player.ts";
 import { SandboxHost } from "../server/game/SandboxHost.ts";
+import type { KeptTown } from "../server/town/Town.ts";
 import { START } from "../server/town/time.ts";
 import "./features.ts";
 import { pass, type Stage, startFramework } from "./framework.ts";
@@ -22,9 +23,9 @@ export interface PlayedStage extends Stage {
 }
 
 /** The framework with a server in the same process, and nobody logged in. */
-export function startServer(): PlayedStage {
+export function startServer(kept?: KeptTown): PlayedStage {
   const stage = startFramework(START);
-  const server = new GameServer(stage.clock);
+  const server = new GameServer(stage.clock, { kept });
   const host = new SandboxHost(server);
   useHost(host);
   resetNetwork();

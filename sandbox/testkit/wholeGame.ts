@@ -10,7 +10,7 @@ import { output } from "../../src/engine/base/console.ts";
 import { Label } from "../../src/engine/text/Label.ts";
 import "../../src/features/index.ts";
 import "../../src/debug/testers/index.ts";
-import { sandboxSource } from "../content.ts";
+import { inNode } from "../tour/inNode.ts";
 import "../features/index.ts";
 import { VETERAN } from "../server/index.ts";
 import { Outing } from "../tour/Outing.ts";
@@ -19,12 +19,10 @@ import type { StopOptions } from "../tour/stop.ts";
 
 vi.setConfig({ testTimeout: 60_000 });
 
-const surroundings = { source: sandboxSource(), breathe: () => new Promise<void>((done) => setImmediate(done)) };
-
 /** A complaint that the options don't allow fails the test. */
 export async function wholeGame(options: StopOptions = {}) {
   vi.spyOn(output, "log").mockImplementation(() => {});
-  const outing = new Outing({ name: "MainView", window: "MainView", ...options }, "cn", surroundings);
+  const outing = new Outing({ name: "MainView", window: "MainView", ...options }, "cn", inNode);
   onTestFinished(async () => {
     const complaints = await outing.judge(async () => []);
     outing.end();

@@ -15,12 +15,14 @@ export interface Surroundings {
   readonly source: AssetSource;
   /** Lets promises come true and loads arrive. The game's time stands meanwhile, so a slow machine plays the same game. */
   breathe(): Promise<void>;
+  /** A long run takes longer frames, and so fewer. */
+  readonly frameSeconds?: number;
 }
 
 /** One visit of one stop: a client and a server of its own, on one clock. Only one outing is under way at a time. */
 export class Outing {
   readonly complaints = new Complaints();
-  readonly visitor = new Visitor(() => this.frame());
+  readonly visitor: Visitor;
   readonly stage: PlayedStage;
   private readonly endings: (() => void)[] = [];
 
@@ -29,7 +31,8 @@ export class Outing {
     language: Language,
     private readonly surroundings: Surroundings,
   ) {
-    this.stage = launch(surroundings.source, language, stop.page);
+    this.visitor = new Visitor(() => this.frame(), surroundings.frameSeconds);
+    this.stage = launch(surroundings.source, language, stop);
     this.endings.push(this.complaints.listen());
   }
 
@@ -87,8 +90,9 @@ export class Outing {
   }
 
   async frame(): Promise<void> {
-    this.stage.clock.advance(FRAME * 1000);
-    director.step(FRAME);
+    const { frameSeconds = FRAME } = this.surroundings;
+    this.stage.clock.advance(frameSeconds * 1000);
+    director.step(frameSeconds);
     await this.surroundings.breathe();
   }
 }

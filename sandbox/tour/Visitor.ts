@@ -21,7 +21,7 @@ export const RESTLESS = 2;
 const FINGER = 0;
 
 /** These open by themselves at a login. */
-const OFFERS = [
+export const OFFERS = [
   "AncientGiftView",
   "CreateRoleGiftView",
   "DiscountBenefitsView",
@@ -37,10 +37,13 @@ const POP_UP_LAYERS: readonly string[] = [LayerType.UI, LayerType.PopUp, LayerTy
  */
 export class Visitor {
   /** `frame` lets one frame pass, with all that was promised by then. */
-  constructor(private readonly frame: () => Promise<void>) {}
+  constructor(
+    private readonly frame: () => Promise<void>,
+    private readonly frameSeconds = FRAME,
+  ) {}
 
   readonly wait = async (seconds: number): Promise<void> => {
-    for (let left = Math.max(1, Math.round(seconds / FRAME)); left > 0; left--) await this.frame();
+    for (let left = Math.max(1, Math.round(seconds / this.frameSeconds)); left > 0; left--) await this.frame();
   };
 
   /** Until something of that name shows, or until a condition holds. */
@@ -59,9 +62,11 @@ export class Visitor {
     box.blur();
   };
 
+  readonly drag = async (name: string, right: number, up: number): Promise<void> =>
+    this.dragFrom(await this.reach(name), right, up);
+
   /** In interface coordinates, where y points up. The finger rests before it lets go. */
-  readonly drag = async (name: string, right: number, up: number): Promise<void> => {
-    const { x, y } = await this.reach(name);
+  async dragFrom({ x, y }: Vec2, right: number, up: number): Promise<void> {
     touches.start(FINGER, x, y);
     for (let step = 1; step <= 8; step++) {
       await this.frame();
@@ -69,7 +74,7 @@ export class Visitor {
     }
     await this.wait(0.3);
     touches.end(FINGER, x + right, y + up);
-  };
+  }
 
   /** Who is hasty goes on before anything has answered. */
   async tapAt({ x, y }: Vec2, hasty = false): Promise<void> {
@@ -94,27 +99,35 @@ export class Visitor {
   }
 
   /** Where a finger gets through to what bears the name, once its window has arrived. A list is scrolled there. */
-  async reach(name: string): Promise<Vec2> {
-    await this.find(name);
-    await this.rest(() => windowOf(nodeNamed(name)), 2 * FRAME, 0.5);
+  async reach(name: string, seconds = PATIENCE): Promise<Vec2> {
+    await this.find(name, seconds);
+    await this.rest(() => windowOf(nodeNamed(name)), 2 * this.frameSeconds, 0.5);
     const spot = (): Vec2 | undefined => {
       const node = nodeNamed(name);
       return node && (tappable(node) ?? scrollTo(node));
     };
-    return this.poll(spot, () => {
-      const node = nodeNamed(name);
-      const cover = node?.transform && touchedAt(middleOf(node));
-      return node ? `No tap reaches ${name}${cover ? `: ${nameOf(cover)} takes it` : ""}` : `${name} has gone`;
-    });
+    return this.poll(
+      spot,
+      () => {
+        const node = nodeNamed(name);
+        const cover = node?.transform && touchedAt(middleOf(node));
+        return node ? `No tap reaches ${name}${cover ? `: ${nameOf(cover)} takes it` : ""}` : `${name} has gone`;
+      },
+      seconds,
+    );
   }
 
   /** Until a window, by default the top one, has come to rest. */
   async rest(window = (): Node | undefined => openWindows().at(-1), quiet = QUIET, most = RESTLESS): Promise<void> {
     let last = Number.NaN;
-    for (let passed = 0, still = 0; passed < most && still < quiet - FRAME / 2; passed += FRAME) {
+    for (
+      let passed = 0, still = 0;
+      passed < most && still < quiet - this.frameSeconds / 2;
+      passed += this.frameSeconds
+    ) {
       await this.frame();
       const pose = poseOf(window() ?? director.scene);
-      still = pose === last && !assetManager.loading ? still + FRAME : 0;
+      still = pose === last && !assetManager.loading ? still + this.frameSeconds : 0;
       last = pose;
     }
   }
@@ -139,7 +152,7 @@ export class Visitor {
   }
 
   private async poll<T>(look: () => T | undefined, failure: () => string, seconds = PATIENCE): Promise<T> {
-    for (let passed = 0; passed <= seconds; passed += FRAME) {
+    for (let passed = 0; passed <= seconds; passed += this.frameSeconds) {
       const found = look();
       if (found) return found;
       await this.frame();
@@ -150,7 +163,7 @@ export class Visitor {
 }
 
 /** What takes no touches itself, such as a button's label, is tapped where it lies, unless another window is in the way. */
-function tappable(node: Node): Vec2 | undefined {
+export function tappable(node: Node): Vec2 | undefined {
   const spot = spotOf(node);
   if (spot || !node.transform || node.getComponent(Button)) return spot;
   const middle = middleOf(node);
@@ -162,6 +175,14 @@ function tappable(node: Node): Vec2 | undefined {
 const listsAround = (node: Node): ScrollView[] =>
   lineOf(node.parent).flatMap((at) => at.getComponent(ScrollView) ?? []);
 const frameOf = (list: ScrollView) => (list.view ?? list.node).transform!;
+
+/** The frame of the list out of which the node has been scrolled. */
+export function listHiding(node: Node): Node | undefined {
+  const { x, y } = middleOf(node);
+  return listsAround(node)
+    .map(frameOf)
+    .find((frame) => !frame.contains(x, y))?.node;
+}
 
 function scrollTo(node: Node): undefined {
   if (!node.transform) return;

@@ -14,18 +14,18 @@ import { UIModuleManager } from "../../src/framework/window/UIModuleManager.ts";
 import { SERVED, servedSdkSettings, settings } from "../settings.ts";
 import { resetClient } from "../testkit/client.ts";
 import type { PlayedStage } from "../testkit/player.ts";
-import type { Language } from "./stop.ts";
+import type { Language, StopOptions } from "./stop.ts";
 import type { Visitor } from "./Visitor.ts";
 
 let launched = false;
 
 /** Ends what ran before, and launches the client, or a test page, in a new world. */
-export function launch(source: AssetSource, language: Language, page?: string): PlayedStage {
+export function launch(source: AssetSource, language: Language, { page, world }: StopOptions = {}): PlayedStage {
   // A procedure that is under way would go on listening.
   ProcedureManager.instance.change(null);
   if (launched) endGame();
   launched = true;
-  const stage = resetClient(speaking(language, source));
+  const stage = resetClient(speaking(language, source), world);
   vemo.random.setSeed(1);
   Object.assign(sdkSettings, servedSdkSettings);
   if (page) {
@@ -55,6 +55,9 @@ export async function logIn(visitor: Visitor, account: string): Promise<void> {
   loginWindow()!.LoginCallback!(account);
   await visitor.until(() => loginWindow()?.selectServerCallBack);
   loginWindow()!.selectServerCallBack!(loginWindow()!.serverId!);
-  // A new hero first plays through a story.
-  await visitor.until(() => ProcedureManager.instance.last_IProcedure instanceof ProcedureCheckGame, 180);
+  await untilGame(visitor);
 }
+
+/** A new hero first plays through a story. */
+export const untilGame = (visitor: Visitor): Promise<void> =>
+  visitor.until(() => ProcedureManager.instance.last_IProcedure instanceof ProcedureCheckGame, 180);

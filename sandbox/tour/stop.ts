@@ -4,6 +4,7 @@
  */
 import type { GameServer } from "../server/game/GameServer.ts";
 import type { Player } from "../server/game/Player.ts";
+import type { KeptTown } from "../server/town/Town.ts";
 import type { Visitor } from "./Visitor.ts";
 
 export interface Visit extends Pick<Visitor, "tap" | "type" | "drag" | "wait" | "until" | "closePopUps"> {
@@ -22,6 +23,8 @@ export interface StopOptions {
   readonly account?: string;
   /** Changes the player on the server, before the login. */
   readonly player?: (player: Player, server: GameServer) => void;
+  /** The world to go on with, if not a new one. */
+  readonly world?: KeptTown;
   /** The way begins where the client asks for an account. */
   readonly from?: "launch";
   /** The way begins on this test page, without a game. */
@@ -30,6 +33,8 @@ export interface StopOptions {
   readonly popUps?: boolean | "all";
   /** The stop is about the battle, which otherwise stands still. */
   readonly battle?: boolean;
+  /** The picture keeps the main screen's row for testers, which the tour's test login brings. */
+  readonly tester?: boolean;
   /** Findings and complaints that are meant. */
   readonly allow?: readonly RegExp[];
 }

@@ -9,11 +9,11 @@ import "../index.ts";
 const childrenOf = (node: NodeData): readonly NodeData[] =>
   (node.prefab ? prefabs.get(node.prefab)?.data.children : node.children) ?? [];
 
-/** A prefab's name also stands for the pooled child that a window puts there while it runs, also with a suffix. */
+/** A prefab's name also stands for the pooled child that a window puts there while it runs, also with a suffix or a number. */
 function leadsSomewhere(from: readonly NodeData[], [name, ...rest]: readonly string[]): boolean {
   const node =
     from.find((child) => child.name === name) ??
-    [...prefabs.values()].find((one) => one.name === name?.split("_")[0])?.data;
+    [...prefabs.values()].find((one) => one.name === name?.replace(/_.*|\d+$/, ""))?.data;
   return node !== undefined && (rest.length === 0 || leadsSomewhere(childrenOf(node), rest));
 }
 

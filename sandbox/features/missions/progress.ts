@@ -17,6 +17,8 @@ const states: ReadonlySet<Deed> = new Set([
   ...[Deed.FACTION_AWAKEN, Deed.FACTION_TRANSFER, Deed.FACTION_TRANSFER_STAGE],
   ...[Deed.MOUNT_UPGRADE, Deed.HALIDOM_LV, Deed.ARTIFACT_LV, Deed.MAGIC_NET_LV],
   ...[Deed.HOME_MINING_DEPTH, Deed.HOME_FARM_LV, Deed.HOME_ALTAR_LV],
+  // Between two seasons the ladder has no fights.
+  Deed.JOIN_ADVERSARIAL,
   // Doubles can't be had at will: who has used his up early would be stuck.
   ...[Deed.STRENGTHEN_SKILL, Deed.STRENGTHEN_PARTNER],
 ]);

@@ -5,6 +5,8 @@ import { ladderArenaCommands as commands } from "../../../../src/net/commands/ar
 import {
   battleDataOf,
   briefOf,
+  Deed,
+  did,
   errorCodes,
   every,
   figureOf,
@@ -149,6 +151,7 @@ function fight(player: Player, opponents: Player[], id?: bigint) {
   ladder.challenged.push(target.role.id);
   ladder.fights++;
   if (win) ladder.wins++;
+  did(player, Deed.JOIN_ADVERSARIAL);
   // Without a reason: the fight's own pop-up shows it.
   grant(player, globalParam().ladderArenaBattleReward);
   return { ...score(player, target, win), battlePlayerResult };
@@ -322,13 +325,14 @@ veteranShare("ladder", (player) => {
   const { ladder, role, clock, town } = player;
   const now = clock.date();
   const isRunning = isSeasonRunning(town);
-  Object.assign(ladder, { placedAt: now, dan: danAt(role.level), score: FIRST_SCORE + 45, lastRank: 2 });
+  // The townsfolk of his own level are no match for him.
+  Object.assign(ladder, { placedAt: now, dan: danAt(role.level) + 1, score: FIRST_SCORE + 45, lastRank: 2 });
   Object.assign(ladder, { enrolled: isRunning, nextEnrolled: !isRunning });
   ladder.refillTickets();
   grant(player, [item(RUNG, 1200)]);
   const rivals = groupOf(player).filter((found) => found !== player);
-  ladder.records = rivals.slice(0, 4).map((rival, n) => {
-    const change = n === 1 ? -14 : 15 + n;
+  ladder.records = rivals.slice(0, 6).map((rival, n) => {
+    const change = n % 3 === 1 ? -14 : 15 + n;
     const date = now - (1 + 5 * n) * HOUR - 7 * n * MINUTE;
     return { playerId: rival.role.id, win: change > 0, defended: n % 2 === 1, change, targetChange: -change, date };
   });

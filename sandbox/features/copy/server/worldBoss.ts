@@ -8,6 +8,8 @@ import { copyCommands } from "../../../../src/net/commands/copies.ts";
 import { codecs } from "../../../../src/net/messages/codecs.ts";
 import {
   battleDataOf,
+  Deed,
+  did,
   ErrorCode,
   errorCodes,
   every,
@@ -120,6 +122,7 @@ serve(FINISH, (player, { value }) => {
   const before = worldBoss.total;
   record(player, Math.max(0, Math.min(Number(value), worldBoss.cap)));
   worldBoss.cap = 0;
+  did(player, Deed.COPY_TIMES, 1, Copy.MULTI_BOSS);
   if (before === 0 && worldBoss.total > 0)
     grantQuietly(player, bossType().dailyReward, Reason.COPY_MULTI_BOSS_DAILY_FIRST);
   for (const { id, damage, rewards } of rowsOf("CopyMultiBossProgress")) {

@@ -7,7 +7,18 @@ import {
   Soul_ChallengeFinish_SubCMD,
   Soul_DailyReward_SubCMD,
 } from "../../../../src/net/commands/souls.ts";
-import { ErrorCode, every, grant, passGate, Reason, refuse, rowOf, serve } from "../../../server/index.ts";
+import {
+  Deed,
+  ErrorCode,
+  every,
+  grant,
+  passGate,
+  Reason,
+  reached,
+  refuse,
+  rowOf,
+  serve,
+} from "../../../server/index.ts";
 import { boardOf, neighboursOf } from "../../rank/boards.ts";
 import { pay, propListOf } from "./goods.ts";
 import "./Souls.ts";
@@ -27,6 +38,7 @@ serve(Soul_ChallengeFinish_SubCMD, (player, { value: floor = 0 }) => {
   if (!floor || floor !== souls.fighting) refuse(ErrorCode.failed);
   souls.fighting = 0;
   souls.floor = floor;
+  reached(player, Deed.COPY, floor, CopyTypeEnum.SOULTOWER);
   grant(player, rowOf("SoulTower", floor).firstReward, Reason.SOUL_CHALLENGE);
   return { value: souls.openSlots > before ? souls.openSlots : 0 };
 });

@@ -24,8 +24,8 @@ const goals = {
   [Goal.ONLINE_REWARD]: ["领取 %s 次挂机收益", "領取 %s 次掛機收益", "Collect idle loot ×%s"],
   [Goal.SHOP_BUY]: ["在商城领取或购买 %s 次", "在商城領取或購買 %s 次", "Get something in the shop ×%s"],
   [Goal.DEC_DIAMOND]: ["花掉 %s 颗钻石", "花掉 %s 顆鑽石", "Spend %s diamonds"],
-  [Goal.ARENA]: ["参加 %s 场竞技", "參加 %s 場競技", "Fight %s times in the arena"],
-  [Goal.CONSUME_ITEM]: ["用掉%s %s 个", "用掉%s %s 個", "%s used up: %s"],
+  [Goal.ARENA]: ["参加 %s 场竞技", "參加 %s 場競技", "Fight in the arena ×%s"],
+  [Goal.CONSUME_ITEM]: ["用掉%s %s 个", "用掉%s %s 個", "Use %s ×%s"],
   [Goal.FACTION_AWAKEN]: ["完成职业觉醒", "完成職業覺醒", "Awaken your class"],
   [Goal.HOME_INSTITUTE_COMPLET]: ["完成 %s 项研究", "完成 %s 項研究", "Finish a research ×%s"],
   [Goal.HALIDOM_LV]: ["%s 件圣物达到 %s 级", "%s 件聖物達到 %s 級", "Relics ×%s at level %s"],
@@ -40,6 +40,16 @@ const goals = {
   [Goal.HOME_FARM_RECEIVE]: ["在农场收获 %s 次", "在農場收穫 %s 次", "Bring in a harvest ×%s"],
   [Goal.HOME_FARM_FERTILIZE]: ["施肥 %s 次", "施肥 %s 次", "Fertilise a crop ×%s"],
   [Goal.HOME_FARM_VEGETEAL]: ["偷菜 %s 次", "偷菜 %s 次", "Steal a crop ×%s"],
+  [Goal.HOME_PARK]: ["在停车场停放 %s 次坐骑", "在停車場停放 %s 次坐騎", "Park a mount ×%s"],
+  [Goal.FACTION_TRANSFER_STAGE]: ["完成 %s 转", "完成 %s 轉", "Reach a class of rank %s"],
+  [Goal.TITLE_LEVEL]: ["头衔达到 %s 阶", "頭銜達到 %s 階", "Reach a title of tier %s"],
+  [Goal.MOUNT_UPGRADE]: ["坐骑累计升到 %s 星", "坐騎累計升到 %s 星", "Raise your mount to %s stars"],
+  [Goal.ARTIFACT_LV]: ["神器达到 %s 级", "神器達到 %s 級", "Raise the artifact to level %s"],
+  [Goal.COPY]: ["通过第 %s 关：%s", "通過第 %s 關：%s", "Clear level %s: %s"],
+  [Goal.COPY_TIMES]: ["挑战%s %s 次", "挑戰%s %s 次", "Take on the %s ×%s"],
+  [Goal.FAMILY_CONTRIBUTE]: ["加入家族并捐献 %s 次", "加入家族並捐獻 %s 次", "Join a family and donate ×%s"],
+  [Goal.FAMILY_SINGLE_BOSS]: ["挑战家族单人首领 %s 次", "挑戰家族單人首領 %s 次", "Go on the family's lone hunt ×%s"],
+  [Goal.JOIN_ADVERSARIAL]: ["累计参加 %s 场天梯", "累計參加 %s 場天梯", "Fight on the ladder ×%s in all"],
 } satisfies Partial<Record<Goal, Words>>;
 export type Goals = keyof typeof goals;
 

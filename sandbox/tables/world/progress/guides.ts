@@ -22,6 +22,8 @@ export enum Step {
   TO_BOX_LEVEL,
   TO_PREVIEWS,
   TO_SHOP,
+  TO_ROLE_TAB,
+  TO_SKILL_TAB,
   // The first upgrade of the box. The client goes from 502 to 504 when that purchase is the last.
   GROW_THE_BOX = 501,
   BUY_SEGMENT,
@@ -98,12 +100,23 @@ const fightOn = dialogue(11, [
   ],
 ]);
 
-const gentle = (id: Step, viewConfigId: Spot, tip?: Words) => ({
+const toSkills = dialogue(21, [
+  [
+    bird,
+    [
+      "技能在角色的第二页。跟我来。",
+      "技能在角色的第二頁。跟我來。",
+      "Your skills are on the hero's second page. This way.",
+    ],
+  ],
+]);
+
+export const gentle = (id: number, viewConfigId: Spot, tip?: Words) => ({
   id,
   viewConfigId,
   ...(tip && { descId: text(...tip), guideMask: true }),
 });
-const forced = (id: Step, spot: Spot, tip: Words) => ({ ...gentle(id, spot, tip), forceGuide: true });
+export const forced = (id: number, spot: Spot, tip: Words) => ({ ...gentle(id, spot, tip), forceGuide: true });
 
 const claim: Words = ["任务完成，快来领奖！", "任務完成，快來領獎！", "Done! Come and get your reward."];
 const strengthen: Words = ["重复的越多，就越强。", "重複的越多，就越強。", "Doubles make them stronger."];
@@ -151,7 +164,10 @@ rows("Guide", [
     "搖響一點，看看誰會來。",
     "Ring loudly, and see who comes.",
   ]),
-  gentle(Step.TO_SKILLS, Spot.SKILLS),
+  // A jump is one step, and would end on the class page. What begins with a word may take more.
+  { id: Step.TO_SKILLS, dialogId: toSkills, nextId: Step.TO_ROLE_TAB },
+  { ...gentle(Step.TO_ROLE_TAB, Spot.SKILLS), nextId: Step.TO_SKILL_TAB },
+  gentle(Step.TO_SKILL_TAB, Spot.SKILL_TAB),
   gentle(Step.TO_PARTNERS, Spot.PARTNER_TAB),
   {
     ...forced(Step.FIRST_SKILL, Spot.ROLE_TAB, [

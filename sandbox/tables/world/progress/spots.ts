@@ -1,4 +1,5 @@
 import { FunctionOpenEnum as Feature } from "../../../../src/config/enums.ts";
+import { CopyTypeEnum as Copy } from "../../../../src/config/openEnums.ts";
 import { rows } from "../../rows.ts";
 
 /** Places on the screen: guides point at them, sources lead there, and the icons of previews fly there. */
@@ -34,6 +35,27 @@ export enum Spot {
   FARM_SHOP,
   GACHAPON,
   TREASURY,
+  CLASS_TAB,
+  CLASS_STEP,
+  RUNE_TAB,
+  MOUNT,
+  ARTIFACT,
+  RELICS,
+  SOULS,
+  WINGS,
+  DRAW_SOUL,
+  LADDER,
+  WILDS_TAB,
+  THIEVES,
+  INVASION,
+  FACTORY,
+  MINE,
+  INSTITUTE,
+  ALTAR,
+  FARM,
+  PARK,
+  FAMILY_HALL,
+  FAMILY_HUNT,
 }
 
 const main = (path: string): string => `LayerUILower/MainView/${path}`;
@@ -42,6 +64,12 @@ const tab = (name: string): string => `LayerNavigation/NavigationView/Bottom/Men
 const inLevelWindow = (path: string): string => `LayerUI/MagicLampUpgradeView/Panel/Steps/Buttons/${path}`;
 const drawOfTen = (card: string): string =>
   `LayerUI/SummonView/Node@contents/Node@summonLayout/ShopSummonItem_${card}/Node@UIOpacity@Bg/Offers/Button@bigSummonBtn`;
+const besideBox = (path: string): string =>
+  main(`Node@bottomNode/UIOpacity@Node@bottomView/EquipmentNode/EquipmentLayout/${path}`);
+const roleTab = (toggle: string): string => `LayerUIMiddle/RoleView/Botton/ToggleGroup/VToggle@${toggle}`;
+const building = (place: string, number: number): string => `LayerUIMiddle/${place}/Button@Funtion${number}`;
+const copyCard = (type: Copy): string =>
+  `LayerUILower/CopyView/ScrollView/View/Content/Node@itemContent/CopyItem${type}`;
 const overBattle = (path: string): string => `LayerGame/TollgateInfoView/TollgateTitleBox/${path}`;
 
 /** A jump opens the window of that name, if the function is open, and points at the widget as soon as that shows. */
@@ -91,11 +119,37 @@ const spots: readonly (readonly [id: Spot, jumpToName: string, widgetName: strin
   [Spot.BOX_SEGMENT, "MagicLampUpgradeView", inLevelWindow("Button@buyButton")],
   [Spot.BOX_UPGRADE, "MagicLampUpgradeView", inLevelWindow("Button@startBtn")],
   [Spot.FAMILY_TAB, "NavigationView", tab("Family")],
-  [Spot.SKILL_TAB, "RoleView", "LayerUIMiddle/RoleView/Botton/ToggleGroup/VToggle@skillToggle"],
+  [Spot.SKILL_TAB, "RoleView", roleTab("skillToggle")],
   [Spot.PUT_ON_SKILLS, "SkillView", "LayerUIMiddle/SkillView/Panel/OneKey/VButton@putOnOneKeyBtn"],
   [Spot.STRENGTHEN_SKILLS, "SkillView", "LayerUIMiddle/SkillView/Panel/OneKey/VButton@strengthenOneKeyBtn"],
   [Spot.STRENGTHEN_PARTNERS, "PartnerView", "LayerUIMiddle/PartnerView/Panel/OneKey/Button@strengthenOneKeyBtn"],
   [Spot.PUT_ON_PARTNERS, "PartnerView", "LayerUIMiddle/PartnerView/Panel/OneKey/Button@putOnOneKeyBtn"],
+  [Spot.CLASS_TAB, "RoleView", roleTab("factionToggle"), Feature.FACTION],
+  [Spot.CLASS_STEP, "FactionView", "LayerUIMiddle/FactionView/Panel/Button@evolutionBtn", Feature.TITLE],
+  [Spot.RUNE_TAB, "RoleView", roleTab("awakenToggle"), Feature.FACTION_RUNE],
+  [Spot.MOUNT, "MainView/bottomNode", besideBox("Node@mountNode"), Feature.MOUNT_UPGRADE],
+  [Spot.ARTIFACT, "MainView/bottomNode", besideBox("Node@artifact"), Feature.ARTIFACT_SYS],
+  [Spot.RELICS, "MainView/bottomNode", besideBox("Node@equipmentLayout2/Node@halidom"), Feature.HALIDOM_SYS],
+  [Spot.SOULS, "MainView/bottomNode", besideBox("Node@equipmentLayout2/Node@soul"), Feature.SOUL_SYS],
+  [Spot.WINGS, "MainView/bottomNode", besideBox("Node@equipmentLayout2/Node@future"), Feature.BACK],
+  [
+    Spot.DRAW_SOUL,
+    "SummonView",
+    "LayerUI/SummonView/Node@contents/Node@summonLayout/ShopSummonSoulItem/Node@UIOpacity@Bg/Offers/Button@smallSummonBtn",
+    Feature.SOUL_SYS,
+  ],
+  [Spot.LADDER, "ArenaView", "LayerUI/ArenaView/Box2/Row/VToggle@ladderToggle", Feature.LADDER_ARENA],
+  [Spot.WILDS_TAB, "NavigationView", tab("Uncharted"), Feature.COPY_CHASE_THIEF],
+  [Spot.THIEVES, "CopyView", copyCard(Copy.CHASE_THIEF), Feature.COPY_CHASE_THIEF],
+  [Spot.INVASION, "CopyView", copyCard(Copy.MONSTER_INVADE), Feature.COPY_MONSTER_INVADE],
+  [Spot.FACTORY, "CopyView", copyCard(Copy.REFIT_FACTORY), Feature.COPY_REFIT_FACTORY],
+  [Spot.MINE, "HomeView", building("HomeView", 1), Feature.HOME_ALL],
+  [Spot.INSTITUTE, "HomeView", building("HomeView", 2), Feature.HOME_INSTITUTE],
+  [Spot.ALTAR, "HomeView", building("HomeView", 3), Feature.HOME_ALTAR],
+  [Spot.FARM, "HomeView", building("HomeView", 4), Feature.HOME_FARM],
+  [Spot.PARK, "HomeView", building("HomeView", 5), Feature.HOME_PARK],
+  [Spot.FAMILY_HALL, "FamilyView", building("FamilyView", 1), Feature.FAMILY_BASE],
+  [Spot.FAMILY_HUNT, "FamilyView", building("FamilyView", 6), Feature.FAMILY_SINGLE_BOSS],
 ];
 
 rows(

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { sandboxSource } from "../../../../sandbox/content.ts";
 import { WHITE_LISTED } from "../../../../sandbox/server/game/LoginDesk.ts";
 import { briefOf, ErrorCode, VETERAN } from "../../../../sandbox/server/index.ts";
 import { useFeatures } from "../../../../sandbox/testkit/features.ts";
+import { inNode } from "../../../../sandbox/tour/inNode.ts";
 import { logIn } from "../../../../sandbox/tour/launch.ts";
 import { Outing } from "../../../../sandbox/tour/Outing.ts";
 import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
@@ -33,7 +33,6 @@ await useFeatures("card", "battle");
 
 const { DIAMOND } = GeneralItemId;
 const toCard = ["featureBtn", "FeatureView/avatarFrame"];
-const surroundings = { source: sandboxSource(), breathe: () => new Promise<void>((done) => setImmediate(done)) };
 
 let outing: Outing;
 let toasts: string[];
@@ -53,11 +52,7 @@ afterEach(() => {
 
 /** Answers the server's side of the player. */
 async function openCard({ account = "newcomer", ...options }: StopOptions = {}) {
-  outing = new Outing(
-    { name: "card", window: "BaseInfoPanelView", account, way: toCard, ...options },
-    "cn",
-    surroundings,
-  );
+  outing = new Outing({ name: "card", window: "BaseInfoPanelView", account, way: toCard, ...options }, "cn", inNode);
   await outing.arrive();
   vi.spyOn(vemo.gui, "toast").mockImplementation((toast) => void toasts.push(toast));
   sent();
