@@ -1,6 +1,7 @@
 import { loadStops, stopNamed } from "../../sandbox/tour/allStops.ts";
 import { layoutFindings } from "../../sandbox/tour/layout.ts";
 import { failureOf, Outing } from "../../sandbox/tour/Outing.ts";
+import { nodeNamed } from "../../sandbox/tour/screen.ts";
 import { LANGUAGES } from "../../sandbox/tour/stop.ts";
 import { FRAME } from "../../sandbox/tour/Visitor.ts";
 import { output } from "../../src/engine/base/console.ts";
@@ -31,6 +32,8 @@ export async function openTour(): Promise<TourAccess> {
       return present.judge(async () => layoutFindings(await present.arrive()));
     },
     async picture(caption) {
+      const testersRow = nodeNamed("MainView/TestersRow");
+      if (testersRow && !outing?.stop.tester) testersRow.active = false;
       const picture = await screen.picture();
       const thumb = blankCanvas(THUMB.width, THUMB.caption + THUMB.height);
       thumb.imageSmoothingQuality = "high";

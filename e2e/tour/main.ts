@@ -50,7 +50,7 @@ export async function run(order: Order, browser: Browser, address: string): Prom
 
   const report = new Report();
   const newPage = (): TourPage => new TourPage(browser, address);
-  const folder = join("dist/look", fileName([...words, order.lang ?? []].flat().join(" ")) || "all");
+  const folder = join("dist/look", fileName([...words, order.lang ?? []].flat().join(" ")).slice(0, 120) || "all");
   if (task === "look") await look(newPage(), report, { stops, languages, folder });
   else await Promise.all([inChromium(stops, languages, newPage, report), inNode(stops, once, report)]);
   const { visits } = report;

@@ -64,7 +64,8 @@ export function stage(name: string): Picture | undefined {
 
 /** A cut of a place with an icon in front of it (a recipe): banners and cards. */
 export function banner(place: PlaceName, recipe: string, [w, h]: readonly [number, number] = [640, 180]): Picture {
-  const scene = `<svg width="${w}" height="${h}" viewBox="0 40 720 490" preserveAspectRatio="xMidYMax slice">${view(place, -WIDTH / 2)}</svg>`;
+  // A flat cut is taken higher up, or it would show little but the path.
+  const scene = `<svg width="${w}" height="${h}" viewBox="0 ${w > 3 * h ? -20 : 40} 720 490" preserveAspectRatio="xMidYMax slice">${view(place, -WIDTH / 2)}</svg>`;
   const size = Math.min(w * 0.6, h * 0.72);
   const x = w > h ? w - size - h * 0.16 : (w - size) / 2;
   const halo = circle(iconSize / 2, iconSize / 2, 56, round("#FFF3B8B0", "#FFF3B800"));

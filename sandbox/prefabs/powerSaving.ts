@@ -90,10 +90,12 @@ prefab("uiprefab/PowerSavingResultView", PowerSavingResultView, (v) =>
       heading(900010021),
       box({ w: WIDTH, h: 128, ground: "list" }, [
         v.listView_award({ rows: PropItem2Prefab, horizontal: true, fill: 4, ground: "", gap: 12, padding: 12 }),
-        v.tipsNode({ fill: true, hidden: true }, [label.caption(900002303, { size: 22 })]),
+        v.tipsNode({ fill: true, hidden: true }, [
+          row({ gap: 12 }, [sprite("icon/emoji/snail", { w: 64, h: 64 }), label.strong(900002303, { size: 22 })]),
+        ]),
       ]),
       heading(900002302),
-      v.listView_income({ rows: Income, w: WIDTH, h: 236, gap: 6 }),
+      v.listView_income({ rows: Income, w: WIDTH, h: 270, gap: 6 }),
     ]),
   ]),
 );

@@ -1,3 +1,4 @@
+import { maintenance } from "../../sandbox/server/game/servers.ts";
 import { push } from "../../sandbox/server/index.ts";
 import { type Step, stop } from "../../sandbox/tour/stop.ts";
 import { GameEvent } from "../framework/events/GameEvent.ts";
@@ -15,6 +16,7 @@ import { ProxyNoticeUnavail } from "./windows/NoticeUnavailWindow.ts";
 const from = "launch";
 const toServer: Step[] = [({ type }) => type("AccountInput", "veteran"), "LoginBtn"];
 const toServers = [...toServer, "changeServerBtn"];
+/** No window or procedure opens the question. */
 const toAgree: Step[] = [...toServer, ({ until }) => until("enterBtn"), () => ProxyMainPacketProtocol.Open()];
 
 stop("LoginView account", { from });
@@ -53,11 +55,12 @@ stop("InitLoadView", {
   ],
 });
 
+// The list refuses a server under maintenance; this shows only if it has closed since it was chosen.
 stop("NoticeUnavailView", {
   from,
   way: [
     () => {
-      models.NoticeUnavailModel.notice = { id: 1, serverId: 0, loginPrompt: "蘑菇集正在清点蘑菇。\\n数完就开门。" };
+      models.NoticeUnavailModel.notice = maintenance.at(-1);
       ProxyNoticeUnavail.Open(null, null, LayerType.System);
     },
   ],

@@ -27,8 +27,8 @@ prefab("uiprefab/RoleView", RoleView, (v) =>
     box({ name: "Botton", bottom: 108, w: 720, h: 92, solid: true }, [
       piece("board", { left: -20, right: -20, top: 0, bottom: -12 }),
       v.toggleGroup.row({ gap: 12, y: 6, h: 62, live: true }, [
-        tab(v.factionToggle, v.RedNode_tab1, "icon/emoji/crossed-swords", text("职业", "職業", "Class")),
-        tab(v.skillToggle, v.RedNode_tab2, "icon/emoji/scroll", text("技能", "技能", "Skills")),
+        tab(v.factionToggle, v.RedNode_tab1, "icon/emoji/graduation-cap", text("职业", "職業", "Class")),
+        tab(v.skillToggle, v.RedNode_tab2, "uiimage/item/book", text("技能", "技能", "Skills")),
         tab(v.awakenToggle, v.RedNode_tab3, "icon/emoji/glowing-star", text("觉醒", "覺醒", "Awaken")),
       ]),
     ]),

@@ -34,8 +34,16 @@ function nest(): string {
 function eggInNest(): Picture {
   const sparkles =
     moved(-176, -110, twinkle(cream), 3) + moved(168, -150, twinkle(cream), 2.2) + moved(196, -20, twinkle(cream), 1.6);
-  const hollow = ellipse(0, 226, 190, 22, "#1A0D0650") + ellipse(0, 100, 198, 44, wood[2], inked);
-  return svg(560, 560, moved(280, 280, glow(0, 0, 280, "#FFE79A") + hollow + paintedEgg() + nest() + sparkles));
+  const stump =
+    path(
+      "M-150 210Q-140 330 -196 392Q-120 384 -92 400Q0 384 84 402Q130 384 200 392Q140 330 150 210Z",
+      down(wood[1], wood[2]),
+      inked,
+    ) +
+    line("M-96 262Q-92 330 -112 372M-20 268V366M92 262Q90 320 108 368", "#3A201060", 5) +
+    ellipse(0, 212, 152, 34, down("#F0CC94", wood[0]), inked);
+  const hollow = ellipse(0, 396, 230, 22, "#1A0D0650") + stump + ellipse(0, 100, 198, 44, wood[2], inked);
+  return svg(560, 700, moved(280, 280, glow(0, 0, 280, "#FFE79A") + hollow + paintedEgg() + nest() + sparkles));
 }
 
 pictures({

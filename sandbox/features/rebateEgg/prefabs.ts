@@ -9,7 +9,7 @@ const board = { w: 640, h: 270, bottom: 150, ground: "panel" } as const;
 for (const path of pathsOf(RebateEggView)) {
   prefab(path, RebateEggView, (v) =>
     timedPage("meadow", text("返利彩蛋", "返利彩蛋", "Rebate eggs"), v.remainTime.night, [
-      sprite("uiimage/rebateEgg/nest", { w: 560, h: 560, top: 220 }),
+      sprite("uiimage/rebateEgg/nest", { w: 560, h: 700, top: 196 }),
       v.tipsBtn.round("icon/emoji/magnifying-glass-tilted-left", text("看一眼", "看一眼", "Peek"), {
         right: 56,
         top: 290,

@@ -3,6 +3,8 @@ import { RedPacketSendView } from "../../../src/features/redPacket/RedPacketSend
 import { RedPacketItem, RedPacketView } from "../../../src/features/redPacket/RedPacketWindow.ts";
 import { viewOf } from "../../../src/framework/mvc/viewOf.ts";
 import { AvatarFramePrefab } from "../../prefabs/common/avatarFrame.ts";
+import { closeHint } from "../../prefabs/common/rewards.ts";
+import { overgrown } from "../../prefabs/common/sparse.ts";
 import {
   box,
   label,
@@ -40,7 +42,7 @@ const Row = prefab("uiprefab/redPacket/RedPacketItem", RedPacketItem, (v) => {
 
 prefab("uiprefab/redPacket/RedPacketView", RedPacketView, (v) => {
   const notice = { w: 520, h: 30, bottom: 0 };
-  return panel({ w: 672, h: 920, title: text("红包", "紅包", "Red packets") }, [
+  return panel({ w: 672, h: 840, title: text("红包", "紅包", "Red packets") }, [
     tabs(
       [
         v.listToggle.tab(text("抢红包", "搶紅包", "To open"), { checked: true }),
@@ -49,14 +51,15 @@ prefab("uiprefab/redPacket/RedPacketView", RedPacketView, (v) => {
       { w: 624 },
     ),
     box({ grow: true, w: 624 }, [
-      v.listViewNode({ rows: Row, fill: true }),
-      v.notHasRed({ w: 520, h: 160 }, [
-        sprite("uiimage/item/redPacket", { w: 110, h: 110, top: 0, gray: true }),
+      overgrown(v.listViewNode({ rows: Row, fill: true })),
+      v.notHasRed({ w: 520, h: 200, y: 50 }, [
+        piece("glow", { w: 250, h: 250, y: 30 }),
+        sprite("uiimage/item/redPacket", { w: 130, h: 130, top: 0, angle: 8 }),
         v.openNode(notice, [
-          label.caption(text("都被抢光了，再等等吧", "都被搶光了，再等等吧", "All gone. More will come.")),
+          label.strong(text("都被抢光了，再等等吧", "都被搶光了，再等等吧", "All gone. More will come.")),
         ]),
         v.sendNode(notice, [
-          label.caption(text("升级或充值可获得红包", "升級或儲值可獲得紅包", "Levels and purchases earn packets.")),
+          label.strong(text("升级或充值可获得红包", "升級或儲值可獲得紅包", "Levels and purchases earn packets.")),
         ]),
       ]),
     ]),
@@ -76,8 +79,7 @@ const Receiver = prefab("uiprefab/redPacket/RedPacketReceiver", RedPacketReceive
   ]),
 );
 
-const hint = (y: number): Part =>
-  label.label(text("点击空白处关闭", "點擊空白處關閉", "Tap beside it to close"), { y, size: 19 });
+const hint = (y: number): Part => closeHint({ w: 250, y });
 const share = { top: 272, h: 70, gap: 10, live: true };
 
 prefab("uiprefab/redPacket/RedPacketOpenView", RedPacketOpenView, (v) =>

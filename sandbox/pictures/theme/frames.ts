@@ -141,7 +141,7 @@ const rays = ((): DrawnPiece => {
     const angle = (index * Math.PI) / 8;
     return `M400 400L${at(angle)}L${at(angle + 0.2)}Z`;
   });
-  const fade = `<radialGradient id="fade" gradientUnits="userSpaceOnUse" cx="400" cy="400" r="400"><stop stop-color="#FFE79A" stop-opacity=".85"/><stop offset=".5" stop-color="#FFE79A" stop-opacity=".4"/><stop offset="1" stop-color="#FFE79A" stop-opacity="0"/></radialGradient>`;
+  const fade = `<radialGradient id="fade" gradientUnits="userSpaceOnUse" cx="400" cy="400" r="400"><stop stop-color="#FFE79A" stop-opacity=".9"/><stop offset=".45" stop-color="#FFC44A" stop-opacity=".5"/><stop offset="1" stop-color="#F09A26" stop-opacity="0"/></radialGradient>`;
   return { width: 800, height: 800, body: fade + path(wedges.join(""), "url(#fade)") };
 })();
 

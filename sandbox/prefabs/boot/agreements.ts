@@ -8,7 +8,7 @@ import { text } from "../../tables/rows.ts";
 import { label, panel, prefab, row, scroll } from "../vocabulary/index.ts";
 import type { Part } from "../vocabulary/part.ts";
 
-const size = { w: 640, h: 900 } as const;
+const size = { w: 640, h: 760 } as const;
 const page = { grow: true, ground: "inset", padding: [24, 20, 24, 20] } as const;
 /** The label that is copied for each part of a long text. */
 const paragraph = { size: 20, w: 536, wrap: true, align: "left", hidden: true } as const;

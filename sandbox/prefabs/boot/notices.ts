@@ -13,14 +13,15 @@ const Item = prefab("uiprefab/NoticeItem", NoticeItem, (v) =>
 );
 
 prefab("uiprefab/NoticeView", NoticeView, (v) =>
-  panel({ w: 640, h: 900, title: text("公告", "公告", "News") }, [
+  panel({ w: 640, h: 830, title: text("公告", "公告", "News") }, [
     v.BtnClose.close(),
     v.TableView({ rows: Item, grow: true }),
   ]),
 );
 
 prefab("uiprefab/NoticeUnavailView", NoticeUnavailView, (v) =>
-  panel({ w: 600, h: 560, gap: 24, title: v.Title.title(text("停服维护", "停服維護", "Maintenance")) }, [
+  panel({ w: 600, h: 560, gap: 16, title: v.Title.title(text("停服维护", "停服維護", "Maintenance")) }, [
+    sprite("uiimage/login/maintenance", { w: 552, h: 170 }),
     scroll({ grow: true, ground: "inset", padding: [20, 20, 20, 20] }, [
       v.Content.text(
         text(

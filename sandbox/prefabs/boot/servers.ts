@@ -3,6 +3,7 @@ import { SelectServerView } from "../../../src/boot/windows/SelectServerWindow.t
 import { ServerItem } from "../../../src/boot/windows/ServerItem.ts";
 import { SelectServerUnavailPrompt } from "../../../src/boot/windows/UnavailPrompt.ts";
 import { text } from "../../tables/rows.ts";
+import { overgrown } from "../common/sparse.ts";
 import { box, button, label, panel, piece, prefab, row, scroll, sprite } from "../vocabulary/index.ts";
 import { component, type Part } from "../vocabulary/part.ts";
 
@@ -18,11 +19,12 @@ const fromLeft = (part: Part): Part => ({ ...part, anchor: [0, 0.5] });
 const tag = (meaning: number): Part[] => [label.small(meaning, { size: 16, outline: "", w: 44, h: 20 })];
 
 const Item = prefab("uiprefab/ServerItem", ServerItem, (v) => {
-  const place = { left: 22, bottom: 16, w: 200, h: 30, hidden: true };
+  const place = { left: 92, bottom: 16, w: 200, h: 30, hidden: true };
   const sign = { w: 52, h: 28, hidden: true };
   return button({ w: 586, h: 96, ground: "row" }, [
+    piece("plate", { left: 14, w: 68, h: 68 }, [sprite("icon/emoji/mushroom", { w: 52, h: 52 })]),
     fromLeft(
-      row({ live: true, left: 24, top: 14, w: 380, h: 32, gap: 10 }, [
+      row({ live: true, left: 96, top: 14, w: 330, h: 32, gap: 10 }, [
         v.serverNameLabel.heading("", { size: 25 }),
         v.StateNewOpen({ ...sign, ground: "tag" }, tag(text("新服", "新服", "New"))),
         v.StateRecommend({ ...sign, ground: "boxMoss" }, tag(text("推荐", "推薦", "Best"))),
@@ -46,18 +48,30 @@ const Item = prefab("uiprefab/ServerItem", ServerItem, (v) => {
 
 prefab("uiprefab/SelectServerView", SelectServerView, (v) => {
   const groups = v.serverGroupLayout.row({ live: true, h: 60, gap: 2 }, [
-    v.serverGroupItem.tab("", { w: 176, hidden: true }),
+    v.serverGroupItem.tab("", { w: 196, hidden: true }),
   ]);
   groups.components.push(component("ToggleGroup"));
-  return panel({ w: 656, h: 960, title: text("选择服务器", "選擇伺服器", "Servers"), gap: 0 }, [
+  return panel({ w: 656, h: 640, title: text("选择服务器", "選擇伺服器", "Servers"), gap: 0 }, [
     v.BtnClose.close(),
-    box({ h: 68 }, [
+    sprite("uiimage/login/servers", { w: 608, h: 180 }, [
+      label.label(
+        text(
+          "每片森林都有自己的邻居。\n今天去哪一片？",
+          "每片森林都有自己的鄰居。\n今天去哪一片？",
+          "Every forest has its own folk.\nWhere to, today?",
+        ),
+        { left: 28, w: 380, h: 80, size: 26, wrap: true, align: "left" },
+      ),
+    ]),
+    box({ h: 78 }, [
       piece("tabRail", { left: 0, right: 0, bottom: 0 }),
-      scroll({ horizontal: true, left: 8, right: 8, bottom: 7, h: 60 }, [groups]),
+      scroll({ horizontal: true, left: 8, right: 8, bottom: 7, h: 68, padding: [0, 8, 0, 0] }, [groups]),
     ]),
-    v.serverScroll({ grow: true, ground: "list", padding: [0, 8, 0, 8] }, [
-      v.serverLayout.column({ live: true, gap: 8 }, [v.serverItem.nested(Item, { hidden: true })]),
-    ]),
+    overgrown(
+      v.serverScroll({ grow: true, ground: "list", padding: [0, 8, 0, 8] }, [
+        v.serverLayout.column({ live: true, gap: 8 }, [v.serverItem.nested(Item, { hidden: true })]),
+      ]),
+    ),
   ]);
 });
 

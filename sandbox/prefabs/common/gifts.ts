@@ -7,6 +7,7 @@ import { box, label, panel, piece, prefab, row, sprite } from "../vocabulary/ind
 import { component, linkTo } from "../vocabulary/part.ts";
 import { CELL, PropItem2Prefab } from "./items.ts";
 import { closeHint, fitted } from "./rewards.ts";
+import { socketed } from "./sparse.ts";
 
 const WIDTH = 584;
 /** Five cells fill the width. */
@@ -51,6 +52,11 @@ prefab("uiprefab/OptionalGiftListView", OptionalGiftListView, (v) =>
         size: 22,
       }),
     ]),
-    v.giftListView({ ...cells, rows: PropItem2Prefab, h: 304 }),
+    socketed(v.giftListView({ ...cells, rows: PropItem2Prefab, h: 250 }), {
+      first: [20 + CELL / 2, 21 + CELL / 2],
+      step: [CELL + 16, CELL + 16],
+      columns: 5,
+      rows: 2,
+    }),
   ]),
 );

@@ -70,7 +70,8 @@ const sparkles = [
 
 prefab("uiprefab/rewards/RewardsView", RewardsView, (v) => {
   const window = screen({ dim: "dimReward", behind: v.blockBg.piece("dimReward") }, [
-    turning(sprite("ui/rays", { w: 1360, h: 1360, y: 250, opacity: 110, name: "Rays" })),
+    turning(sprite("ui/rays", { w: 1240, h: 1240, y: 250, opacity: 150, name: "Rays" })),
+    sprite("ui/glow", { w: 760, h: 760, y: 230, opacity: 130, tint: "#FFC44A" }),
     v.rewardsNode({ w: 720, h: 1280 }, [
       box({ name: "Confetti", y: 270, w: 0, h: 0 }, [...petals, ...sparkles]),
       box({ name: "Chest", y: 146, w: 0, h: 0 }, [skeleton("actor/box/reward", { animation: "laugh", scale: 1.36 })]),

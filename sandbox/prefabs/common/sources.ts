@@ -2,6 +2,7 @@ import { MaterialListItem, MaterialObtainView } from "../../../src/game/common/s
 import { text } from "../../tables/rows.ts";
 import { box, label, panel, piece, prefab } from "../vocabulary/index.ts";
 import { PropItemPrefab } from "./items.ts";
+import { overgrown } from "./sparse.ts";
 
 const Row = prefab("uiprefab/MaterialListItem", MaterialListItem, (v) =>
   box({ w: 556, h: 112, ground: "row" }, [
@@ -19,6 +20,6 @@ prefab("uiprefab/MaterialObtainView", MaterialObtainView, (v) =>
   panel({ w: 632, title: text("获取途径", "獲取途徑", "Where to get it") }, [
     box({ w: 584, h: 116 }, [piece("glow", { w: 300, h: 150 }), v.propItem.nested(PropItemPrefab)]),
     v.nameLabel.heading("", { w: 520, h: 36 }),
-    v.materialListView({ rows: Row, w: 584, h: 320, padding: [11, 12, 11, 12] }),
+    overgrown(v.materialListView({ rows: Row, w: 584, h: 290, padding: [11, 12, 11, 12] })),
   ]),
 );

@@ -22,8 +22,8 @@ export function leftColumn(v: MainWords): Part[] {
     v.arenaNumLabel.small(),
   ]);
   const entries = [
-    v.dailyMissionBtn(roundCell, round("scroll", text("任务", "任務", "Tasks"), v.missionRedNode.badge(onCorner))),
-    v.arenaBtn(roundCell, round("trophy", text("竞技", "競技", "Arena"), arenaCount)),
+    v.dailyMissionBtn(roundCell, round("clipboard", text("任务", "任務", "Tasks"), v.missionRedNode.badge(onCorner))),
+    v.arenaBtn(roundCell, round("crossed-swords", text("竞技", "競技", "Arena"), arenaCount)),
     v.gameClubBtn(roundCell, round("game-die", text("游戏圈", "遊戲圈", "Club"), v.RedNode_gameClub.badge(onCorner))),
     v.nobleBtn(roundCell, round("military-medal", text("贵族", "貴族", "Noble"))),
     v.summonBtn(roundCell, round("magic-wand", text("召唤", "召喚", "Summon"), v.RedNode_summon.badge(onCorner))),
@@ -106,7 +106,7 @@ const offers = (v: MainWords): Part[] => [
     ),
     v.ancientGift_redDot.badge(onCorner),
   ]),
-  v.BtnFunctionOneRmbCharge(cell, offer("coin", text("一元购", "一元購", "1 yuan"), v.oneRmbCharge_redDot)),
+  v.BtnFunctionOneRmbCharge(cell, offer("yen-banknote", text("一元购", "一元購", "1 yuan"), v.oneRmbCharge_redDot)),
   v.BtnFunctionSoaringGift(cell, offer("balloon", text("飞升", "飛升", "Soar"), v.soaringGift_redDot)),
   v.BtnFunctionDiscountBenefits(
     cell,

@@ -94,6 +94,7 @@ const skillRow = (v: MainWords): Part =>
       sprite("icon/emoji/wrapped-gift", { w: 42, h: 42, top: 0 }),
       label.small(text("自选", "自選", "Pick"), { bottom: 0, w: 60, h: 20 }),
     ]),
+    forTesters(v),
   ]);
 
 const chatLine = (v: MainWords): Part =>
@@ -106,18 +107,19 @@ const chatLine = (v: MainWords): Part =>
     v.redPacketBtn({ right: -64, w: 56, h: 40, hidden: true }, [sprite("uiimage/item/redPacket", { w: 42, h: 42 })]),
   ]);
 
-function forTesters(v: MainWords): Part[] {
-  const tool = (button: MainWords["gmBtn"], name: string, row: number): Part =>
-    button({ left: 96, top: 196 + row * 40, w: 72, h: 36, ground: "capsule" }, [label.small(name)]);
+/** One faint row above the chat, out of the way of the fight and of all that a player taps. */
+function forTesters(v: MainWords): Part {
+  const tool = (button: MainWords["gmBtn"], name: string, nth: number): Part =>
+    button({ left: nth * 60, w: 56, h: 26, ground: "capsule", opacity: 170 }, [label.small(name)]);
   const figure = (part: MainWords["fpsText"], left: number): Part =>
-    fromLeft(part("", { left, top: 96, size: 13, lineHeight: 16, color: "cream", opacity: 140 }));
-  return [
+    fromLeft(part("", { left, size: 13, lineHeight: 16, color: "cream", opacity: 170 }));
+  return box({ name: "TestersRow", left: 112, top: -68, w: 400, h: 26 }, [
     tool(v.gmBtn, "GM", 0),
     tool(v.debugBtn, "Debug", 1),
     tool(v.battleToolBtn, "Battle", 2),
-    figure(v.fpsText, 102),
-    figure(v.fpsText2, 194),
-  ];
+    figure(v.fpsText, 186),
+    figure(v.fpsText2, 286),
+  ]);
 }
 
 prefab("uiprefab/MainView", MainView, (v) =>
@@ -134,6 +136,5 @@ prefab("uiprefab/MainView", MainView, (v) =>
     skillRow(v),
     bottomNode(v),
     chatLine(v),
-    ...forTesters(v),
   ]),
 );

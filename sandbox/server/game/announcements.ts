@@ -80,9 +80,13 @@ export const agreements: readonly Login_GamePacketProtocolInfo[] = [
     ageStatement: paragraphs(
       "本游戏适合八岁及以上的旅人。",
       "画面里有会生气的蘑菇和偶尔打嗝的宝箱，没有血腥内容。建议每玩一小时，就抬头看看真正的云。",
+      "游戏里可以聊天、交朋友、加入家族。请不要把真实的姓名和住址告诉任何人，哪怕对方是一只很有礼貌的蜗牛。",
+      "商店里有标着价钱的东西。未成年的旅人请先问过大人。",
       "",
       "This game is for travellers of eight years and older.",
       "It shows angry mushrooms and a treasure box with hiccups, and no blood. After an hour, look up at the real clouds.",
+      "Players can chat, make friends and join a family. Tell nobody your real name or where you live, not even a very polite snail.",
+      "Some things in the shop have a price. Young travellers ask a grown-up first.",
     ),
     plateNumber: paragraphs(
       "抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。",

@@ -43,6 +43,10 @@ export const groups: Login_ServerGroupInfo[] = [
 ];
 
 export const maintenance: Login_UnvailNoticeInfo[] = [
-  { id: 1, serverId: 0, loginPrompt: "服务器正在维护，请稍后再来。" },
-  { id: 2, serverId: 2, loginPrompt: "蘑菇集正在清点蘑菇。\\n数完就开门。" },
+  { id: 1, serverId: 0, loginPrompt: "服务器正在维护，请稍后再来。\\nWe are tidying up. Please come back later." },
+  {
+    id: 2,
+    serverId: 2,
+    loginPrompt: "蘑菇集正在清点蘑菇，数完就开门。\\nWe are counting the mushrooms, and open when we are done.",
+  },
 ];

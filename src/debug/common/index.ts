@@ -9,7 +9,7 @@ import { ProxyItems } from "./Items.ts";
 /** The widgets for items without a game: a player with some money, and a window that shows them. */
 export async function showItems(root: Node): Promise<void> {
   GameManager.instance.setup();
-  await startWindows(root, "tbgeneralitem", "tbqualityresource", "tbreward");
+  await startWindows(root, "tbgeneralitem", "tbglobalparam", "tbqualityresource", "tbreward");
   const itemMap = new Map([1, 2, 7, 10].map((itemId, index) => [itemId, [12_345n, 1_280_000n, 860n, 42n][index]!]));
   ModelManager.instance.LoginModel.onPlayerInfoRet({ backpackInfo: { itemMap } });
   ProxyItems.Open();

@@ -4,4 +4,4 @@ const toFashion = ["BtnFunctionQiXi", "fashionToggle"];
 
 stop("QiXiView", { way: ["BtnFunctionQiXi"] });
 stop("QiXiView fashion", { way: toFashion });
-stop("QiXiView fashion sold out", { way: [...toFashion, "buyButton", "RewardsView"] });
+stop("QiXiView fashion sold out", { way: [...toFashion, "buyButton", "RewardsView", ({ wait }) => wait(3)] });

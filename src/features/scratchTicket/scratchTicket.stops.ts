@@ -1,6 +1,5 @@
 import { DAY } from "../../../sandbox/server/index.ts";
 import { stop } from "../../../sandbox/tour/stop.ts";
-import { ProxyRewards } from "../../game/kit.ts";
 import { ProxyScratchTicketPage } from "./ScratchTicketPage.ts";
 
 const show = "BtnFunctionLimitTimeActivity";
@@ -10,13 +9,6 @@ const stake = [show, "putButton", "sureButton"];
 stop("ScratchTicketPageView", { way: [() => ProxyScratchTicketPage.Open((page) => page.UpdateView())] });
 stop("LimitTimeActivityView with a ticket staked", { way: stake });
 stop("LimitTimeActivityView with a ticket uncovered", {
-  way: [
-    ...stake,
-    "exitBtn",
-    ({ server }) => server.skip(3 * DAY),
-    ({ until }) => until("RewardsView"),
-    () => ProxyRewards.Close(),
-    show,
-  ],
+  way: [...stake, "exitBtn", ({ server }) => server.skip(3 * DAY), "RewardsView", show],
 });
 stop("TipsView with the ticket's rules", { way: [show, "tipsBtn"] });

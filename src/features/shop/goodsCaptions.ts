@@ -7,8 +7,11 @@ import "./ShopModel.ts";
 /** "2/3": left, of the limit. */
 export const leftOfLimit = (goods: ShopGoods): string => `${unitsLeft(goods)}/${goods.limitStatusCount}`;
 
-/** "Breakfast(2/3)". */
-export const nameWithLimit = (goods: ShopGoods): string => `${texts.get(goods.name)}(${leftOfLimit(goods)})`;
+/** Chinese needs no blank before what follows a name; Latin letters would run into it. */
+export const spaced = (name: string): string => name.replace(/[a-z]$/i, "$& ");
+
+/** "Breakfast (2/3)". */
+export const nameWithLimit = (goods: ShopGoods): string => `${spaced(texts.get(goods.name))}(${leftOfLimit(goods)})`;
 
 /** What the tag on a goods promises for its first payment; nothing once that is made, or without a promise. */
 export function firstPurchaseTip({ id, label }: ShopGoods): GoodsLabel | undefined {

@@ -7,9 +7,6 @@ import { type Step, type StopOptions, stop } from "../../../sandbox/tour/stop.ts
 import type { CellClass } from "../../framework/mvc/UIController.ts";
 import { FunctionOpenEnum as Feature, Node, type UIController } from "../../game/kit.ts";
 import { PLAN_IDS } from "./collection/CollectionModel.ts";
-import { ProxySkillSettingList } from "./delays/SkillSettingListWindow.ts";
-import { ProxyPartnerDetails } from "./details/PartnerDetailsWindow.ts";
-import { ProxySkillDetails } from "./details/SkillDetailsWindow.ts";
 import { PartnerPlanItemController, SkillPlanItemController } from "./plans/PlanItem.ts";
 import { type PartnerView, ProxyPartner } from "./screen/PartnerWindow.ts";
 import { ProxySkill, type SkillView } from "./screen/SkillWindow.ts";
@@ -31,25 +28,13 @@ stop("SkillView with its plans", {
 stop("SkillDetailsView", { way: [...toSkills, "clickBtn[1]"] });
 stop("SkillDetailsView at the top level", { way: [...toSkills, "slotBtn"] });
 stop("SkillDetailsView not owned", { way: [...toSkills, "clickBtn[12]"] });
-stop("SkillDetailsView of an item", { way: [() => ProxySkillDetails.Show(Skill.WISH)] });
 stop("StrengthenRewardsView", { way: [...toSkills, "strengthenOneKeyBtn"] });
 stop("SkillSettingView", { way: [...toSkills, "settingBtn"] });
 stop("SkillSettingListView", { way: [...toSkills, "settingBtn", "delayBtn[5]"] });
-stop("SkillSettingListView of options", {
-  way: [
-    ...toSkills,
-    () => {
-      const options = ["A", "B", "C"].map((name) => ({ name }));
-      const frame = "uiatlas/atlas_common/bg_xialakuang";
-      ProxySkillSettingList.Open((list) => list.onInitPlan(options, 1, { x: 250, y: 1010 }, 330, frame));
-    },
-  ],
-});
 
 stop("PartnerView", { way: toPartners });
 stop("PartnerView in the second plan", { way: [...toPartners, "PlantDropdownBtn_VButton", "PlantDropdownItem_2"] });
 stop("PartnerDetailsView", { way: [...toPartners, "clickBtn[1]"] });
-stop("PartnerDetailsView of an item", { way: [() => ProxyPartnerDetails.Show(Partner.PEACOCK)] });
 stop("StrengthenRewardsView of few", {
   player: ({ partners }) => {
     for (const { id } of partners.owned.slice(4)) partners.levels.set(id, partners.topLevel - 1);

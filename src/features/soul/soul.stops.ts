@@ -14,6 +14,7 @@ stop("SoulView", { way: toSouls });
 stop("SoulView with the souls of a set", { way: [...toSouls, "setBtn"] });
 stop("SoulView fusing", { way: chosenPair });
 stop("SoulView decomposing", { way: [...toSouls, "decomposeToggle", "allToggle"] });
+stop("SkillSettingListView of soul qualities", { way: [...toSouls, "decomposeToggle", "qualityButton"] });
 stop("SoulInfoTips of a fused soul", { way: [...toSouls, "slotBtn"] });
 stop("SoulInfoTips of a spare soul", { way: [...toSouls, "setBtn", "soulBtn[1]"] });
 stop("SoulInfoTips only to look at", { way: [...toFusion, "soulBtn"] });
@@ -22,6 +23,7 @@ stop("SoulComposeResult with a choice", {
   player: ({ souls }) => void souls.add(1, { extProperty: [13], tempProperty: [25] }),
   way: toFusion,
 });
+// Nothing opens this window.
 stop("SoulObtainResult", { way: [() => ProxySoulObtainResult.Open()] });
 stop("SoulDisplay", { way: [...toSouls, "displayBtn"] });
 stop("SoulProperty", { way: [...toSouls, "attributeBtn"] });

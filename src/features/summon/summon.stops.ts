@@ -15,6 +15,8 @@ stop("SummonView of a new hero", {
 });
 stop("ShopSummonRewardView of skills", { way: [...toCards, "bigSummonBtn", toTheEnd(4)] });
 stop("ShopSummonRewardView of many partners", { way: [...toCards, "bigSummon2Btn[1]", "enterBtn", toTheEnd(12)] });
+stop("SkillDetailsView of a drawn card", { way: [...toCards, "bigSummonBtn", toTheEnd(4), "clickBtn"] });
+stop("PartnerDetailsView of a drawn card", { way: [...toCards, "bigSummonBtn[1]", toTheEnd(4), "clickBtn"] });
 stop("ShopSummonReminderView", { way: [...toCards, "bigSummon2Btn"] });
 stop("ShopSummonTipView", { way: [...toCards, "TipsBtn"] });
 stop("SpeedUpTipView for soul candles", { way: [...toCards, "bigSummonBtn[2]"] });

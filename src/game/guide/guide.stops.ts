@@ -1,5 +1,4 @@
 import { Step } from "../../../sandbox/tables/world/progress/guides.ts";
-import { Source } from "../../../sandbox/tables/world/progress/sources.ts";
 import { stop, type Visit } from "../../../sandbox/tour/stop.ts";
 import { GuideManager } from "./GuideManager.ts";
 
@@ -16,6 +15,3 @@ stop("GuideView forced", {
 });
 stop("GuideView gentle, at the left", { way: [() => GuideManager.instance.onShowGuide(Step.IDLE_REWARDS), aMoment] });
 stop("GuideView gentle, at the top", { way: [() => GuideManager.instance.onShowGuide(Step.POWER_SAVING), aMoment] });
-stop("GuideView after a jump", {
-  way: [() => GuideManager.instance.onGoto(Source.TREASURE_BOX), ({ until }) => until("guideContent")],
-});

@@ -1,7 +1,21 @@
 import { at } from "../../../animations/keys.ts";
 import { clips, pictures } from "../../../assets.ts";
+import { hero } from "../../../pictures/figures/parts.ts";
+import { emojiIcon } from "../../../pictures/icons.ts";
 import { brass, ink } from "../../../pictures/palette.ts";
-import { across, circle, clipped, down, ellipse, line, path, rect, svg } from "../../../pictures/svg.ts";
+import {
+  across,
+  circle,
+  clipped,
+  down,
+  ellipse,
+  line,
+  moved,
+  outlined,
+  path,
+  rect,
+  svg,
+} from "../../../pictures/svg.ts";
 
 const [WIDTH, HEIGHT] = [720, 340];
 
@@ -24,8 +38,8 @@ function duelBand() {
     rect(0, 0, WIDTH, HEIGHT, 0, across("#F0703C 45", "#B93A28 70", "#5E1712")) +
     path(`${bolt}H0V0Z`, across("#171E42", "#2565A6 55", "#58B4EA")) +
     streaks +
-    ellipse(160, 283, 110, 16, "#0D0A1C55") +
-    ellipse(560, 283, 110, 16, "#0D0A1C55") +
+    ellipse(142, 283, 100, 16, "#0D0A1C55") +
+    ellipse(578, 283, 100, 16, "#0D0A1C55") +
     line(bolt, ink, 15) +
     line(bolt, "#FFF3B8", 7);
   return svg(WIDTH, HEIGHT, clipped("band", band, sides) + line(edges, ink, 12) + line(edges, brass[1], 6));
@@ -50,7 +64,24 @@ function emblem() {
   );
 }
 
+/** The hero after a defeat: his cap has slipped, and he sees stars. */
+function dazedHero() {
+  const { cape, body, scarf, head, cap } = hero;
+  const eyes = line("M50 46l8 8m0 -8l-8 8M64 46l7 8m0 -8l-7 8", ink, 2.4);
+  const mouth = ellipse(61.5, 61, 6, 4, "#FAC9A0") + line("M56 62q2.8 -3 5.6 0t5.6 0", "#8E2A1C", 1.8);
+  const plaster = `<g transform="rotate(-24 42 58)">${rect(35, 55, 14, 6, 2.5, "#FFFDF4") + rect(40, 55, 4, 6, 0, "#E4C898")}</g>`;
+  const slipped = `<g transform="rotate(-14 50 38)">${cap!.body}</g>`;
+  const figure = outlined(3, [cape, body, scarf, head].map((part) => part!.body).join("") + slipped);
+  const star = (x: number, y: number, size: number): string => moved(x, y, emojiIcon("star") ?? "", size);
+  return svg(
+    240,
+    220,
+    moved(20, 30, figure + eyes + mouth + plaster, 2) + star(8, 30, 0.42) + star(178, 14, 0.5) + star(200, 72, 0.32),
+  );
+}
+
 pictures({
+  "battle/failed/hero": dazedHero,
   "battle/vs/band": duelBand,
   "battle/vs/emblem": emblem,
   "battle/tip/ribbon": () => {
@@ -72,8 +103,8 @@ clips({
     duration: 0.5,
     tracks: [
       { node: "Band", property: "scale", keys: [at(0, { x: 1, y: 0.1 }, "backOut"), at(0.18, { x: 1, y: 1 })] },
-      rushIn("Own", -200),
-      rushIn("Other", 200),
+      rushIn("Own", -218),
+      rushIn("Other", 218),
       {
         node: "Emblem",
         property: "scale",

@@ -1,5 +1,5 @@
 import type { duelScreenFields } from "../../../../src/battle/view/panels/DuelScreen.ts";
-import { box, piece, screen } from "../../../prefabs/vocabulary/index.ts";
+import { box, piece, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
@@ -16,6 +16,8 @@ export function duelScreen(v: Builders<typeof duelScreenFields>, more: Part[] = 
   skip.children.push(v.bottomTimeLabel.number("", caption));
   return screen({}, [
     box({ fill: true, ground: "wood", solid: true }),
+    // Behind the versus banner, until the fight is drawn over it.
+    sprite("scene/dusk", { w: 880, h: 1564, y: 40 }),
     v.LongBattleCanvas("", { fill: true }),
     v.BattleBlackScreen({ fill: true, opacity: 0, hidden: true }, [piece("dimReward", { fill: true })]),
     v.top({ w: 720, h: 190, top: 0 }, [

@@ -3,6 +3,8 @@ import { BattleFailedItem, BattleFailedView } from "../../../../src/battle/view/
 import { BattleVsView } from "../../../../src/battle/view/panels/BattleVsWindow.ts";
 import { FightTips } from "../../../../src/battle/view/panels/FightTips.ts";
 import { PassiveSkillItem } from "../../../../src/battle/view/panels/PassiveSkillItem.ts";
+import { closeHint } from "../../../prefabs/common/rewards.ts";
+import { overgrown } from "../../../prefabs/common/sparse.ts";
 import { box, button, label, panel, piece, prefab, row, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
 import { asset, component, type Part } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
@@ -36,9 +38,9 @@ const WayRow = prefab("uiprefab/BattleFailedItem", BattleFailedItem, (v) =>
 
 prefab("uiprefab/BattleFailedView", BattleFailedView, (v) =>
   screen({ behind: v.Bg_Mask.sign("dim") }, [
-    sprite("icon/emoji/face-with-head-bandage", { w: 150, h: 150, y: 348 }),
-    sprite("icon/gear/broadsword", { w: 110, h: 110, x: -128, y: 310, angle: 90 }),
-    sprite("icon/emoji/white-flag", { w: 110, h: 110, x: 128, y: 318, angle: -14 }),
+    sprite("battle/failed/hero", { w: 240, h: 220, y: 372 }),
+    sprite("icon/gear/broadsword", { w: 110, h: 110, x: -150, y: 310, angle: 90 }),
+    sprite("icon/emoji/white-flag", { w: 110, h: 110, x: 150, y: 318, angle: -14 }),
     panel({ w: 656, h: 516, title: text("挑战失败", "挑戰失敗", "Defeated") }, [
       label.strong(
         text(
@@ -51,9 +53,9 @@ prefab("uiprefab/BattleFailedView", BattleFailedView, (v) =>
           size: 22,
         },
       ),
-      v.failedListView({ rows: WayRow, w: 608, grow: true }),
+      overgrown(v.failedListView({ rows: WayRow, w: 608, grow: true })),
     ]),
-    label.label(text("点击空白处关闭", "點擊空白處關閉", "Tap anywhere to close"), { y: -304 }),
+    closeHint({ w: 250, y: -296 }),
   ]),
 );
 
@@ -68,17 +70,18 @@ function feet(place: Part): Part {
 
 export const POINT = { w: 0, h: 0 };
 export const BAND = { w: 720, h: 340 };
-const HERO_SCALE = 0.9;
+/** A rider's mount still ends before the emblem. */
+const HERO_SCALE = 0.76;
 
 export function duel(flag: Part, own: Part, other: Part): Part {
   const side = (name: string, x: number, figure: Part): Part =>
     box({ ...POINT, name, x, y: -113, scale: HERO_SCALE }, [feet(figure)]);
   const stage = box(BAND, [
     sprite("battle/vs/band", { ...BAND, name: "Band" }),
-    side("Own", -200, own),
-    side("Other", 200, other),
+    side("Own", -218, own),
+    side("Other", 218, other),
     flag,
-    sprite("battle/vs/emblem", { w: 190, h: 190, name: "Emblem" }),
+    sprite("battle/vs/emblem", { w: 164, h: 164, name: "Emblem" }),
   ]);
   stage.components.push(component("Animation", { defaultClip: asset("battle/anim/vs_enter"), playOnLoad: true }));
   return stage;
@@ -106,8 +109,8 @@ prefab("uiprefab/FightTips", FightTips, (v) => {
   return box({ w: 520, h: 68, opacity: 255 }, [
     box({ w: 520, h: 68, y: 250, name: "content" }, [
       sprite("battle/tip/ribbon", { fill: true }),
-      v.fightUp(emblem, [sprite(swords), sprite("icon/icon_up", { w: 48, h: 48, x: 316 })]),
-      v.fightDown(emblem, [sprite(swords, { gray: true }), sprite("icon/icon_down", { w: 48, h: 48, x: 316 })]),
+      v.fightUp(emblem, [sprite(swords), sprite("icon/icon_up", { w: 48, h: 48, x: 300 })]),
+      v.fightDown(emblem, [sprite(swords, { gray: true }), sprite("icon/icon_down", { w: 48, h: 48, x: 300 })]),
       row({ x: 12, y: 0, gap: 6, name: "Node@fightLayout" }, [
         label.label(text("战力", "戰力", "Power"), { size: 28, color: "gold" }),
         v.upLabel.number("", { size: 38, color: "goodBright" }),

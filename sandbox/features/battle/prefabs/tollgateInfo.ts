@@ -73,7 +73,7 @@ for (const name of ["fight_win_01", "eff_sceneCross"])
 prefab("effect/c_eff_boss_comingtext", viewOf("c_eff_boss_comingtext", {}), () => {
   const horns = () => sprite("icon/emoji/angry-face-with-horns", { w: 64, h: 64 });
   const words = box({ w: 420, h: 90 }, [
-    row({ name: "Words", gap: 22 }, [horns(), label.banner("BOSS", { size: 64 }), horns()]),
+    row({ name: "Words", gap: 22 }, [horns(), label.banner("BOSS", { size: 64, outline: "#641A14" }), horns()]),
   ]);
   words.components.push(component("Animation", { clips: [asset("effect/bossComing/animation")] }));
   return words;

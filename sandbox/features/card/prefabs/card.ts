@@ -103,11 +103,11 @@ prefab("uiprefab/BaseInfoPanelRole", BaseInfoPanelRole, (v) => {
         looks,
       ]),
       grid({ w: WIDTH, columns: 4, gap: 8, justify: "start", live: true }, [
-        v.BtnChooseServer(tile, named("world-map", text("切换区服", "切換區服", "Servers"))),
+        v.BtnChooseServer(tile, named("globe-with-meridians", text("切换区服", "切換區服", "Servers"))),
         v.BtnNotice(tile, named("megaphone", text("公告", "公告", "News"))),
-        v.BtnRedeemCode(tile, named("admission-tickets", text("兑换码", "兌換碼", "Gift code"))),
+        v.BtnRedeemCode(tile, named("wrapped-gift", text("兑换码", "兌換碼", "Gift code"))),
         v.BtnCustomService(tile, named("headphone", text("客服", "客服", "Support"))),
-        v.BtnLanguage(tile, named("speech-balloon", text("语言", "語言", "Language"))),
+        v.BtnLanguage(tile, named("input-latin-letters", text("语言", "語言", "Language"))),
         v.BtnClearCache(tile, named("broom", text("清理缓存", "清理快取", "Clear cache"))),
         v.BtnLogout(tile, named("door", text("退出登录", "退出登入", "Log out"))),
       ]),
@@ -134,7 +134,7 @@ prefab("uiprefab/BaseInfoPanelSetting", BaseInfoPanelSetting, (v) =>
         v.SwitchMusic(knob),
       ),
       setting(
-        "bell",
+        "speaker-high-volume",
         text("音效", "音效", "Sounds"),
         text("叮、咚，还有啪", "叮、咚，還有啪", "Ding, dong and splat"),
         v.SwitchMusicEffect(knob),

@@ -51,7 +51,7 @@ skeletons({
     ),
   "effect/main/ui_eff_loading_brid": () =>
     effect(
-      { bird: ["icon/mount/bird", 130] },
+      { bird: ["uiatlas/atlas_guide/bird", 130] },
       { animation: cycle(0.5, { bird: { move: [xy(0, 0), xy(0, 22), xy(0, 0)], rotate: [-5, 6, -5] } }) },
     ),
   "effect/main/player_lvup": () =>

@@ -3,6 +3,7 @@ import { SoulInfoItem } from "../../../../src/features/soul/catalogue/SoulInfoIt
 import { SoulPreview, SoulPreviewTypeItem } from "../../../../src/features/soul/catalogue/SoulPreviewWindow.ts";
 import { SoulDisplay } from "../../../../src/features/soul/SoulDisplayWindow.ts";
 import { SoulProperty } from "../../../../src/features/soul/SoulPropertyWindow.ts";
+import { overgrown } from "../../../prefabs/common/sparse.ts";
 import { box, column, panel, piece, prefab, sprite } from "../../../prefabs/vocabulary/index.ts";
 import { text } from "../../../tables/rows.ts";
 import { nothingHere, ringGround } from "./cells.ts";
@@ -33,9 +34,11 @@ prefab("uiprefab/SoulPreviewTypeItem", SoulPreviewTypeItem, (v) =>
   ]),
 );
 
-const groups = { w: 624, h: 900, ground: "list", padding: 10, gap: 8 } as const;
+const groups = { w: 624, h: 790, ground: "list", padding: 10, gap: 8 } as const;
 prefab("uiprefab/SoulDrawInfo", SoulDrawInfo, (v) =>
-  panel({ w: 672, title: text("召唤概率", "召喚機率", "Odds") }, [v.soulScrollView(groups, [])]),
+  panel({ w: 672, title: text("召唤概率", "召喚機率", "Odds") }, [
+    overgrown(v.soulScrollView({ ...groups, h: 560 }, [])),
+  ]),
 );
 prefab("uiprefab/SoulPreview", SoulPreview, (v) =>
   panel({ w: 672, title: text("魂环预览", "魂環預覽", "All rings") }, [v.soulScrollView(groups, [])]),

@@ -3,6 +3,7 @@ import { SoulDecompose } from "../../../../src/features/soul/SoulDecompose.ts";
 import { SoulInlay } from "../../../../src/features/soul/SoulInlay.ts";
 import { SoulView } from "../../../../src/features/soul/SoulWindow.ts";
 import { PropItemPrefab } from "../../../prefabs/common/items.ts";
+import { overgrown } from "../../../prefabs/common/sparse.ts";
 import { box, column, label, panel, piece, prefab, row, spacer, tabs } from "../../../prefabs/vocabulary/index.ts";
 import { text } from "../../../tables/rows.ts";
 import { nothingHere, SetNamePrefab, SetPrefab, SlotPrefab, SoulItemPrefab } from "./cells.ts";
@@ -40,7 +41,7 @@ prefab("uiprefab/SoulInlay", SoulInlay, (v) =>
       v.InlayNode({ fill: true, hidden: true }, [
         v.backBtn.wood(text("返回", "返回", "Back"), { size: "small", left: 0, top: 0 }),
         v.soulTypeLabel.heading("", { top: 8, w: 340, h: 38 }),
-        box({ left: 0, right: 0, top: 62, bottom: 0 }, [v.inlayListView(souls), v.noSoul(EMPTY, noSoul())]),
+        box({ left: 0, right: 0, top: 62, bottom: 0 }, [overgrown(v.inlayListView(souls)), v.noSoul(EMPTY, noSoul())]),
       ]),
     ]),
     row({ gap: 10, h: 70 }, [
@@ -63,14 +64,14 @@ prefab("uiprefab/SoulCompose", SoulCompose, (v) =>
       v.soulItem.nested(SoulItemPrefab, { x: 190, y: 16, scale: 1.1 }),
       v.descLabel.text("", { bottom: 10, w: 580, h: 28 }),
     ]),
-    box({ grow: true, w: 624 }, [v.soulListView(souls), v.noSoul(EMPTY, noSoul())]),
+    box({ grow: true, w: 624 }, [overgrown(v.soulListView(souls)), v.noSoul(EMPTY, noSoul())]),
     box({ w: 624, h: 70 }, [v.tipBtn.help({ left: 0 }), v.composeButton.gold(FUSE, { w: 260 })]),
   ]),
 );
 
 prefab("uiprefab/SoulDecompose", SoulDecompose, (v) =>
   column(page, [
-    box({ grow: true, w: 624 }, [v.decomposeListView(souls), v.noSoul(EMPTY, noSoul())]),
+    box({ grow: true, w: 624 }, [overgrown(v.decomposeListView(souls)), v.noSoul(EMPTY, noSoul())]),
     v.preViewNode({ w: 624, h: 120, ground: "inset" }, [
       label.heading(text("分解可得", "分解可得", "You get"), { left: 24 }),
       v.propItem.nested(PropItemPrefab),

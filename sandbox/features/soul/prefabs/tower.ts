@@ -70,7 +70,7 @@ prefab("uiprefab/SoulRank", SoulRank, (v) =>
     box({ w: 624, h: 330, clip: 14 }, [
       sprite("ui/rank/hall", { w: 624, h: 450 }),
       sprite("ui/rank/podium", { w: 260, h: 90, x: -140, bottom: 0 }),
-      box({ w: 0, h: 0, x: -140, y: -96, scale: 0.75 }, [
+      box({ w: 0, h: 0, x: -140, y: -96, scale: 0.64 }, [
         v.FoundationSpineParent({ w: 0, h: 0 }),
         v.PlayerSpineNode({ w: 0, h: 0 }),
       ]),

@@ -91,9 +91,10 @@ prefab("uiprefab/ShopSummonReminderView", ShopSummonReminderView, (v) =>
 // The rates
 
 prefab("uiprefab/ShopSummonTipItem", ShopSummonTipItem, (v) =>
-  box({ w: 500, h: 56, ground: "boxNight" }, [
-    v.qualitySprite("", { w: 34, h: 34, left: 18 }),
-    v.qualityLabel.label("", { left: 68, size: 24 }),
+  box({ w: 500, h: 56 }, [
+    piece("inset", { fill: true }),
+    v.qualitySprite("", { w: 492, h: 48 }),
+    v.qualityLabel.label("", { left: 24, size: 24 }),
     v.rateLabel.number("", { right: 22, size: 26 }),
   ]),
 );

@@ -11,6 +11,7 @@ import {
   screen,
   scroll,
   spacer,
+  sprite,
   tabs,
 } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
@@ -122,7 +123,8 @@ prefab("uiprefab/TestBattleToolView", TestBattleToolView, (v) => {
 
 prefab("uiprefab/TestBattleTool2View", TestBattleTool2View, (v) =>
   screen({ behind: v.CanvasBtn({ ground: "wood" }) }, [
-    // Shows until a fight is drawn over it.
+    // Both show until a fight is drawn over them.
+    sprite("scene/meadow", { w: 880, h: 1564, y: 40 }),
     label.label(text("这里没有正在进行的战斗", "這裡沒有正在進行的戰鬥", "No fight is running here"), {
       y: 120,
       size: 26,

@@ -35,19 +35,24 @@ function team(...members: readonly Point[]) {
 }
 
 const alone = team(hero);
-const withHelpers = team(hero, at(-190, hero.y + 120), at(-190, hero.y - 120));
-/** The player and eight of his family, in three staggered files. */
+const withHelpers = team(hero, at(-262, hero.y + 120), at(-262, hero.y - 100));
+/** The player in the middle of four of his family. */
 const inARaid = team(
   hero,
-  ...[-70, -280].flatMap((x) => [110, -100].map((aside) => at(x, hero.y + aside))),
-  ...[130, -120].map((aside) => at(hero.x, hero.y + aside)),
-  ...[40, -30].map((aside) => at(-300, hero.y + aside)),
+  at(-280, hero.y + 130),
+  at(-50, hero.y - 105),
+  at(-285, hero.y - 100),
+  at(-70, hero.y + 150),
 );
-const inLanes = { ...team(...lanes.map((y) => at(hero.x, y))), aNpcPosition: [at(hero.x - 120, lanes[0]! + 60)] };
+const inLanes = {
+  ...team(...lanes.map((y, index) => at(hero.x + (index ? 90 : 0), y))),
+  aNpcPosition: [at(hero.x - 120, lanes[0]! + 60)],
+};
 /** A monster walks to the position of its spawn index. Those lie behind the hero, so that it reaches him from beside the path. */
 const inTheTower = { ...alone, aPlayerPosition: [hero, ...Array.from({ length: 4 }, () => at(hero.x - 20, hero.y))] };
 
-const scrolls = { isMoveMap: 1 };
+/** The older screen rolls one picture instead of the pieces. */
+const scrolls = { isMoveMap: 1, backGroundInfo: [at(1440, 1280), at(0, 58)] };
 /** One picture, as high as the tallest screen. */
 const still = { backGroundInfo: [at(720, 1560), at(0, 0)] };
 
@@ -62,9 +67,9 @@ const field = (id: Field, picture: string, tune: string, name: Words, monsterSpa
 
 // biome-ignore format: a row a place
 rows("SceneMap", [
-  { ...scrolls, ...alone, ...field(Field.THIEVES_ROAD, "road", "chase", ["销赃小路", "銷贓小路", "Thieves' Road"], Spawn.THIEVES) },
-  { ...scrolls, ...alone, ...field(Field.FROZEN_PASS, "pass", "snow", ["冰封隘口", "冰封隘口", "Frozen Pass"], Spawn.CROWD) },
-  { ...scrolls, ...alone, ...field(Field.WORKSHOP, "workshop", "works", ["改装车间", "改裝車間", "The Workshop"], Spawn.CROWD) },
+  { ...scrolls, ...alone, ...field(Field.THIEVES_ROAD, "road_rolling", "chase", ["销赃小路", "銷贓小路", "Thieves' Road"], Spawn.THIEVES) },
+  { ...scrolls, ...alone, ...field(Field.FROZEN_PASS, "pass_rolling", "snow", ["冰封隘口", "冰封隘口", "Frozen Pass"], Spawn.CROWD) },
+  { ...scrolls, ...alone, ...field(Field.WORKSHOP, "workshop_rolling", "works", ["改装车间", "改裝車間", "The Workshop"], Spawn.CROWD) },
   { ...still, ...inTheTower, ...field(Field.TOWER_ROOM, "tower", "cave", ["魂塔", "魂塔", "Soul Tower"], Spawn.TOWER) },
   { ...still, ...inLanes, ...field(Field.GATE, "gate", "meadow", ["三岔城门", "三岔城門", "Three-Path Gate"], Spawn.LANES) },
   { ...still, ...alone, ...field(Field.TRAINING_HALL, "hall", "arena", ["考场", "考場", "Examination Hall"], Spawn.FACE_TO_FACE) },

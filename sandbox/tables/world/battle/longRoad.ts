@@ -22,19 +22,13 @@ const stage = {
   aPlayerPosition: forward([hero]),
   aPartnerPosition: [{ posArr: forward(partners) }],
   aSummonerPositoin: [{ posArr: forward(summoned) }],
-  backGroundInfo: [at(1440, 1280), at(0, 58)],
 };
 
 /** The world map's first two rounds. */
 const rounds = regions.slice(0, 2).map((region, index) => ({ region, map: 1001 + index }));
 rows(
   "SceneMap",
-  rounds.map(({ region, map }) => ({
-    ...sceneMapOf(region),
-    ...stage,
-    id: map,
-    mapAsset: `scene/${region.picture}_rolling`,
-  })),
+  rounds.map(({ region, map }) => ({ ...sceneMapOf(region), ...stage, id: map })),
 );
 
 for (const [index, id] of LONG_ROAD.entries()) {

@@ -80,7 +80,9 @@ export const regions: readonly { readonly id: Region; readonly picture: string; 
 export const sceneMapOf = ({ id, picture, name }: (typeof regions)[number]) => ({
   id,
   nameId: text(...name),
-  mapAsset: `scene/${picture}`,
+  // The idle battle scrolls its pieces; a director rolls it as one picture, so its ends must meet.
+  mapAsset: `scene/${picture}_rolling`,
+  backGroundInfo: [at(1440, 1280), at(0, 58)],
   isMoveMap: 1,
   soundAsset: `audio/music/${picture}`,
   monsterSpawnPos: Spawn.LINE,

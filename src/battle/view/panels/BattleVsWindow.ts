@@ -11,7 +11,7 @@ import { type Opponent, showVersus, versusFields } from "./versus.ts";
 
 export class BattleVsView extends viewOf("BattleVsView", versusFields) {}
 
-const CLOSE_COUNTDOWN = "BattleVSUIDelayCloseCd";
+export const CLOSE_COUNTDOWN = "BattleVSUIDelayCloseCd";
 const VIDEO_CHECK = "BattleVSCheckClose";
 const CHECK_SECONDS = 0.5;
 

@@ -1,34 +1,40 @@
-import { Monster } from "../../../../sandbox/tables/world/battle/ids.ts";
-import { stop } from "../../../../sandbox/tour/stop.ts";
-import { DataCache } from "../../../config/DataCache.ts";
-import { ProxyTips } from "../../../framework/dialogs/Tips.ts";
-import { BBattleMgr } from "../../world/BBattleMgr.ts";
-import { MapEnum } from "../../world/mapKinds.ts";
-import { ProxyBattleFailed } from "./BattleFailedWindow.ts";
-import { ProxyBattleVs } from "./BattleVsWindow.ts";
+import type { Player } from "../../../../sandbox/server/index.ts";
+import { type Step, stop } from "../../../../sandbox/tour/stop.ts";
+import { VTimer } from "../../../framework/timers/VTimer.ts";
+import { CLOSE_COUNTDOWN } from "./BattleVsWindow.ts";
 
-/** Long enough to be looked at. */
-const SHOWN_SECONDS = 60;
+/** The hero circles before the boss of this tollgate, until the player calls it. */
+const beforeBoss =
+  (tollgateId: number) =>
+  ({ idle }: Player): void => {
+    idle.standAt(tollgateId);
+    idle.loops = true;
+  };
+const [TEAPOT, PARASOL_KING, TOO_HARD] = [105, 101, 130];
 
-const meetBoss = (id: Monster) => (): void => {
-  const modelId = DataCache.tables.TbMonster.get(id)?.characterId_ref?.modelId ?? 0;
-  ProxyBattleVs.Open((panel) => panel.SetData(MapEnum.HANGUP, { modelId }, SHOWN_SECONDS));
+/** It would be gone before it is looked at. */
+const holdBanner: Step = async ({ until }) => {
+  await until("BattleVsView");
+  VTimer.instance.CancelCd(CLOSE_COUNTDOWN);
 };
 
-function meetPlayer(): void {
-  BBattleMgr.instance.ChangeMapEnum(MapEnum.PVP);
-  const other = { factionId: DataCache.tables.TbFaction.getDataList()[2]?.id };
-  ProxyBattleVs.Open((panel) => panel.SetData(MapEnum.PVP, { other }, SHOWN_SECONDS));
-}
-
-const changePower = (change: bigint) => (): void => ProxyTips.OpenFightTip((tip) => tip.onInitView(128_600n, change));
+const toDefeat: Step[] = ["KillBossBtn", ({ until }) => until("BattleFailedView", 45)];
+const outmatched = { account: "newcomer", battle: true, player: beforeBoss(TOO_HARD) };
 
 stop("BattleCanvesView", { battle: true, way: [({ wait }) => wait(4)] });
 stop("BattleCanvesView raised", { battle: true, way: ["menuBtnItemBox", ({ wait }) => wait(4)] });
-stop("BattleVsView boss", { way: [meetBoss(Monster.PARASOL_KING)] });
-stop("BattleVsView boss of sequence frames", { way: [meetBoss(Monster.GENERAL_TEAPOT)] });
-stop("BattleVsView two heroes", { way: [meetPlayer] });
-stop("BattleFailedView", { way: [() => ProxyBattleFailed.Open()] });
-stop("FightTips up", { way: [changePower(12_345n)] });
-stop("FightTips down", { way: [changePower(-1500n)] });
+stop("BattleVsView boss", { battle: true, player: beforeBoss(PARASOL_KING), way: ["KillBossBtn", holdBanner] });
+stop("BattleVsView boss of sequence frames", {
+  battle: true,
+  player: beforeBoss(TEAPOT),
+  way: ["KillBossBtn", holdBanner],
+});
+stop("BattleVsView two heroes", { battle: true, way: ["arenaBtn", "sureBtn", "enterBtn", holdBanner] });
+stop("BattleFailedView", { ...outmatched, way: toDefeat });
+stop("GuideView after a jump from a defeat", {
+  ...outmatched,
+  way: [...toDefeat, "gotoButton", ({ until }) => until("guideContent")],
+});
+stop("FightTips up", { way: ["menuBtnItemPartner", "strengthenOneKeyBtn"] });
+stop("FightTips down", { way: ["menuBtnItemBox", "soul", "slotBtn", "unWearButton"] });
 stop("ItemDataDetailsView passive skill", { page: "battle", way: ["PassiveSkillItem[2]"] });

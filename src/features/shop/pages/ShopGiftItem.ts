@@ -16,7 +16,7 @@ import {
   UIController,
   viewOf,
 } from "../../../game/kit.ts";
-import { firstPurchaseTip, nameWithLimit } from "../goodsCaptions.ts";
+import { firstPurchaseTip, nameWithLimit, spaced } from "../goodsCaptions.ts";
 
 const ABOUT_FIRST_PURCHASES = 900003013;
 const SLIDE = 600;
@@ -89,7 +89,9 @@ export class ShopGiftItemController extends UIController<ShopGiftItem> {
       if (!item) return;
       this.nested(slot.children[0]!, PropItem2Controller).onSetData(item);
       const name = DataCache.tables.TbGeneralItem.get(item.itemId)?.nameId;
-      slot.getChildByName("Label")!.getComponent(Label)!.string = `${name ? texts.get(name) : ""}x${item.itemCount}`;
+      slot
+        .getChildByName("Label")!
+        .getComponent(Label)!.string = `${name ? spaced(texts.get(name)) : ""}x${item.itemCount}`;
     });
   }
 

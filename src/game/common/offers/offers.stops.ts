@@ -1,20 +1,18 @@
-import { item } from "../../../../sandbox/tables/rows.ts";
-import { PassGoods } from "../../../../sandbox/tables/world/items/passGoods.ts";
+import { toCopyTab } from "../../../../sandbox/tour/copies.ts";
+import { toSpeedUp, withBoxReady } from "../../../../sandbox/tour/speedUp.ts";
 import { stop } from "../../../../sandbox/tour/stop.ts";
 import { GeneralItemId as Id } from "../../../config/enums.ts";
-import { TipsManager } from "../../../framework/dialogs/TipsManager.ts";
-import { ProxyActivateExtraReward } from "./ActivateExtraRewardWindow.ts";
-import { ProxySpeedUpTip } from "./SpeedUpTipWindow.ts";
+import { CopyTypeEnum } from "../../../config/openEnums.ts";
 
-const done = (): void => TipsManager.toast("OK");
-const askFor = (cost: number, text?: string) => () => ProxySpeedUpTip.Open((tip) => tip.onData(cost, text, done));
-
-const track = [Id.RADISH, Id.SKILL_TICKET, Id.PEER_TICKET, Id.SPEED_UP_TICKET, Id.DEITY_HAMMER, Id.BIRD_COIN].flatMap(
-  (itemId) => [item(itemId, 30), item(Id.DIAMOND, 200)],
-);
-const offer = (): void =>
-  ProxyActivateExtraReward.Open((window) => window.initData(track, PassGoods.GOLDEN_LEAF, done, null, true));
-
-stop("SpeedUpTipView", { way: [askFor(140)] });
-stop("SpeedUpTipView for a purchase", { way: [askFor(60, "购买3个挑战书"), "noPrompt"] });
-stop("ActivateExtraRewardView", { way: [offer] });
+stop("SpeedUpTipView", {
+  player(player) {
+    withBoxReady(player);
+    player.backpack.items.delete(Id.SPEED_UP_TICKET);
+    player.backpack.items.set(Id.DIAMOND, 20_000n);
+  },
+  way: toSpeedUp,
+});
+stop("SpeedUpTipView for a purchase", {
+  player: ({ backpack }) => void backpack.items.delete(Id.SOUL_KEY),
+  way: [...toCopyTab(CopyTypeEnum.SOULTOWER), "CopySoulItem", "challengeBtn", "noPrompt"],
+});

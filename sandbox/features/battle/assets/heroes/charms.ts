@@ -1,12 +1,14 @@
 /** Wings, soul rings and artifacts: each moves by itself in its one clip, round the point (0, 0) at which it is fastened. */
+
 import type { SkeletonClipJson } from "../../../../../src/engine/skeleton/format.ts";
 import { at, xy } from "../../../../animations/keys.ts";
 import { picturesLike } from "../../../../assets.ts";
+import type { DrawnPart } from "../../../../pictures/figures/parts.ts";
+import { emojiIcon } from "../../../../pictures/icons.ts";
 import { materials } from "../../../../pictures/palette.ts";
 import { across, circle, clipped, down, line, moved, path, rect, round } from "../../../../pictures/svg.ts";
 import { cycle } from "../../../../skeletons/build.ts";
-import { fist } from "./gear.ts";
-import { ball, edge, inked, type Parts, type Puppet, puppet, still, turned, twinkle } from "./puppet.ts";
+import { ball, edge, gloss, inked, type Parts, type Puppet, puppet, still, turned, twinkle } from "./puppet.ts";
 
 const { gold, green, wood } = materials;
 const ORIGIN = [0, 0] as const;
@@ -15,12 +17,19 @@ function charm(
   path: string,
   icon: string,
   square: readonly [number, number, number],
-  make: () => Omit<Puppet, "ground">,
+  make: () => Omit<Puppet, "ground"> & { readonly onIcon?: DrawnPart },
 ): void {
   puppet(path, () => ({ ground: ORIGIN, ...make() }));
   picturesLike(new RegExp(`/${icon}$`), () => {
-    const { hand: _hand, ...parts } = make().parts;
-    return still(Object.values(parts), square);
+    const { parts, bones, onIcon } = make();
+    if (bones !== aslant) return still([...Object.values(parts), ...(onIcon ? [onIcon] : [])], square);
+    // From corner to corner a staff can be larger.
+    const [x, y, side] = square;
+    const leaning = Object.values(parts).map((part) => ({
+      ...part,
+      body: turned(35, x + side / 2, y + side / 2, part.body),
+    }));
+    return still(leaning, [x + 5, y + 5, side - 10]);
   });
 }
 
@@ -223,6 +232,16 @@ fanned("rime", {
 
 // Soul rings
 
+/** What a ring's icon shows in its middle, where the hero stands otherwise. */
+// biome-ignore format: a table
+const emblems: Record<string, string> = {
+  firefly: "light-bulb", spark: "fire", dew: "droplet", moon: "crescent-moon", owl: "eye", mist: "wind-face",
+  blossom: "cherry-blossom", sprout: "seedling", drizzle: "umbrella-with-rain-drops", bramble: "blueberries",
+  thorn: "cactus", moss: "herb", amber: "large-orange-diamond", acorn: "chestnut", pebble: "rock", honey: "honey-pot",
+  sting: "honeybee", clover: "shamrock", tempest: "tornado", bolt: "high-voltage", cloud: "cloud-with-rain",
+  aurora: "rainbow", comet: "comet", frost: "snowflake",
+};
+
 export function soulRing(name: string, colour: string, pale: string, sign: string): void {
   charm(`soul/${name}`, `ring_${name}`, [-80, -80, 160], () => {
     const SIGNS = 8;
@@ -248,6 +267,7 @@ export function soulRing(name: string, colour: string, pale: string, sign: strin
     );
     return {
       bones: [{ name: "ground", parent: "root", scaleY: 0.3 }],
+      onIcon: { ...flat, body: moved(-50, -52, emojiIcon(emblems[name]!) ?? "", 1.25) },
       parts: {
         glow: {
           ...flat,
@@ -274,7 +294,9 @@ soulRing("moon", "#9C6CFF", "#F0E2FF", path("M3 -9A9.5 9.5 0 1 0 9 5A8 8 0 0 1 3
 
 /** They are drawn upright, and the hand expects a weapon to lie aslant. */
 const aslant = [{ name: "grip", parent: "root", rotation: -45 }];
-const hand = { box: [-8, -8, 16, 16], pivot: ORIGIN, parent: "grip", plain: true, body: fist } as const;
+/** Golden: a glove where a hero holds it, and a knob where it is shown alone. */
+const glove = ball(0, 0, 6.4, gold) + gloss(-1.5, -2.6, 3, 1.6);
+const hand = { box: [-8, -8, 16, 16], pivot: ORIGIN, parent: "grip", plain: true, body: glove } as const;
 const halo = (x: number, y: number, colour: string, parent: string) =>
   ({
     box: [x - 30, y - 30, 60, 60],
