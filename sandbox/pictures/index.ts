@@ -9,6 +9,7 @@
  *   "scene/tower": a place that stands still (places/stages.ts);
  *   "scene/login": the picture behind the login window
  * - "figure/hero/cap": a part of a figure (figures.ts); "figure/hero": the whole of it
+ * - "uiimage/item/marked/puzzle-piece/egg": an item's picture with a coloured icon in its corner
  * - the paths that the client builds itself, such as "uiatlas/atlas_common/icon_border_3" (the rules of catalogue.ts)
  * - any folder and a name. The name is one of this game ("uiimage/item/coin", `names` of catalogue.ts), one of the icon
  *   sets ("uiimage/item/egg"; coloured icons come first), or says its style too: "gear", "skill", "emoji", "monster",
@@ -21,7 +22,7 @@
 import { entered } from "../assets.ts";
 import { type Found, names, rules, themePiece } from "./catalogue.ts";
 import { drawFigurePart, type FigureName, figureBox, figures, wholeFigure } from "./figures.ts";
-import { iconSize, questionMark } from "./icons.ts";
+import { emojiIcon, iconSize, questionMark } from "./icons.ts";
 import { loginPlace } from "./loginPlace.ts";
 import { drawRecipe } from "./recipes.ts";
 import { type PlaceName, places, rollingPlace, scrollingPiece, stage, wholePlace } from "./scenes.ts";
@@ -49,6 +50,8 @@ export function drawPicture(path: string): DrawnPicture {
 
 function find(path: string): Picture | undefined {
   if (!/^[\w/-]{1,200}$/.test(path)) return undefined;
+  const [, sign, bearer] = /^uiimage\/item\/marked\/([\w-]+)\/(.+)$/.exec(path) ?? [];
+  if (sign && bearer) return withSign(find(`uiimage/item/${bearer}`), sign);
   const own = entered.pictures.find(path);
   if (own) return finish(own);
   const [folder, first = "", second] = path.split("/") as [string, string?, string?];
@@ -68,6 +71,14 @@ function finish(found: Found | undefined): Picture | undefined {
   if (found.startsWith("ui:")) return themePiece(found.slice(3));
   const body = drawRecipe(found);
   return body ? svg(iconSize, iconSize, body) : undefined;
+}
+
+/** The sign is at the upper left, since a slot's count stands at the lower right. */
+function withSign(picture: Picture | undefined, sign: string): Picture | undefined {
+  const corner = emojiIcon(sign, 5);
+  if (!picture || !corner) return undefined;
+  const bearer = moved(8, 8, picture.svg, (iconSize - 8) / Math.max(picture.width, picture.height));
+  return svg(iconSize, iconSize, bearer + moved(0, 0, corner, 0.44));
 }
 
 function findIcon(path: string): Picture | undefined {

@@ -57,16 +57,18 @@ function avatar(number: number): string {
   return circle(40, 40, 38, ink) + ground + clipped("portrait", "M4 -10H76V40A36 36 0 0 1 4 40Z", portrait);
 }
 
-/** Money of this world is a brass disc with something stamped on it. */
-function coin(stamp: string): string {
+/** Money of this world is a disc with something stamped on it: of brass, or with a face of enamel. */
+function coin(stamp: string, [enamel]: Material[]): string {
+  const tones = enamel && materials[enamel];
+  const face = tones ? down(tones[2], tones[1]) : down("#D9942B", "#F7C95A");
   const relief = gameIcon(stamp || "acorn") ?? "";
   const print = (colour: string, y: number) => moved(22, 21 + y, `<path d="${relief}" fill="${colour}"/>`, 36 / 512);
   return (
     circle(40, 40, 35, ink) +
     circle(40, 40, 32, down("#FFF0A6", "#F3BA3F 50", "#C67D1B")) +
-    circle(40, 40, 25.5, down("#D9942B", "#F7C95A"), `stroke="${brass[2]}" stroke-width="1.6"`) +
-    print("#FFF3B8", 1.6) +
-    print("#A8671A", 0) +
+    circle(40, 40, 25.5, face, `stroke="${brass[2]}" stroke-width="1.6"`) +
+    print(tones ? ink : "#FFF3B8", 1.6) +
+    print(tones ? "#FFF8E4" : "#A8671A", 0) +
     ellipse(30, 17, 12, 4, "#FFFFFF70", 'transform="rotate(-24 30 17)"')
   );
 }

@@ -1,9 +1,10 @@
 import { expect, test } from "vitest";
+import { ResHelper } from "../../src/framework/assets/ResHelper.ts";
 import "../features/index.ts";
 import { drawPicture } from "../pictures/index.ts";
 import { skeletonAt } from "../skeletons/index.ts";
 import { exportTables } from "./exportTables.ts";
-import { exportWorld } from "./index.ts";
+import { exportWorld, world } from "./index.ts";
 import { Rows } from "./rows.ts";
 
 test("the world exports", () => {
@@ -17,6 +18,37 @@ test("what the rows show is drawn", () => {
   const paths = [...new Set(Array.from(named, ([, path]) => path!))];
   expect(paths.length).toBeGreaterThan(50);
   expect(paths.filter((path) => !skeletonAt(path) && !drawPicture(path).known)).toEqual([]);
+});
+
+test("no two things that a player can own look the same", () => {
+  const folders = {
+    GeneralItem: String,
+    GenralSkill: ResHelper.getSkillItemPath,
+    Partner: ResHelper.getPartnerItemPath,
+    Rune: ResHelper.getRuneSpritePath,
+    EquipHandbook: ResHelper.getItemPath,
+    Halidom: ResHelper.getHalidomPath,
+    Soul: ResHelper.getItemPath,
+    Mount: ResHelper.getItemPath,
+    Artifact: ResHelper.getItemPath,
+    Back: ResHelper.getItemPath,
+    MagicNetBall: ResHelper.getItemPath,
+    Fashion: ResHelper.getAppearanceIconPath,
+    Appellation: ResHelper.getAppearanceIconPath,
+    AvatarFrame: ResHelper.getItemPath,
+    ChatBubble: ResHelper.getItemPath,
+  };
+  const english = new Map(world.of("Language").map(({ id, en }) => [id, en]));
+  const namesByPicture = new Map<string, Set<string | undefined>>();
+  for (const table of Object.keys(folders) as (keyof typeof folders)[]) {
+    const things: readonly { icon?: string; nameId?: number; name?: number }[] = world.of(table);
+    for (const { icon = "", nameId, name = nameId } of things) {
+      const { svg, known } = drawPicture(folders[table](icon));
+      expect(known, `${table} ${icon}`).toBe(true);
+      namesByPicture.set(svg, (namesByPicture.get(svg) ?? new Set()).add(english.get(name ?? 0)));
+    }
+  }
+  expect([...namesByPicture.values()].filter(({ size }) => size > 1)).toEqual([]);
 });
 
 test("rows that the client could trip over are refused, all at once", () => {

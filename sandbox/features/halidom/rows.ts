@@ -19,7 +19,7 @@ const FIRST_PASSIVE = 700;
 goods([
   [
     OLD_MAP,
-    "world-map",
+    "gear_treasure-map_cream_red_wood",
     Quality.GOLD,
     ["旧地图", "舊地圖", "Old map"],
     ["叉叉的地方有圣物，或者果酱。", "叉叉的地方有聖物，或者果醬。", "The cross marks a relic. Or jam."],
@@ -37,23 +37,62 @@ goods([
 sell(OLD_MAP, { count: 5, diamonds: 200, fromLevel: FROM_LEVEL });
 sell(POLISH, { count: 100, diamonds: 150, fromLevel: FROM_LEVEL });
 
-/** By slot: what the big folk have dropped in the forest. */
-const types: readonly (readonly [icon: string, name: Words, plural: Words])[] = [
-  ["honey-jar", ["蜜罐", "蜜罐", "honey pot"], ["罐子", "罐子", "Pots"]],
-  ["ringing-bell", ["铃铛", "鈴鐺", "bell"], ["铃铛", "鈴鐺", "Bells"]],
-  ["key", ["钥匙", "鑰匙", "key"], ["钥匙", "鑰匙", "Keys"]],
-  ["lantern-flame", ["提灯", "提燈", "lantern"], ["灯火", "燈火", "Lanterns"]],
-  ["pocket-watch", ["怀表", "懷錶", "watch"], ["钟表", "鐘錶", "Watches"]],
-  ["teapot", ["茶壶", "茶壺", "teapot"], ["茶具", "茶具", "Teapots"]],
-  ["crown", ["王冠", "王冠", "crown"], ["王冠", "王冠", "Crowns"]],
+const each = (name: Words, ...pictures: string[]) => pictures.map((picture) => [picture, name] as const);
+
+/** By slot, and in it by quality: what the big folk have dropped in the forest. */
+const types: readonly (readonly [plural: Words, things: readonly (readonly [picture: string, name: Words])[]])[] = [
+  [
+    ["罐子", "罐子", "Pots"],
+    each(["蜜罐", "蜜罐", "honey pot"], "cloth-jar", "jug", "covered-jar", "porcelain-vase", "amphora"),
+  ],
+  [
+    ["响器", "響器", "Noisemakers"],
+    [
+      ["ringing-bell", ["铃铛", "鈴鐺", "bell"]],
+      ["whistle", ["哨子", "哨子", "whistle"]],
+      ["ocarina", ["陶笛", "陶笛", "ocarina"]],
+      ["drum", ["小鼓", "小鼓", "drum"]],
+      ["gong", ["铜锣", "銅鑼", "gong"]],
+    ],
+  ],
+  [["钥匙", "鑰匙", "Keys"], each(["钥匙", "鑰匙", "key"], "key", "house-keys", "star-key", "heart-key", "boss-key")],
+  [
+    ["灯火", "燈火", "Lamps"],
+    each(["灯", "燈", "lamp"], "candle-holder", "lantern-flame", "asian-lantern", "old-lantern", "magic-lamp"),
+  ],
+  [
+    ["钟表", "鐘錶", "Timepieces"],
+    [
+      ["sundial", ["日晷", "日晷", "sundial"]],
+      ["hourglass", ["沙漏", "沙漏", "hourglass"]],
+      ["alarm-clock", ["闹钟", "鬧鐘", "alarm clock"]],
+      ["cuckoo-clock", ["布谷钟", "布穀鐘", "cuckoo clock"]],
+      ["pocket-watch", ["怀表", "懷錶", "watch"]],
+    ],
+  ],
+  [
+    ["茶具", "茶具", "Tea things"],
+    [
+      ["coffee-mug", ["茶杯", "茶杯", "mug"]],
+      ["moka-pot", ["水壶", "水壺", "kettle"]],
+      ["teapot", ["茶壶", "茶壺", "teapot"]],
+      ["spoon", ["茶匙", "茶匙", "teaspoon"]],
+      ["jeweled-chalice", ["高脚杯", "高腳杯", "goblet"]],
+    ],
+  ],
+  [
+    ["王冠", "王冠", "Crowns"],
+    each(["王冠", "王冠", "crown"], "laurel-crown", "tiara", "queen-crown", "jewel-crown", "imperial-crown"),
+  ],
 ];
 
+/** The main material is never the colour of the quality's ground. */
 const makes: readonly (readonly [quality: Quality, materials: string, epithet: Words])[] = [
   [Quality.GREEN, "leather_green_gold", ["长青苔的", "長青苔的", "Mossy"]],
   [Quality.BLUE, "steel_blue_gold", ["沾露水的", "沾露水的", "Dewy"]],
-  [Quality.PURPLE, "violet_steel_gold", ["月光下的", "月光下的", "Moonlit"]],
-  [Quality.GOLD, "gold_cream_red", ["祖传的", "祖傳的", "Grandmother's"]],
-  [Quality.RED, "red_gold_cream", ["巨人的", "巨人的", "The giant's"]],
+  [Quality.PURPLE, "steel_gold_violet", ["月光下的", "月光下的", "Moonlit"]],
+  [Quality.GOLD, "cream_red_green", ["祖传的", "祖傳的", "Grandmother's"]],
+  [Quality.RED, "gold_cream_blue", ["巨人的", "巨人的", "The giant's"]],
 ];
 
 /** What a worn relic raises, in hundredths of a percent for each step of quality. */
@@ -68,8 +107,9 @@ const powers: readonly (readonly [property: Property, step: number, name: Words]
   [Property.ATK_CRIT_DAMAGE, 300, ["暴击伤害", "暴擊傷害", "critical damage"]],
 ];
 
-for (const [slot, [picture, name, plural]] of types.entries()) {
+for (const [slot, [plural, things]] of types.entries()) {
   for (const [rank, [quality, materials, epithet]] of makes.entries()) {
+    const [picture, name] = things[rank]!;
     const id = slot * makes.length + rank + 1;
     const [property, step, [cn, tc, en]] = powers[(id - 1) % powers.length]!;
     const [base, perLevel] = [step * (rank + 1), step / 10];

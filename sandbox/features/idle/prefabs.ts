@@ -1,6 +1,7 @@
 import { HookSpeedUpPopup } from "../../../src/features/idle/HookSpeedUpWindow.ts";
 import { HookView } from "../../../src/features/idle/HookWindow.ts";
 import { PropItemPrefab } from "../../prefabs/common/items.ts";
+import { socketed } from "../../prefabs/common/sparse.ts";
 import { box, column, label, panel, piece, prefab, row, sprite } from "../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../prefabs/vocabulary/part.ts";
 import { text } from "../../tables/rows.ts";
@@ -33,7 +34,17 @@ prefab("uiprefab/HookView", HookView, (v) =>
       heap("icon/emoji/carrot", v.boxLabel.rowTitle("0", amount), v.boxUnitLabel.strong("", rate)),
     ]),
     label.caption(text("路上还捡到了", "路上還撿到了", "Also picked up on the way"), { size: 19 }),
-    v.rewardListView({ rows: PropItemPrefab, horizontal: true, w: WIDTH, h: 132, gap: 14, padding: [16, 15, 16, 15] }),
+    socketed(
+      v.rewardListView({
+        rows: PropItemPrefab,
+        horizontal: true,
+        w: WIDTH,
+        h: 132,
+        gap: 14,
+        padding: [16, 15, 16, 15],
+      }),
+      { first: [67, 66], step: [110, 0], columns: 5 },
+    ),
     row({ gap: 40, h: 110, align: "start", padding: [0, 10, 0, 0] }, [
       v.adBtn.adButton(),
       v.startBtn.gold(text("领取", "領取", "Claim")),

@@ -90,7 +90,7 @@ prefab("uiprefab/InstituteView", InstituteView, (v) =>
         v.sureButton({ w: 340, h: 70, ground: "buttonGold" }, [
           row({ y: 3, gap: 8, live: true }, [
             label.label(Text.research, { size: 27, outline: "#7A3C0C" }),
-            sprite("uiimage/item/bone", { w: 38, h: 38 }),
+            sprite("uiimage/item/fossil", { w: 38, h: 38 }),
             v.sureBtnLabel.number("", { size: 27, outline: "#7A3C0C" }),
           ]),
           v.RedNode_upgrade.badge(),

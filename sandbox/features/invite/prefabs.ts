@@ -1,5 +1,5 @@
 import { InviteFriendView } from "../../../src/features/invite/InviteFriendWindow.ts";
-import { GoalItemPrefab, goalBanner } from "../../prefabs/common/goals.ts";
+import { GoalItemPrefab, goalBanner, ON_THE_GROUND } from "../../prefabs/common/goals.ts";
 import { panel, prefab } from "../../prefabs/vocabulary/index.ts";
 import { text } from "../../tables/rows.ts";
 
@@ -11,8 +11,9 @@ prefab("uiprefab/invite/InviteFriendView", InviteFriendView, (v) =>
       text(
         "请柬由蜗牛派送。\n新朋友到了，钻石就到了。",
         "請柬由蝸牛派送。\n新朋友到了，鑽石就到了。",
-        "Invitations go by snail. When a newcomer arrives, so do diamonds.",
+        "Invitations go by snail.\nNewcomers bring diamonds.",
       ),
+      ON_THE_GROUND,
     ),
     v.inviteListView({ rows: GoalItemPrefab, w: 624, grow: true }),
   ]),

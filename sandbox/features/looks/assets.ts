@@ -38,11 +38,11 @@ picturesLike(/^uiimage\/item\/frame_(\w+)$/, (name) => {
   );
 });
 
-const bubbles: Readonly<Record<string, readonly [top: string, bottom: string, words: string]>> = {
-  parchment: ["#FFFDF4", "#FBF0D6", "#614937"],
-  night: ["#33427A", "#222D5C", "#FFF8E4"],
-  honey: ["#FFEFA0", "#FFC94E", "#6B3D1E"],
-  blossom: ["#FFEAF1", "#FFB9D2", "#8A2A50"],
+const bubbles: Readonly<Record<string, readonly [top: string, bottom: string, words: string, sign: string]>> = {
+  parchment: ["#FFFDF4", "#FBF0D6", "#614937", "fountain-pen"],
+  night: ["#33427A", "#222D5C", "#FFF8E4", "star"],
+  honey: ["#FFEFA0", "#FFC94E", "#6B3D1E", "honeybee"],
+  blossom: ["#FFEAF1", "#FFB9D2", "#8A2A50", "cherry-blossom"],
 };
 
 picturesLike(/^uiatlas\/atlas_chat\/bubble_(\w+)$/, (name) => {
@@ -56,7 +56,12 @@ picturesLike(/^uiimage\/item\/speech_(\w+)$/, (name) => {
   if (!tones) return undefined;
   const shape = "M22 14H58Q74 14 74 30V40Q74 56 58 56H36L18 70L22 56Q6 56 6 40V30Q6 14 22 14Z";
   const dots = [26, 40, 54].map((x) => circle(x, 35, 4.4, tones[2])).join("");
-  return svg(160, 160, outlined(2.6, path(shape, down(tones[0], tones[1]))) + dots, "0 0 80 80");
+  return svg(
+    160,
+    160,
+    outlined(2.6, path(shape, down(tones[0], tones[1]))) + dots + emblem(tones[3], 62, 18, 34),
+    "0 0 80 80",
+  );
 });
 
 const emblem = (name: string, x: number, y: number, size: number): string =>

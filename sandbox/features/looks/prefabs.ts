@@ -24,6 +24,7 @@ import {
   WIDTH,
   wornTick,
 } from "../../prefabs/common/showroom.ts";
+import { socketed } from "../../prefabs/common/sparse.ts";
 import { box, label, panel, piece, prefab, row, screen, scroll, sprite, tabs } from "../../prefabs/vocabulary/index.ts";
 import { type Part, square } from "../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../prefabs/vocabulary/prefab.ts";
@@ -32,6 +33,7 @@ import { text } from "../../tables/rows.ts";
 const STAGE = 440;
 /** A rider with a tall hat stays below the name. */
 const FEET = { w: 0, h: 0, bottom: 24, scale: 0.86 } as const;
+const BUTTONS = 72;
 const ACTION = { w: 240 } as const;
 const TAB = { w: 118 } as const;
 const LIST_TAB = { w: 150 } as const;
@@ -87,29 +89,52 @@ interface Tab {
   readonly foot?: readonly [h: number, part: Part];
 }
 
+/** Lies under a costume's bonus, and shows where there is none. */
+const forLooksAlone = (): Part =>
+  box({ w: WIDTH - 8, h: 74, top: 4, ground: "inset" }, [
+    sprite("icon/emoji/mirror", square(52, { left: 16 })),
+    label.text(
+      text(
+        "穿什么只管好看，战力不受影响。",
+        "穿什麼只管好看，戰力不受影響。",
+        "Wear what you like: your power stays the same.",
+      ),
+      { left: 80, w: 510, h: 30 },
+    ),
+  ]);
+
 function tab(v: Builders<typeof tabFields>, { place, toggles, onStage = [v.frame(FEET)], foot }: Tab): Part {
-  const h = foot?.[0] ?? 80;
+  const h = foot?.[0] ?? BUTTONS;
   const listHeight = PAGE.h - STAGE - h - 80;
   return page([
     stage(place, STAGE, [...onStage, namePlate(v.nameLabel)]),
     box({ w: WIDTH, h: listHeight + 60 }, [
-      v.listView({
-        w: WIDTH,
-        h: listHeight,
-        bottom: 0,
-        rows: Cell,
-        columns: 5,
-        gap: 6,
-        gapY: 0,
-        padding: [16, 8, 16, 8],
-      }),
+      socketed(
+        v.listView({
+          w: WIDTH,
+          h: listHeight,
+          bottom: 0,
+          rows: Cell,
+          columns: 5,
+          gap: 6,
+          gapY: 0,
+          padding: [16, 8, 16, 8],
+        }),
+        { first: [72, 67], step: [118, 112], columns: 5, rows: foot ? 2 : 3 },
+      ),
       tabs(toggles, { w: WIDTH, top: 0 }),
     ]),
     box({ w: WIDTH, h }, [
-      v.wearButton.gold(wear, ACTION),
-      v.unWearButton.wood(text("卸下", "卸下", "Take off"), { ...ACTION, hidden: true }),
-      v.wearedButton.grey(inUse, { ...ACTION, hidden: true }),
-      v.unLockTipLabel.heading("", { w: 400, h: 36, color: "faint", align: "center", hidden: true }),
+      box({ w: WIDTH, h: BUTTONS, bottom: 0 }, [
+        v.wearButton.gold(wear, ACTION),
+        v.unWearButton.wood(text("卸下", "卸下", "Take off"), { ...ACTION, hidden: true }),
+        v.wearedButton.grey(inUse, { ...ACTION, hidden: true }),
+        dotted(
+          v.unLockTipLabel.heading("", { x: 90, w: 240, h: 36, align: "left", hidden: true }),
+          sprite("uiimage/item/lock", square(44, { left: -54 })),
+        ),
+      ]),
+      ...(foot ? [forLooksAlone()] : []),
       ...(foot ? [foot[1]] : []),
     ]),
   ]);
@@ -140,11 +165,11 @@ const fashionInfo = (v: Builders<typeof AppearanceFigure.fields>): Part =>
         }),
       ]),
     ]),
-    row({ w: WIDTH, h: 78, bottom: 0, gap: 24, live: true }, [
+    row({ w: WIDTH, h: BUTTONS, bottom: 0, gap: 24, live: true }, [
       v.upgradeBtn.green(text("升级", "升級", "Level up"), ACTION),
       v.fasionWearBtn.gold(wear, ACTION),
       v.fashionWearedBtn.grey(inUse, { ...ACTION, hidden: true }),
-      v.unlockBtnBg({ w: WIDTH, h: 78, hidden: true }, [
+      v.unlockBtnBg({ w: WIDTH, h: BUTTONS, hidden: true }, [
         v.getawayLabel.text("", { left: 12, w: 164, h: 30 }),
         dotted(v.unlockBtn.gold(text("解锁", "解鎖", "Unlock"), ACTION), v.unlockBtn_redDot.badge()),
       ]),
@@ -223,7 +248,7 @@ prefab("uiprefab/fashionproperty/FashionPropertyView", FashionPropertyView, (v) 
       text("已解锁的时装，不穿也生效。", "已解鎖的時裝，不穿也生效。", "Every unlocked costume counts, worn or not."),
       { w: 480, h: 28, align: "center" },
     ),
-    scroll({ w: 484, h: 304, ground: "list", padding: 12 }, [
+    scroll({ w: 484, h: 238, ground: "list", padding: 12 }, [
       v.basePropLayout.column({ w: 460, gap: 8, live: true, justify: "start" }, []),
     ]),
   ]),

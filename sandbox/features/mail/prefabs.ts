@@ -2,7 +2,8 @@ import { MailDetailsView } from "../../../src/features/mail/MailDetailsWindow.ts
 import { MailItem } from "../../../src/features/mail/MailItem.ts";
 import { MailView } from "../../../src/features/mail/MailWindow.ts";
 import { PropItemPrefab } from "../../prefabs/common/items.ts";
-import { box, column, label, panel, piece, prefab, row, scroll, sprite } from "../../prefabs/vocabulary/index.ts";
+import { NOTHING_HERE, overgrown, pictured } from "../../prefabs/common/sparse.ts";
+import { box, label, panel, piece, prefab, row, scroll, sprite } from "../../prefabs/vocabulary/index.ts";
 import { text } from "../../tables/rows.ts";
 
 /** The row itself, with its envelope open or closed. */
@@ -31,12 +32,15 @@ const Row = prefab("uiprefab/MailItem", MailItem, (v) =>
 prefab("uiprefab/MailView", MailView, (v) =>
   panel({ w: 672, h: 1020, title: text("邮件", "郵件", "Mail") }, [
     box({ grow: true, w: 624 }, [
-      v.ListView({ rows: Row, fill: true }),
+      overgrown(v.ListView({ rows: Row, fill: true })),
       v.notHasMaill({ w: 400, h: 200 }, [
-        column({ gap: 16 }, [
-          sprite("icon/emoji/open-mailbox-with-lowered-flag", { w: 110, h: 110, gray: true }),
-          label.caption(text("邮箱是空的，有只蜘蛛在看家", "信箱是空的，有隻蜘蛛在看家", "Empty, but for a spider")),
-        ]),
+        pictured(
+          "open-mailbox-with-lowered-flag",
+          label.strong(
+            text("邮箱是空的，有只蜘蛛在看家", "信箱是空的，有隻蜘蛛在看家", "Empty, but for a spider"),
+            NOTHING_HERE,
+          ),
+        ),
       ]),
     ]),
     row({ gap: 44 }, [
@@ -48,7 +52,11 @@ prefab("uiprefab/MailView", MailView, (v) =>
 
 prefab("uiprefab/MailDetailsView", MailDetailsView, (v) =>
   panel({ w: 600, live: true, title: v.titleLabel.title("", { w: 350, h: 47, wrap: true, lines: "center" }) }, [
-    scroll({ w: 552, h: 418, ground: "inset", padding: [20, 18, 20, 18] }, [
+    sprite("uiimage/mail/post", { w: 552, h: 150 }, [
+      sprite("icon/mount/snail", { w: 104, h: 104, x: -110, y: -14 }),
+      sprite("icon/emoji/love-letter", { w: 56, h: 56, x: -128, y: 36, angle: 14 }),
+    ]),
+    scroll({ w: 552, h: 250, ground: "inset", padding: [20, 18, 20, 18] }, [
       v.contentLabel.text("", { w: 500, wrap: true, align: "left", size: 21 }),
     ]),
     v.timeLabel.caption(""),

@@ -6,6 +6,11 @@ export enum Letter {
   ARENA = 2,
   REFUND = 3,
   SPRINT = 49,
+  SNAIL = 901,
+  FEEDING = 902,
+  RACE = 903,
+  POST_OFFICE = 904,
+  LOST_AND_FOUND = 905,
 }
 
 rows("MailConfig", [
@@ -34,6 +39,47 @@ rows("MailConfig", [
       "它已经回来了，还捡了些东西给你。",
       "它已經回來了，還撿了些東西給你。",
       "It is back, and it found some things for you.",
+    ),
+  },
+  {
+    id: Letter.SNAIL,
+    nameId: text("你的蜗牛寄来一封去年的信", "你的蝸牛寄來一封去年的信", "A letter from your snail"),
+    descId: text("我快到了。\n\n——你的蜗牛", "我快到了。\n\n——你的蝸牛", "I am nearly there.\n\nYour snail"),
+  },
+  {
+    id: Letter.FEEDING,
+    nameId: text("关于禁止喂食宝箱的通知", "關於禁止餵食寶箱的通知", "Do not feed the box"),
+    descId: text(
+      "它说它没有吃过早饭。它每天都这么说。",
+      "它說它沒有吃過早飯。它每天都這麼說。",
+      "It says it has had no breakfast. It says so every day.",
+    ),
+  },
+  {
+    id: Letter.RACE,
+    nameId: text("蜗牛竞速赛报名", "蝸牛競速賽報名", "Enter the snail race"),
+    descId: text(
+      "去年的比赛还没有结束，今年的报名已经开始。",
+      "去年的比賽還沒有結束，今年的報名已經開始。",
+      "Last year's race is still going on, but you can enter this year's.",
+    ),
+  },
+  {
+    id: Letter.POST_OFFICE,
+    nameId: text("松鼠邮局搬家了", "松鼠郵局搬家了", "The squirrel post has moved"),
+    descId: text(
+      "新地址：原来那棵树，往上两个树洞。",
+      "新地址：原來那棵樹，往上兩個樹洞。",
+      "New address: the same tree, two holes up.",
+    ),
+  },
+  {
+    id: Letter.LOST_AND_FOUND,
+    nameId: text("蘑菇村失物招领", "蘑菇村失物招領", "Lost and found"),
+    descId: text(
+      "捡到一顶橡果帽，里面还有半个橡果。请失主描述橡果。",
+      "撿到一頂橡果帽，裡面還有半個橡果。請失主描述橡果。",
+      "Found: an acorn cap with half an acorn in it. The owner is asked to describe the acorn.",
     ),
   },
 ]);

@@ -1,4 +1,4 @@
 import { pictures } from "../../assets.ts";
 import { banner } from "../../pictures/scenes.ts";
 
-pictures({ "uiimage/noble/audience": () => banner("dusk", "emoji crown", [552, 260]) });
+pictures({ "uiimage/noble/audience": () => banner("dusk", "", [552, 260]) });

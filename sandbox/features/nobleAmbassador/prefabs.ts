@@ -11,7 +11,10 @@ const greeting = text(
 prefab("uiprefab/nobleAmbassador/NobleAmbassadorView", NobleAmbassadorView, () =>
   panel({ w: 600, title: text("贵族大使", "貴族大使", "Noble envoy") }, [
     sprite("uiimage/noble/audience", { w: 552, h: 260 }, [
-      sprite("icon/emoji/owl", { left: 50, bottom: 24, w: 170, h: 170 }),
+      sprite("icon/mount/snail", { x: -160, bottom: 20, w: 92, h: 92 }),
+      sprite("icon/emoji/snail", { x: 160, bottom: 20, w: 92, h: 92 }),
+      sprite("icon/emoji/owl", { bottom: 14, w: 160, h: 160 }),
+      sprite("icon/emoji/crown", { bottom: 142, w: 90, h: 90, angle: -8 }),
     ]),
     label.heading(text("尊贵的远征者", "尊貴的遠征者", "Most honoured traveller")),
     box({ w: 552, h: 180, ground: "inset" }, [

@@ -133,14 +133,14 @@ const choices = souls.filter(({ id, setId, quality }) => id !== setId && quality
 goods([
   [
     SoulGoods.DUST,
-    "sparkles",
+    "gear_powder_violet_blue",
     Quality.BLUE,
     ["魂尘", "魂塵", "Soul dust"],
     ["用来升级魂环。请不要打喷嚏。", "用來升級魂環。請不要打噴嚏。", "Raises soul rings. Please don't sneeze."],
   ],
   [
     SoulGoods.CASKET,
-    "wrapped-gift",
+    "gear_ring-box_violet_gold_blue",
     Quality.PURPLE,
     ["魂环自选匣", "魂環自選匣", "Ring casket"],
     ["任选一枚史诗魂环。", "任選一枚史詩魂環。", "Holds an epic soul ring of your choice."],

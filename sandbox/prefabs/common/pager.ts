@@ -1,4 +1,5 @@
 /** A pager's frame, and what all of its pages have. */
+
 import type { giftPageFields, showpieceFields } from "../../../src/game/common/offers/GiftPage.ts";
 import type { pagerFields } from "../../../src/game/common/offers/Pager.ts";
 import { buttonInk } from "../../theme/theme.ts";
@@ -7,6 +8,7 @@ import { box, column, panel, piece, row, sprite } from "../vocabulary/index.ts";
 import { component, type Part } from "../vocabulary/part.ts";
 import type { Builders } from "../vocabulary/prefab.ts";
 import { PropItem2Prefab } from "./items.ts";
+import { socketed } from "./sparse.ts";
 
 const PAGE = { w: 564, h: 680 } as const;
 const DOT = 48;
@@ -48,7 +50,10 @@ export function giftPage(
       ...onStage,
       box({ w: 340, h: 36, bottom: 10, ground: "capsule" }, [v.timeLabel.night(time, { w: 310, h: 30 })]),
     ]),
-    v.listView({ rows: PropItem2Prefab, horizontal: true, w: 496, h: 126, gap: 24, padding: [17, 12, 17, 12] }),
+    socketed(
+      v.listView({ rows: PropItem2Prefab, horizontal: true, w: 496, h: 126, gap: 24, padding: [17, 12, 17, 12] }),
+      { first: [68, 63], step: [120, 0], columns: 4 },
+    ),
     v.limitLabel.caption(limit, { w: 300, h: 28 }),
     pay,
   ]);
@@ -56,8 +61,10 @@ export function giftPage(
 
 /** Quality and name, at the stage's upper left. */
 export const showpieceName = (v: Builders<typeof showpieceFields>): Part =>
-  box({ w: 320, h: 52, left: 14, top: 14, ground: "boxNight" }, [
-    v.qualityLabel1.label("", { left: 12, w: 28, h: 34, size: 26 }),
-    v.qualityLabel2.label("", { left: 38, w: 28, h: 34, size: 26 }),
-    v.nameLabel.label("", { left: 76, w: 232, h: 36, size: 26 }),
+  box({ w: 320, h: 80, left: 14, top: 14, ground: "boxNight" }, [
+    row({ left: 16, top: 8, w: 288, h: 28, gap: 0, justify: "start", live: true }, [
+      v.qualityLabel1.label("", { size: 21 }),
+      v.qualityLabel2.label("", { size: 21 }),
+    ]),
+    v.nameLabel.label("", { left: 16, bottom: 10, w: 288, h: 34, size: 26 }),
   ]);

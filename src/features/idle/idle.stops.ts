@@ -1,6 +1,5 @@
 import type { Player } from "../../../sandbox/server/index.ts";
 import { stop } from "../../../sandbox/tour/stop.ts";
-import { idleWindows } from "../../battle/maps/idleWindows.ts";
 
 const spedUp = ({ idle, clock }: Player): void => {
   idle.speedUpUntil = clock.date() + 500_000;
@@ -9,7 +8,7 @@ const justClaimed = ({ idle }: Player): void => {
   idle.online = { minutes: 0, items: new Map() };
 };
 
-stop("HookView offline", { way: [() => idleWindows.openOffline?.()] });
+stop("HookView offline", { popUps: true, way: ["NoticeView/BtnClose"] });
 stop("HookView online", { way: ["onlineRewardsBtn"] });
 stop("HookView with nothing", { player: justClaimed, way: ["onlineRewardsBtn"] });
 stop("Tips2View of the idle rewards", { way: ["onlineRewardsBtn", "HookView/tipsBtn"] });

@@ -29,6 +29,8 @@ stop("AppearanceView frames", { way: [...toLooks, "personalityToggle", "avatarTo
 stop("AppearanceView bubbles", { way: [...toLooks, "personalityToggle", "bubbleToggle", look(1)] });
 stop("FashionPropertyView", { way: [...toLooks, "propertiesBtn"] });
 
+const remarks = ["新头像框，好看吗？", "夜里看更好看", "我的是蜂蜜味的", "别舔气泡"];
+
 stop("ChatView with the looks of others", {
   player({ town, role }) {
     const neighbours = town.folk.filter((one) => one.role.serverId === role.serverId);
@@ -36,7 +38,7 @@ stop("ChatView with the looks of others", {
       const sender = neighbours[index]!;
       Object.assign(sender.hero, { avatarFrameId: 2 + index, chatBubbleId });
       sender.worn.chosen.set(AppearanceEnum.APPELLATION, Appellation.CHAUFFEUR + index);
-      post(sender, ChatChannel.WORLD, ChatType.TEXT, "How do I look?");
+      post(sender, ChatChannel.WORLD, ChatType.TEXT, remarks[index]!);
     }
   },
   way: ["chatBtn", "menuItem[1]"],

@@ -2,9 +2,7 @@ import { Deed, did, rowsOf } from "../../../sandbox/server/index.ts";
 import { type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { stopAllByTarget } from "../../engine/tween/index.ts";
 import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
-import { models } from "../../game/kit.ts";
 import type { MissionFinishTipsController } from "./MissionFinishTips.ts";
-import { ProxyMission } from "./MissionPage.ts";
 
 stop("MissionFinishTips", {
   account: "newcomer",
@@ -18,15 +16,9 @@ stop("MissionFinishTips", {
 
 const aMoment: Step = ({ wait }) => wait(0.5);
 stop("MissionAndHandbookView", { way: ["dailyMissionBtn", aMoment] });
-stop("MissionAndHandbookView at its end", {
-  way: [
-    "dailyMissionBtn",
-    aMoment,
-    ({ player }) => {
-      for (const mission of rowsOf("DailyMission").slice(0, -2)) player.dailyMissions.claimed.add(mission.id);
-      models.MissionModel.onDailyMissionInfoReq();
-    },
-    aMoment,
-  ],
+stop("MissionView at its end", {
+  player({ dailyMissions }) {
+    for (const mission of rowsOf("DailyMission").slice(0, -2)) dailyMissions.claimed.add(mission.id);
+  },
+  way: ["dailyMissionBtn", aMoment],
 });
-stop("MissionView", { way: [() => ProxyMission.Open()] });

@@ -42,7 +42,7 @@ import { cost, marquee, packRow, skipCover, WHOLE } from "./wheelPieces.ts";
 
 const SLOTS = 15;
 const WHEEL = { w: 700, h: 700 } as const;
-const COIN = "uiimage/item/coin_clover";
+const COIN = "uiimage/item/coin_clover_green";
 const SIDES = [36, 0, 36, 0] as const;
 const POINT = { w: 0, h: 0 } as const;
 const TASKS = text("扭蛋任务", "扭蛋任務", "Tasks");
@@ -75,13 +75,13 @@ prefab("uiprefab/LuckyGachaponMainView", LuckyGachaponMainView, (v) => {
     sprite("uiimage/wheels/machine", { w: 700, h: 1030, top: 0 }),
     piece("glow", { w: 380, h: 380, y: 30 }),
     v.centerIcon("", { w: 170, h: 170, y: 40 }),
-    v.iconBg13({ ...POINT, x: 6, y: -70, scale: 0.82 }),
+    v.iconBg13({ ...POINT, x: 14, y: -70, scale: 0.74 }),
     v.iconBg14({ ...POINT, y: 0, scale: 2 }),
     v.iconBg15({ ...POINT, y: 35, scale: 0.9 }, [v.spineMagicNet(POINT), v.spineBall(POINT)]),
     v.iconBg27({ ...POINT, x: 40, y: -10, scale: 1.9 }),
     row({ h: 44, y: -132, gap: 6, padding: SIDES, ground: "capsuleBrass", live: true }, [
       v.bigGiftCountLabel.number("", { size: 26, color: "gold" }),
-      label.label(text("次内必得大奖", "次內必得大獎", "draws at most")),
+      label.label(text("次内必得大奖", "次內必得大獎", "draws to the big prize")),
     ]),
     v.rewardBg(WHEEL, places),
     v.rateBtn.round("icon/emoji/bar-chart", RATES, { left: 14, top: 14 }),
@@ -107,7 +107,7 @@ const Step = prefab("uiprefab/LuckyGachaponAccumulateItem", LuckyGachaponAccumul
 );
 
 const onBar = (make: typeof button, icon: Part, words: number, more: Part[] = []): Part =>
-  make({ w: 170, h: TAB_BAR }, [
+  make({ w: 208, h: TAB_BAR }, [
     piece("navigationGroove", { left: -2 }),
     icon,
     label.label(words, { bottom: 10, size: 22, w: 150, h: 30 }),
@@ -171,11 +171,7 @@ prefab("uiprefab/LuckyGachaponOptionalView", LuckyGachaponOptionalView, (v) => {
   group.components.push(component("ToggleGroup"));
   return panel({ w: 640, title: PICK }, [
     label.text(
-      text(
-        "扭中大奖时，得到你选的这一件。",
-        "扭中大獎時，得到你選的這一件。",
-        "When the big prize falls, it is the one you picked.",
-      ),
+      text("扭中大奖时，得到你选的这一件。", "扭中大獎時，得到你選的這一件。", "Pick the one that you want to win."),
     ),
     box({ w: 584, h: CARD.h }, [row({ h: CARD.h, live: true }, cards), group]),
     label.caption(text("点击空白处确定", "點擊空白處確定", "Tap beside the window to confirm")),
@@ -216,10 +212,19 @@ prefab("uiprefab/LuckyGachaponRateView", LuckyGachaponRateView, (v) =>
   ]),
 );
 
-function listWindow(mask: typeof button, title: number, picture: string, time: typeof label, list: Part): Part {
+const banners = {
+  tasks: [TASKS, text("做任务，攒扭蛋币", "做任務，存扭蛋幣", "Earn your coins")],
+  packs: [PACKS, text("再扭一次就中了", "再扭一次就中了", "Just one more go")],
+} as const;
+
+function listWindow(mask: typeof button, picture: keyof typeof banners, time: typeof label, list: Part): Part {
+  const [title, slogan] = banners[picture];
   return screen({ behind: mask({ ground: "dim" }) }, [
     panel({ w: 680, title }, [
-      sprite(`uiimage/wheels/${picture}`, { w: PAGE_WIDTH, h: 150 }, [timeCapsule(time, { left: 20, bottom: 12 })]),
+      sprite(`uiimage/wheels/${picture}`, { w: PAGE_WIDTH, h: 150 }, [
+        label.title(slogan, { left: 26, top: 24, w: 420, h: 50, align: "left" }),
+        timeCapsule(time, { left: 26, bottom: 18 }),
+      ]),
       list,
     ]),
   ]);
@@ -246,7 +251,7 @@ const Task = prefab("uiprefab/LuckyGachaponMissionItem", LuckyGachaponMissionIte
 });
 
 prefab("uiprefab/LuckyGachaponMissionView", LuckyGachaponMissionView, (v) =>
-  listWindow(v.maskBg, TASKS, "tasks", v.remainTime, v.missionList({ rows: Task, ...LIST })),
+  listWindow(v.maskBg, "tasks", v.remainTime, v.missionList({ rows: Task, ...LIST })),
 );
 
 const Pack = prefab("uiprefab/LuckyGachaponShopItem", LuckyGachaponShopItem, (v) =>
@@ -254,5 +259,5 @@ const Pack = prefab("uiprefab/LuckyGachaponShopItem", LuckyGachaponShopItem, (v)
 );
 
 prefab("uiprefab/LuckyGachaponShopView", LuckyGachaponShopView, (v) =>
-  listWindow(v.maskBg, PACKS, "packs", v.remainTime, v.itemList({ rows: Pack, ...LIST })),
+  listWindow(v.maskBg, "packs", v.remainTime, v.itemList({ rows: Pack, ...LIST })),
 );

@@ -13,7 +13,7 @@ const LEVELS = 35;
 goods([
   [
     WAX,
-    "candle",
+    "honey-pot",
     Quality.PURPLE,
     ["萤火蜜蜡", "螢火蜜蠟", "Glow wax"],
     ["喂给神器，它会亮一点。", "餵給神器，它會亮一點。", "Feed it to the artifact, and it brightens up."],

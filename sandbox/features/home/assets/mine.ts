@@ -86,7 +86,7 @@ pictures({
   [`${ATLAS}find_jar`]: "emoji amphora",
   [`${ATLAS}find_coins`]: "coin acorn",
   [`${ATLAS}find_diamond`]: "emoji gem-stone",
-  [`${ATLAS}find_fossil`]: "emoji bone",
+  [`${ATLAS}find_fossil`]: "gear ammonite cream leather",
   [`${ATLAS}shade`]: () => tile(rect(0, 0, 116, 116, 0, "#0D0A1C8C")),
   [`${ATLAS}usable`]: () => range("#9FE35E70", "#B4F56E"),
   [`${ATLAS}unusable`]: () => range("#E5482F70", "#FF8A6C"),

@@ -1,5 +1,6 @@
 // The car park in its three seasons, and the three models of all that adorns it.
-import { picturesLike } from "../../../assets.ts";
+
+import { pictures, picturesLike } from "../../../assets.ts";
 import { brass, cream, ink, materials, type Tones } from "../../../pictures/palette.ts";
 import {
   bush,
@@ -15,6 +16,7 @@ import {
   tuft,
   twinkle,
 } from "../../../pictures/places/things.ts";
+import { banner } from "../../../pictures/scenes.ts";
 import { circle, down, ellipse, line, moved, outlined, type Picture, path, rect, svg } from "../../../pictures/svg.ts";
 
 interface Season {
@@ -285,3 +287,8 @@ picturesLike(/homePark\/scene_HomeParking([1-3])$/, (model) =>
 );
 picturesLike(/homePark\/adorn_scene([1-3])$/, (model) => svg(720, 480, ground(seasons[Number(model) - 1]!, 190, 480)));
 picturesLike(/homePark\/public$/, () => svg(720, 1640, ground(seasons[0]!, 300, 1640)));
+
+pictures({
+  "uiimage/homePark/board_public": () => banner("meadow", "emoji fountain", [618, 322]),
+  "uiimage/homePark/board_shop": () => banner("dusk", "coin sparrow blue", [618, 180]),
+});

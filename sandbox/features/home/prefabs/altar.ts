@@ -81,7 +81,7 @@ prefab("uiprefab/HomeAltarView", HomeAltarView, (v) =>
       ]),
     ]),
     v.propertyList({ y: -164, w: SLOT.w, h: 410, rows: Slot, gap: 12, ground: "" }),
-    label.night(
+    label.label(
       text(
         "点击词条可锁定，锁定越多，祈灵越贵。",
         "點擊詞條可鎖定，鎖定越多，祈靈越貴。",

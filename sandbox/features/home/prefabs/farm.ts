@@ -114,7 +114,7 @@ prefab("uiprefab/HomeFarmView", HomeFarmView, (v) => {
       v.nameLabel.label("", { w: 390, h: 38, size: 28 }),
     ]),
     v.buildCountBtn({ top: 98, left: 384, w: 130, h: 52, ground: "capsuleWood" }, [
-      sprite("uiimage/item/brick", { left: 6, w: 42, h: 42 }),
+      sprite("uiimage/item/wood", { left: 6, w: 42, h: 42 }),
       v.buildCountLabel.number("", { x: 18, w: 70, h: 28, size: 22 }),
     ]),
     buffBadge(v, "uiimage/item/four-leaf-clover", { top: 72, right: 10 }),

@@ -15,6 +15,7 @@ import {
 } from "../../../../src/features/home/farm/tabs/HomeFarmVegetealWindow.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
 import { friendPicker, friendPickerRow } from "../../../prefabs/common/friendPicking.ts";
+import { overgrown } from "../../../prefabs/common/sparse.ts";
 import { box, label, panel, piece, prefab, row, sprite } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
@@ -30,7 +31,7 @@ const farmRow = (v: Builders<typeof farmRowFields>, ...more: Part[]): Part =>
   box({ w: ROW, h: 104, ground: "row" }, [
     v.avatarFrame.nested(AvatarFramePrefab, { left: 12 }),
     v.nameLabel.rowTitle("", { left: 108, top: 18, w: 240, h: 30 }),
-    v.levelLabel.strong("", { left: 356, top: 20, w: 80, h: 26 }),
+    v.levelLabel.strong("", { left: 356, top: 20, w: 80, h: 26, align: "right" }),
     v.vegetealNode({ left: 106, bottom: 16, w: 190, h: 34 }, [
       v.vegetealSprite("", { left: 0, w: 34, h: 34 }),
       v.vegetealLabel.strong("", { left: 40, w: 150, h: 26 }),
@@ -45,7 +46,7 @@ const farmRow = (v: Builders<typeof farmRowFields>, ...more: Part[]): Part =>
 
 const StealRow = prefab("uiprefab/HomeFarmVegetealItem", HomeFarmVegetealItem, (v) => farmRow(v));
 const FriendRow = prefab("uiprefab/HomeFarmFriendItem", HomeFarmFriendItem, (v) =>
-  farmRow(v, v.onlineLabel.text("", { left: 326, bottom: 20, w: 122, h: 26, size: 18 })),
+  farmRow(v, v.onlineLabel.text("", { left: 320, bottom: 20, w: 116, h: 26, size: 18, align: "right" })),
 );
 const LogRow = prefab("uiprefab/HomeFarmLogItem", HomeFarmLogItem, logRow);
 
@@ -61,10 +62,12 @@ prefab("uiprefab/HomeFarmVegetealView", HomeFarmVegetealView, (v) =>
   ]),
 );
 prefab("uiprefab/HomeFarmFriendView", HomeFarmFriendView, (v) =>
-  panel({ ...TAB, title: FRIENDS }, [v.listView({ rows: FriendRow, w: INNER, grow: true })]),
+  panel({ ...TAB, title: FRIENDS }, [overgrown(v.listView({ rows: FriendRow, w: INNER, grow: true }))]),
 );
 prefab("uiprefab/HomeFarmLogView", HomeFarmLogView, (v) =>
-  panel({ ...TAB, title: text("日 志", "日 誌", "Log") }, [v.listView({ rows: LogRow, w: INNER, grow: true })]),
+  panel({ ...TAB, title: text("日 志", "日 誌", "Log") }, [
+    overgrown(v.listView({ rows: LogRow, w: INNER, grow: true })),
+  ]),
 );
 
 const Ware = prefab("uiprefab/HomeFarmShopItem", HomeFarmShopItem, (v) =>

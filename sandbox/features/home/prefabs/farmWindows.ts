@@ -41,7 +41,7 @@ prefab("uiprefab/HomeFarmUsePropItem", HomeFarmUsePropItem, (v) =>
   ]),
 );
 
-const choices = { w: INNER, h: 200, gap: 8, ground: "inset", live: true } as const;
+const choices = { w: INNER, h: 184, gap: 8, live: true } as const;
 
 prefab("uiprefab/HomeFarmUseSeedView", HomeFarmUseSeedView, (v) =>
   panel({ ...POP_UP, title: text("选择种子", "選擇種子", "Pick a seed") }, [

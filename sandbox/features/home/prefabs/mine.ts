@@ -112,7 +112,7 @@ prefab("uiprefab/MiningView", MiningView, (v) =>
       v.bombNode.sprite(`${ATLAS}icon_2`, { w: 260, h: 260, hidden: true }),
     ]),
     v.optionContent.row({ y: -562, w: 470, h: TOOL.h, gap: 6, live: true }, []),
-    v.fossilEffLayerBg(POINT, [v.fossilNode.sprite("uiimage/item/bone", { w: 56, h: 56, hidden: true })]),
+    v.fossilEffLayerBg(POINT, [v.fossilNode.sprite("uiimage/item/fossil", { w: 56, h: 56, hidden: true })]),
     buffTip(v, { x: 140, y: 370 }),
     v.blockInputNode({ top: 0, bottom: 0, w: 720, solid: true, hidden: true }),
   ]),

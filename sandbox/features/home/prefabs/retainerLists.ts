@@ -1,4 +1,5 @@
 // The retainers' details and the search for them.
+
 import { HomeSlaveOtherPlayerDetailView } from "../../../../src/features/home/slave/details/HomeSlaveOtherPlayerDetailWindow.ts";
 import { HomeSlavePlayerDetailItem } from "../../../../src/features/home/slave/details/HomeSlavePlayerDetailItem.ts";
 import { HomeSlavePlayerDetailView } from "../../../../src/features/home/slave/details/HomeSlavePlayerDetailWindow.ts";
@@ -15,7 +16,8 @@ import {
   HomeSlaveSearchSlaveRankView,
 } from "../../../../src/features/home/slave/search/searchTabs.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
-import { box, column, label, panel, prefab, sprite, tabs } from "../../../prefabs/vocabulary/index.ts";
+import { overgrown } from "../../../prefabs/common/sparse.ts";
+import { box, column, label, panel, piece, prefab, sprite, tabs } from "../../../prefabs/vocabulary/index.ts";
 import type { Part, Place } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
@@ -44,6 +46,17 @@ const RetainerRow = prefab("uiprefab/HomeSlavePlayerDetailItem", HomeSlavePlayer
   ]),
 );
 
+/** Shows the four places of a retinue in a list's ground. */
+function withPlaces(list: Part): Part {
+  const places = [0, 1, 2, 3].map((place) =>
+    piece("rowRead", { w: ROW - 8, h: 96, top: 17 + 112 * place, opacity: 150 }, [
+      sprite("icon/print/person", { w: 60, h: 60 }),
+    ]),
+  );
+  list.children.splice(1, 0, ...places);
+  return list;
+}
+
 const details = (v: Builders<typeof detailFields>, ...besidePower: Part[]): Part[] => [
   box({ w: INNER, h: 120, ground: "boxNight" }, [
     v.avatarFrame.nested(AvatarFramePrefab, { left: 20 }),
@@ -68,9 +81,9 @@ const details = (v: Builders<typeof detailFields>, ...besidePower: Part[]): Part
     v.tipsBtn.help({ right: 0 }),
   ]),
   box({ w: INNER, h: 464 }, [
-    v.slaveList({ rows: RetainerRow, w: INNER, h: 464 }),
-    v.noSlaveBg.column({ w: 300, gap: 10, hidden: true }, [
-      sprite("icon/emoji/broom", { w: 96, h: 96 }),
+    withPlaces(v.slaveList({ rows: RetainerRow, w: INNER, h: 464 })),
+    v.noSlaveBg.column({ w: INNER, h: 464, gap: 10, ground: "list", hidden: true }, [
+      sprite("icon/emoji/broom", { w: 140, h: 140 }),
       label.heading(text("暂无随从", "暫無隨從", "No retainers"), { w: 300, h: 34, align: "center" }),
     ]),
   ]),
@@ -132,7 +145,7 @@ prefab("uiprefab/HomeSlaveSearchSlaveDetailView", HomeSlaveSearchSlaveDetailView
   ]),
 );
 prefab("uiprefab/HomeSlaveSearchSlaveFriendView", HomeSlaveSearchSlaveFriendView, (v) =>
-  box(PAGE, [v.listView({ rows: SearchRow, ...PAGE })]),
+  box(PAGE, [overgrown(v.listView({ rows: SearchRow, ...PAGE }))]),
 );
 prefab("uiprefab/HomeSlaveSearchSlaveRankView", HomeSlaveSearchSlaveRankView, (v) =>
   box(PAGE, [v.listView({ rows: RankRow, ...PAGE })]),

@@ -5,6 +5,7 @@ import { viewOf } from "../../../../src/framework/mvc/viewOf.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
 import { closeHint } from "../../../prefabs/common/rewards.ts";
+import { overgrown } from "../../../prefabs/common/sparse.ts";
 import {
   box,
   label,
@@ -121,7 +122,7 @@ const RecordRow = prefab("uiprefab/HomeSlaveRecordItem", HomeSlaveRecordItem, (v
 
 prefab("uiprefab/HomeSlaveRecordView", HomeSlaveRecordView, (v) =>
   panel({ w: 672, h: 940, title: text("战斗记录", "戰鬥記錄", "Records") }, [
-    v.listView({ rows: RecordRow, w: ROW + 20, grow: true }),
+    overgrown(v.listView({ rows: RecordRow, w: ROW + 20, grow: true })),
   ]),
 );
 
@@ -142,7 +143,7 @@ prefab("uiprefab/HomeSlaveRewardView", HomeSlaveRewardView, (v) => {
       tabs([online, offline], { w: INNER }),
       row({ w: INNER, h: 112, gap: 12 }, [wage("coin", "uiimage/item/coin"), wage("box", "uiimage/item/food")]),
       label.heading(text("顺手捡到的", "順手撿到的", "Found on the way"), { w: INNER, h: 34 }),
-      v.listView({ rows: PropItem2Prefab, columns: 5, w: INNER, h: 228 }),
+      v.listView({ rows: PropItem2Prefab, columns: 5, w: INNER, h: 126 }),
       row({ w: INNER, h: 34, gap: 4, live: true }, [
         v.timeDescLabel.text("", { size: 22 }),
         v.timeLabel.rowTitle("", { color: "good" }),

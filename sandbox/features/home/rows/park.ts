@@ -56,8 +56,8 @@ const kinds: readonly (readonly [Kind, plain: Words, grows: Effect, others: read
     ["蜡烛灯", "蠟燭燈", "Candle lamp"],
     Effect.BATTLE_ATK,
     [
-      [["铃兰灯", "鈴蘭燈", "Bellflower lamp"], "bell", Effect.PARK_REWARD_RATE, "1000"],
-      [["星星灯", "星星燈", "Star lamp"], "glowing-star", Effect.PARK_REFIT_POINT, "1500"],
+      [["铃兰灯", "鈴蘭燈", "Bellflower lamp"], "hyacinth", Effect.PARK_REWARD_RATE, "1000"],
+      [["星星灯", "星星燈", "Star lamp"], "dizzy", Effect.PARK_REFIT_POINT, "1500"],
     ],
   ],
 ];
@@ -161,7 +161,7 @@ const shop = (id: ShopEnum, name: Words) => ({ id, functionOpen: FunctionOpenEnu
 export const parkShops = [
   shop(SHOP_2041, ["补给", "補給", "Supplies"]),
   shop(SHOP_2042, ["加速", "加速", "Boosts"]),
-  shop(SHOP_2043, ["装扮", "裝扮", "Adorns"]),
+  shop(SHOP_2043, ["装扮", "裝扮", "Decor"]),
 ];
 rows("Shop", [shop(SHOP_204, ["车位商店", "車位商店", "Park shop"]), ...parkShops]);
 

@@ -1,4 +1,5 @@
 // Other players' farms, and what the townsfolk do on theirs and on the player's.
+
 import { GeneralItemId as Id } from "../../../../src/config/enums.ts";
 import { ChatChannel, ChatSupportKey, ChatSupportType } from "../../../../src/config/openEnums.ts";
 import * as commands from "../../../../src/net/commands/home.ts";
@@ -24,6 +25,7 @@ import {
 } from "../../../server/index.ts";
 import { onLink, postLink } from "../../chat/links.ts";
 import { CROPS, FARM_BUFF, Line } from "../rows/farm.ts";
+import { backdate } from "./backdate.ts";
 import { startUpgrade } from "./buildings.ts";
 import "./crops.ts";
 import { isDue, ripeAt } from "./Farm.ts";
@@ -167,8 +169,12 @@ veteranShare(
     const [thief, robber, friend] = neighboursOf(player).filter(({ role }) => role.level >= 20);
     farm.note(Line.grew, undefined, { NUMBER: [farm.level] });
     if (!thief || !robber || !friend) return;
+    farm.note(Line.droveOff, thief);
+    farm.note(Line.stole, robber, { NUMBER: [6], LANGUAGE_ID: [rowOf("HomeFarmCrop", 2).nameId] });
+    farm.note(Line.defended, friend);
     farm.note(Line.fertilized, friend, { LANGUAGE_ID: [rowOf("HomeFarmCrop", 4).nameId] });
     farm.note(Line.robbed, robber, { NUMBER: [4], LANGUAGE_ID: [rowOf("HomeFarmCrop", 3).nameId] });
+    backdate(farm.log, 5 * HOUR);
     farm.enemies = [robber.id];
     beginTheft(thief, player, 1);
   },

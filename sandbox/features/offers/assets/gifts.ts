@@ -15,6 +15,9 @@ function stars(count: number): Picture {
   return svg(160, 52, Array.from({ length: count }, (_, index) => star(index)).join(""));
 }
 
+/** An icon that is shown at several times its size is drawn at that size. */
+const large = (recipe: string): Picture => svg(200, 200, moved(0, 0, drawRecipe(recipe) ?? "", 200 / iconSize));
+
 for (const place of ["meadow", "forest", "cave", "dusk", "snow"] as const) {
   pictures({ [`uiimage/offers/${place}`]: () => banner(place, "", [564, 400]) });
 }
@@ -22,6 +25,8 @@ pictures({
   "uiimage/offers/welcome": () => banner("meadow", "emoji wrapped-gift", [564, 190]),
   "uiimage/offers/discount": () => banner("forest", "emoji chipmunk", [564, 190]),
   "uiimage/offers/oneYuan": () => banner("dusk", "emoji coin", [624, 150]),
+  "uiimage/offers/trophy": () => large("emoji trophy"),
+  "uiimage/offers/cloud": () => large("emoji cloud-with-lightning"),
   "uiimage/offers/grade_1": () => stars(1),
   "uiimage/offers/grade_2": () => stars(2),
   "uiatlas/atlas_commonActivity/icon_157": () => "emoji admission-tickets",
@@ -40,7 +45,7 @@ skeletons({
     ),
   "effect/offers/ui_eff_giftskill": () =>
     effect(
-      { glow: ["ui/glow", 300], cloud: ["icon/emoji/cloud-with-lightning", 190] },
+      { glow: ["ui/glow", 300], cloud: ["uiimage/offers/cloud", 190] },
       {
         animation: cycle(1.6, {
           cloud: { move: [xy(0, 0), xy(0, 12), xy(0, 0)] },

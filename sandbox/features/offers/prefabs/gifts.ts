@@ -67,7 +67,7 @@ prefab("uiprefab/NoviceGiftView", NoviceGiftView, (v) => {
       v.playerSpineNode({ y: -140, w: 0, h: 0 }),
       v.boxNode({ w: 260, h: 260, y: -30 }, [
         v.boxBg({ fill: true }, [piece("glow", { fill: true })]),
-        v.boxSpineNode({ y: -80, w: 0, h: 0, scale: 1.4 }),
+        v.boxSpineNode({ y: -110, w: 0, h: 0, scale: 1.4 }),
       ]),
       box(plate, [v.playerNameLabel.night("", name)]),
     ]),
@@ -76,7 +76,7 @@ prefab("uiprefab/NoviceGiftView", NoviceGiftView, (v) => {
       box(plate, [v.partnerNameLabel.night("", name)]),
     ]),
     box({ w: 150, h: 88, right: 16, top: 14, ground: "boxMoss" }, [
-      label.label(text("价值（元）", "價值（元）", "Worth, ￥"), { top: 8, size: 20 }),
+      label.label(text("价值（元）", "價值（元）", "Worth (¥)"), { top: 8, size: 20 }),
       v.moneyLabel.number("", { bottom: 8, w: 134, h: 44, size: 36, color: "gold" }),
     ]),
   ]);
@@ -104,11 +104,11 @@ const OneYuanRow = prefab("uiprefab/activity/OneRMBChargeSupplyItem", OneRMBChar
 });
 
 prefab("uiprefab/activity/OneRMBChargeView", OneRMBChargeView, (v) =>
-  panel({ w: 680, title: text("一元购", "一元購", "One-yuan packs") }, [
+  panel({ w: 680, title: text("一元购", "一元購", "¥1 packs") }, [
     headline(
       "uiimage/offers/oneYuan",
       150,
-      text("样样一元", "樣樣一元", "One coin each"),
+      text("样样一元", "樣樣一元", "One yuan each"),
       text("闯过关卡，依次购买", "闖過關卡，依次購買", "Clear stages, and buy them in order"),
     ),
     v.listView({ rows: OneYuanRow, w: 624, h: 720 }),

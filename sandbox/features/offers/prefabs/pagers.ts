@@ -14,13 +14,13 @@ import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 
-const FEET = { x: -120, y: -135, w: 0, h: 0 } as const;
+const FEET = { x: -120, y: -146, w: 0, h: 0 } as const;
 const IN_THE_AIR = { x: -120, y: -10, w: 0, h: 0 } as const;
 const SPEECH = { w: 250, h: 150, right: 16, y: -40 } as const;
 const spoken = { w: 218, wrap: true, size: 21 } as const;
 
 const light = (): Part => piece("glow", { w: 320, h: 320, x: -120, y: -20 });
-const exhibit = (picture: string): Part[] => [light(), sprite(picture, { w: 200, h: 200, x: -120, y: -20 })];
+const exhibit = (picture: string): Part[] => [light(), sprite(picture, { w: 200, h: 200, x: -120, y: -46 })];
 
 const valueTag = (v: Builders<typeof limitGiftFields>): Part =>
   box({ w: 150, h: 88, right: 16, top: 14, ground: "boxMoss" }, [
@@ -45,12 +45,12 @@ prefab("uiprefab/activity/LimitGiftItem_box", LimitGiftItem_box, (v) => {
 
 prefab("uiprefab/activity/LimitGiftItem_giftTollgate", LimitGiftItem_giftTollgate, (v) => {
   const speech = box({ ...SPEECH, ground: "bubble" }, [v.tipLabel.night("", spoken)]);
-  return giftPage(v, "uiimage/offers/meadow", [...exhibit("icon/emoji/trophy"), valueTag(v), speech]);
+  return giftPage(v, "uiimage/offers/meadow", [...exhibit("uiimage/offers/trophy"), valueTag(v), speech]);
 });
 
 prefab("uiprefab/activity/LimitGiftItem_giftSkill", LimitGiftItem_giftSkill, (v) => {
   const speech = box({ ...SPEECH, ground: "bubble" }, [
-    v.scrollView({ w: 226, h: 120 }, [v.tipLabel.night("", spoken)]),
+    v.scrollView({ w: 226, h: 96 }, [v.tipLabel.night("", spoken)]),
   ]);
   return giftPage(v, "uiimage/offers/dusk", [v.spineContent(IN_THE_AIR), showpieceName(v), valueTag(v), speech]);
 });

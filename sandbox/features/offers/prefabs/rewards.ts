@@ -76,11 +76,11 @@ for (const [view, picture, title] of chargePages) {
 }
 
 prefab("uiprefab/activity/LimitChargeView", LimitChargeView, (v) =>
-  pagedFrame(text("限时累充", "限時累充", "Top-up rewards"), [
+  pagedFrame(text("限时累充", "限時累充", "Top-up gifts"), [
     tabs(
       [
-        v.accToggle.tab(text("累计充值", "累計儲值", "In all"), TAB),
-        v.dailyToggle.tab(text("每日充值", "每日儲值", "By days"), TAB),
+        v.accToggle.tab(text("累计充值", "累計儲值", "Total"), TAB),
+        v.dailyToggle.tab(text("每日充值", "每日儲值", "Daily"), TAB),
       ],
       { w: PAGE_WIDTH, live: true },
     ),
@@ -107,7 +107,7 @@ prefab("uiprefab/activity/PassTollgateSupplyView", PassTollgateSupplyView, (v) =
 );
 
 prefab("uiprefab/activity/PassTollgateView", PassTollgateView, (v) =>
-  pagedFrame(text("闯关狂送", "闖關狂送", "Tollgate rush"), [
+  pagedFrame(text("闯关狂送", "闖關狂送", "Stage rush"), [
     tabs(
       [
         v.giftToggle.tab(text("通关礼物", "通關禮物", "Gifts"), TAB),

@@ -86,7 +86,7 @@ prefab("uiprefab/PassCardTollgateFundView", PassCardTollgateFundView, (v) => {
     v.toggle6.tab(text("巅峰", "巔峰", "Summit")),
   ];
   return fund(v, TollgateStep, {
-    title: text("闯关基金", "闖關基金", "Tollgate fund"),
+    title: text("闯关基金", "闖關基金", "Stage fund"),
     help: v.tipsBtn.help(),
     tiers: tabs(tiers, { w: INNER }),
   });

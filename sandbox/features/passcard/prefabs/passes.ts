@@ -29,7 +29,7 @@ import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 
 const CLAIMED = 900010013;
-const PASS_EXP = "icon/emoji/sparkles";
+const PASS_EXP = "icon/emoji/rosette";
 /** The window's panel, and the room below its tabs that a page takes. */
 const HEIGHT = 1180;
 const PAGE = { w: INNER, h: 842, y: -141 };

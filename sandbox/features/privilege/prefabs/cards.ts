@@ -4,6 +4,7 @@ import { PrivilegeCardDetailMini } from "../../../../src/features/privilege/card
 import { PrivilegeCardDetailView } from "../../../../src/features/privilege/cards/PrivilegeCardDetailWindow.ts";
 import { PrivilegeCardSummaryItem } from "../../../../src/features/privilege/cards/PrivilegeCardSummaryItem.ts";
 import { PrivilegeCardView } from "../../../../src/features/privilege/cards/PrivilegeCardWindow.ts";
+import { ink } from "../../../pictures/palette.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
 import { box, label, piece, prefab, row, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
 import type { Part, Place } from "../../../prefabs/vocabulary/part.ts";
@@ -33,7 +34,9 @@ const Entry = prefab("uiprefab/PrivilegeCardSummaryItem", PrivilegeCardSummaryIt
     ]),
     v.summaryButton(ENTRY, [
       v.bgSprite("", ENTRY),
-      v.nameSprite("", { left: 14, top: 12, w: 270, h: 50 }, [v.nameLabel.title("", { size: 28, w: 210, h: 40 })]),
+      v.nameSprite("", { left: 14, top: 12, w: 270, h: 50 }, [
+        v.nameLabel.title("", { size: 28, w: 210, h: 40, outline: ink }),
+      ]),
       v.summaryLabel.label("", { left: 24, top: 68, w: 380, h: 28, size: 20 }),
       piece("capsuleBrass", { right: 20, bottom: 10, w: 168, h: 40 }, [
         v.timeLabel2.label("", { size: 23, w: 136, h: 30 }),
@@ -89,7 +92,7 @@ const worth = (v: Builders<typeof cardOfferFields>, place: Place): Part =>
 prefab("uiprefab/PrivilegeCardDetailMini", PrivilegeCardDetailMini, (v) =>
   box({ w: 572, h: 200 }, [
     v.privilegeCard("", { w: 572, h: 200 }),
-    v.nameLabel.title("", { left: 26, top: 18, w: 260, h: 44, size: 32 }),
+    v.nameLabel.title("", { left: 26, top: 18, w: 260, h: 44, size: 32, outline: ink }),
     v.simpleLayout.column({ left: 22, top: 68, w: LINE.w, h: 114, gap: 0, justify: "start", live: true }, []),
     worth(v, { right: 158, top: 10, scale: 0.8 }),
     v.buyBtn.gold(v.buyLabel.label("", { size: 29 }), { right: 20, bottom: 16, w: 152 }),
@@ -112,7 +115,7 @@ prefab("uiprefab/PrivilegeCardDetailView", PrivilegeCardDetailView, (v) => {
       v.receiveDailyBtn.green(v.receiveDailyLabel.label("", { size: 29 }), action),
       v.receivedBtn.grey(TAKEN, action),
     ]),
-    v.nameSprite("", { y: 218, w: 400, h: 74 }, [v.nameLabel.title("", { w: 310, h: 50 })]),
+    v.nameSprite("", { y: 218, w: 400, h: 74 }, [v.nameLabel.title("", { w: 310, h: 50, outline: ink })]),
     v.closeBtn.close({ right: undefined, top: undefined, y: -490 }),
   ]);
 });

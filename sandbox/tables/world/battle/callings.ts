@@ -131,7 +131,7 @@ const talents: readonly (readonly [Passive, Quality, icon: string, Property, per
   [Passive.HOT_HEAD, Quality.PURPLE, "chili-pepper", Property.FIGHTBACK_RATE, 8, ["火爆脾气", "火爆脾氣", "Hot head"], ["反击率", "反擊率", "Counter chance"]],
   [Passive.CLEAR_HEAD, Quality.PURPLE, "water-drop", Property.SKILL_DAMAGE, 10, ["冷水洗脸", "冷水洗臉", "A cold wash"], ["技能伤害", "技能傷害", "Skill damage"]],
   [Passive.LUCKY_SPORES, Quality.PURPLE, "sparkles", Property.SKILL_CRIT_RATE, 8, ["幸运孢子", "幸運孢子", "Lucky spores"], ["技能暴击率", "技能暴擊率", "Critical skill chance"]],
-  [Passive.TAIL_WIND, Quality.PURPLE, "feather", Property.ATK_DOUBLE_RATE, 8, ["顺风", "順風", "Tail wind"], ["连击率", "連擊率", "Combo chance"]],
+  [Passive.TAIL_WIND, Quality.PURPLE, "windy-stripes", Property.ATK_DOUBLE_RATE, 8, ["顺风", "順風", "Tail wind"], ["连击率", "連擊率", "Combo chance"]],
   [Passive.SORE_SPOT, Quality.PURPLE, "bullseye", Property.ATK_CRIT_RATE, 8, ["专挑痛处", "專挑痛處", "Sore spot"], ["暴击率", "暴擊率", "Critical chance"]],
   [Passive.OLD_HAND, Quality.GOLD, "laurels", Property.BOSS_DAMAGE, 8, ["见过世面", "見過世面", "Old hand"], ["对首领的伤害", "對首領的傷害", "Damage to bosses"]],
   [Passive.WIDE_AWAKE, Quality.RED, "sunrise", Property.IGNORE_STUN_RATE, 20, ["彻底醒了", "徹底醒了", "Wide awake"], ["击晕抵抗", "擊暈抵抗", "Stun resistance"]],

@@ -138,7 +138,7 @@ passive(
 passive(
   Passive.REFRESHES,
   Quality.PURPLE,
-  "teapot",
+  "coffee-cup",
   [
     ["先坐一会儿", "先坐一會兒", "A short sit-down"],
     ["恢复 15% 的生命。", "恢復 15% 的生命。", "Restores 15% of health."],
@@ -182,7 +182,7 @@ passive(
 passive(
   Passive.TEMPER,
   Quality.RED,
-  "crown",
+  "angry-eyes",
   [
     ["王室脾气", "王室脾氣", "Royal temper"],
     ["生命低于一半时攻击力提高。", "生命低於一半時攻擊力提高。", "Hits harder below half its health."],
@@ -223,7 +223,7 @@ const companions: readonly [Passive, Quality, string, Words, Words, Config][] = 
   [
     Passive.SNACKS,
     Quality.GREEN,
-    "acorn",
+    "peanut",
     ["随身零食", "隨身零食", "Pocket snacks"],
     ["主角每秒恢复 0.5% 的生命。", "主角每秒恢復 0.5% 的生命。", "The hero restores 0.5% of health a second."],
     raise(Property.HOLD_RESTORE_HP, "50"),

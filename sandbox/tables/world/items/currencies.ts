@@ -113,7 +113,7 @@ goods([
   ],
   [
     Id.BIRD_COIN,
-    "feather",
+    "birdCoin",
     Quality.GREEN,
     ["鸟币", "鳥幣", "Bird coin"],
     ["羽毛一根，鸟已签名。", "羽毛一根，鳥已簽名。", "One feather, signed by the bird."],
@@ -161,7 +161,7 @@ goods([
   ],
   [
     Id.SOUL_KEY,
-    "keys",
+    "gear_pendant-key_violet_gold",
     Quality.PURPLE,
     ["灵塔钥匙", "靈塔鑰匙", "Soul tower key"],
     [
@@ -223,7 +223,7 @@ goods([
   ],
   [
     Id.PARTNER_EXCLUSIVE_COIN,
-    "medal",
+    "reminder-ribbon",
     Quality.GOLD,
     ["挚友纪念章", "摯友紀念章", "Best friend's badge"],
     ["一人一枚，各执一半。", "一人一枚，各執一半。", "One each, and half of both."],
@@ -252,7 +252,7 @@ goods([
   ],
   [
     Id.LUCKY_GACHAPON_COIN,
-    "coin_clover",
+    "coin_clover_green",
     Quality.PURPLE,
     ["扭蛋币", "扭蛋幣", "Capsule coin"],
     ["转三圈半，不多不少。", "轉三圈半，不多不少。", "Three and a half turns, no more, no less."],

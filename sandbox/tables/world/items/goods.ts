@@ -24,3 +24,6 @@ export function goods(list: readonly Goods[]): void {
     })),
   );
 }
+
+/** The icon of a thing with a small sign in its corner, for an item that is only a part of that thing. */
+export const marked = (sign: string, icon: string): string => `marked/${sign}/${icon}`;

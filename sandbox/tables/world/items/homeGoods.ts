@@ -6,7 +6,7 @@ import { goods } from "./goods.ts";
 goods([
   [
     Id.FOSSIL,
-    "bone",
+    "fossil",
     Quality.PURPLE,
     ["化石", "化石", "Fossil"],
     ["一只很有耐心的蜗牛。", "一隻很有耐心的蝸牛。", "A snail of great patience."],
@@ -22,21 +22,21 @@ goods([
   ],
   [
     Id.FARM_EXP,
-    "farm",
+    "sheaf-of-rice",
     Quality.BLUE,
     ["农场经验", "農場經驗", "Farm experience"],
     ["下次会记得先浇水。", "下次會記得先澆水。", "Next time you'll water first."],
   ],
   [
     Id.FARM_BUILD_POINT,
-    "brick",
+    "wood",
     Quality.BLUE,
     ["建筑点", "建築點", "Building point"],
     ["一砖一瓦，一共一块。", "一磚一瓦，一共一塊。", "Brick by brick. This is the brick."],
   ],
   [
     Id.FRIEND_FERTILIZER,
-    "wrapped-gift",
+    "gear_fertilizer-bag_red_cream_green",
     Quality.GREEN,
     ["友情肥料", "友情肥料", "Friendly fertiliser"],
     ["包装很美，闻起来很真诚。", "包裝很美，聞起來很真誠。", "Prettily wrapped, and it smells sincere."],
@@ -50,7 +50,7 @@ goods([
   ],
   [
     Id.HIGH_FERTILIZER,
-    "sparkles",
+    "gear_fertilizer-bag_gold_cream_green",
     Quality.PURPLE,
     ["高级肥料", "高級肥料", "Fine fertiliser"],
     ["来源更加保密。", "來源更加保密。", "Its origin is even more confidential."],

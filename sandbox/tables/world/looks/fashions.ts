@@ -3,7 +3,7 @@ import { BattlePropertyType as Property, UseLogicType } from "../../../../src/co
 import { GeneralQuality as Quality } from "../../../../src/config/openEnums.ts";
 import { item, rows, text } from "../../rows.ts";
 import { heroFigure } from "../battle/assets.ts";
-import { goods } from "../items/goods.ts";
+import { goods, marked } from "../items/goods.ts";
 import { Source } from "../progress/sources.ts";
 import type { Words } from "../words.ts";
 import { Fashion } from "./ids.ts";
@@ -69,7 +69,7 @@ for (const [index, [id, quality, type, name, description]] of fashions.entries()
     [suitOf(id), icon, quality, name, description, { useLogic: { logic: UseLogicType.FASHION, param: `${id}` } }],
     [
       patternOf(id),
-      icon,
+      marked("scissors", icon),
       quality,
       [`${cn}纸样`, `${tc}紙樣`, `${en} pattern`],
       description,

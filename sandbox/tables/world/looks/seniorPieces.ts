@@ -2,7 +2,7 @@
 import { type BattlePropertyType as Property, UseLogicType } from "../../../../src/config/enums.ts";
 import type { GeneralQuality as Quality } from "../../../../src/config/openEnums.ts";
 import { text } from "../../rows.ts";
-import { goods } from "../items/goods.ts";
+import { goods, marked } from "../items/goods.ts";
 import { Source } from "../progress/sources.ts";
 import type { Words } from "../words.ts";
 
@@ -42,7 +42,9 @@ export function seniorPiece(
   const fragmentId = fragmentItem(kind, id);
   const [cn, tc, en] = name;
   const use = { useLogic: { logic: kind, param: `${id}` }, obtainSourceIds: isSold ? [Source.SHOP] : [] };
-  goods([[fragmentId, icon, quality, [`${cn}碎片`, `${tc}碎片`, `${en} shard`], description, use]]);
+  goods([
+    [fragmentId, marked("puzzle-piece", icon), quality, [`${cn}碎片`, `${tc}碎片`, `${en} shard`], description, use],
+  ]);
   return {
     id,
     nameId: text(...name),

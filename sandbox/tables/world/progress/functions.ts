@@ -29,7 +29,7 @@ const gates: readonly (readonly [id: Feature, condition: Condition, name: Words]
   [Feature.DAILY_MISSION, fromLevel(6), ["每日任务", "每日任務", "Daily missions"]],
   [Feature.DAILY_MISSION_MAIN, fromLevel(6), ["任务", "任務", "Missions"]],
   [Feature.GROWN_ROAD, fromLevel(6), ["成长之路", "成長之路", "Growth road"]],
-  [Feature.PASS_TOLLGATE_GIFT, fromLevel(7), ["闯关狂送", "闖關狂送", "Tollgate rush"]],
+  [Feature.PASS_TOLLGATE_GIFT, fromLevel(7), ["闯关狂送", "闖關狂送", "Stage rush"]],
   [Feature.LUCKY_TURNTABLE, fromLevel(7), ["幸运转盘", "幸運轉盤", "Lucky wheel"]],
   [Feature.TITLE, fromLevel(8), ["头衔", "頭銜", "Titles"]],
   [Feature.SHOP49, fromLevel(9), ["新手礼包", "新手禮包", "Novice gift"]],
@@ -81,7 +81,7 @@ const gates: readonly (readonly [id: Feature, condition: Condition, name: Words]
 const names: Partial<Record<Feature, Words>> = {
   [Feature.FUND_PLAYER_GRADE]: ["等级基金", "等級基金", "Level fund"],
   [Feature.FUND_TREASURE_BOX]: ["宝箱基金", "寶箱基金", "Box fund"],
-  [Feature.FUND_TOLLGATE]: ["闯关基金", "闖關基金", "Tollgate fund"],
+  [Feature.FUND_TOLLGATE]: ["闯关基金", "闖關基金", "Stage fund"],
   [Feature.FUND_ARENA]: ["竞技基金", "競技基金", "Arena fund"],
   [Feature.FUND_ARENA_CROSS]: ["跨服竞技基金", "跨服競技基金", "Champions' fund"],
   [Feature.ACTIVE_PASS_CARD]: ["活跃战令", "活躍戰令", "Adventure pass"],

@@ -1,9 +1,4 @@
-import { Spot } from "../../../../sandbox/tables/world/progress/spots.ts";
 import { stop } from "../../../../sandbox/tour/stop.ts";
-import { GuideManager } from "../../../game/guide/GuideManager.ts";
-import { ProxyHomeFarmFriend } from "./tabs/HomeFarmFriendWindow.ts";
-import { ProxyHomeFarmLog } from "./tabs/HomeFarmLogWindow.ts";
-import { ProxyHomeFarmVegeteal } from "./tabs/HomeFarmVegetealWindow.ts";
 
 const toFarm = ["menuBtnItemHome", "Funtion4"];
 
@@ -21,8 +16,8 @@ stop("PvpView against a thief", {
   way: [...toFarm, "vegetealNode", "sureButton", ({ wait }) => wait(2)],
 });
 stop("HomeFarmSimpleFriendView", { way: [...toFarm, "vegetealNode", "friendHelpBtn"] });
-// The pages of the tabs as windows: only the shop has a way that leads there.
-stop("HomeFarmShopView", { way: [() => GuideManager.instance.onJumpTo(Spot.FARM_SHOP)] });
-stop("HomeFarmVegetealView", { way: [...toFarm, () => ProxyHomeFarmVegeteal.Open(), "refreshBtn"] });
-stop("HomeFarmFriendView", { way: [...toFarm, () => ProxyHomeFarmFriend.Open()] });
-stop("HomeFarmLogView", { way: [...toFarm, () => ProxyHomeFarmLog.Open()] });
+stop("HomeFarmShopView", { way: [...toFarm, "shopToggle"] });
+stop("HomeFarmShopView as a source", { way: [...toFarm, "PropertyAdd", "gotoButton"] });
+stop("HomeFarmVegetealView", { way: [...toFarm, "stealToggle", "refreshBtn"] });
+stop("HomeFarmFriendView", { way: [...toFarm, "friendToggle"] });
+stop("HomeFarmLogView", { way: [...toFarm, "logToggle"] });

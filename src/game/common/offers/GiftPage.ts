@@ -47,14 +47,15 @@ export abstract class GiftPage<V extends BaseView & BoundFields<typeof giftPageF
   }
 }
 
-/** The quality's name stands on two labels, a character each. */
+/** The quality's name stands on two labels, a character each. A longer one stands whole on the first. */
 export function nameShowpiece(
   view: BoundFields<typeof showpieceFields>,
   { quality, nameId }: { readonly quality: number; readonly nameId: number },
   tipId: number,
 ): void {
   const row = DataCache.tables.TbQualityResource.get(quality);
-  const characters = row ? [...texts.get(row.nameId)] : [];
+  const name = row ? texts.get(row.nameId) : "";
+  const characters = name.length > 2 ? [name] : [...name];
   [view.qualityLabel1, view.qualityLabel2].forEach((label, index) => {
     label.string = characters[index] ?? "";
     if (row) label.color = Color.hex(row.colour);

@@ -78,7 +78,7 @@ prefab("uiprefab/HomeParkView", HomeParkView, (v) => {
       v.manageFeeSetLabel.rowTitle("", { w: 150, h: 30 }),
       v.selfManageFeeLabel.heading("", { w: 120, h: 34, color: "good", hidden: true }),
       v.manageFeeBg.row({ w: 140, h: 60, hidden: true }, [
-        drawn("feather", 44),
+        drawn("birdCoin", 44),
         v.manageFeeLabel.heading("", { size: 32, w: 80, h: 42, color: "bad" }),
       ]),
     ]),
@@ -116,7 +116,7 @@ prefab("uiprefab/HomeParkView", HomeParkView, (v) => {
       [
         v.logToggle.marked(...barTab("scroll", ["日志", "日誌", "Log"], [v.logRedDot.badge({ right: 30, top: 8 })])),
         v.adornToggle.marked(
-          ...barTab("artist-palette", ["装扮", "裝扮", "Adorns"], [v.adornRedDot.badge({ right: 30, top: 8 })]),
+          ...barTab("artist-palette", ["装扮", "裝扮", "Decor"], [v.adornRedDot.badge({ right: 30, top: 8 })]),
         ),
         v.searchToggle.marked(...barTab("magnifying-glass-tilted-left", ["找车位", "找車位", "Search"])),
         v.shopToggle.marked(...barTab("basket", ["商店", "商店", "Shop"])),

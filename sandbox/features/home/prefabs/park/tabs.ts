@@ -23,6 +23,7 @@ import {
 import { onGold, priceButton, SOLD_OUT, stamp } from "../../../../prefabs/common/goods.ts";
 import { PropItemPrefab } from "../../../../prefabs/common/items.ts";
 import { dotted, namePlate, ON_STAGE, rises, starRow } from "../../../../prefabs/common/showroom.ts";
+import { overgrown } from "../../../../prefabs/common/sparse.ts";
 import { box, column, label, panel, piece, prefab, row, sprite, tabs } from "../../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../../prefabs/vocabulary/prefab.ts";
@@ -36,10 +37,16 @@ const W = ROW + 22;
 /** Below a row of tabs. */
 const PAGE = { w: W, h: 716 };
 const TAB = { w: 149 };
+const WIDE_TAB = { w: 199 };
 
 /** It rises from the bar, and leaves the scene above it in sight. */
 const sheet = (title: Text, parts: Part[], h = 860): Part =>
   box({ w: 720, h: 900 }, [panel({ w: 680, h, bottom: 0, title, gap: 0 }, parts)]);
+
+const signboard = (picture: string, words: number, h: number): Part =>
+  sprite(`uiimage/homePark/board_${picture}`, { w: W, h, top: 8 }, [
+    label.label(words, { left: 26, w: 300, h: 84, size: 30, wrap: true, lines: "center" }),
+  ]);
 
 // The log
 
@@ -50,7 +57,7 @@ const LogRow = prefab("uiprefab/HomeParkLogItem", HomeParkLogItem, (v) =>
   ]),
 );
 prefab("uiprefab/HomeParkLogView", HomeParkLogView, (v) =>
-  sheet(text("车位日志", "車位日誌", "Park log"), [v.listView({ w: W, h: 776, rows: LogRow })]),
+  sheet(text("车位日志", "車位日誌", "Park log"), [overgrown(v.listView({ w: W, h: 776, rows: LogRow }))]),
 );
 
 // Searching
@@ -84,17 +91,20 @@ const PublicRow = prefab("uiprefab/HomeParkSearchCommonParkItem", HomeParkSearch
 );
 
 prefab("uiprefab/HomeParkSearchFriendParkView", HomeParkSearchFriendParkView, (v) =>
-  box(PAGE, [v.listView({ ...PAGE, rows: PlayerRow })]),
+  box(PAGE, [overgrown(v.listView({ ...PAGE, rows: PlayerRow }))]),
 );
 prefab("uiprefab/HomeParkSearchCommonParkView", HomeParkSearchCommonParkView, (v) =>
-  box(PAGE, [v.listView({ ...PAGE, rows: PublicRow })]),
+  box(PAGE, [
+    signboard("public", text("谁都能停，不收管理费", "誰都能停，不收管理費", "Open to all, and no fee"), 322),
+    v.listView({ w: W, h: 378, bottom: 0, rows: PublicRow }),
+  ]),
 );
 prefab("uiprefab/HomeParkSearchParkDetailView", HomeParkSearchParkDetailView, (v) => {
   const heading = (textId: number): Part => label.rowTitle(textId, { left: 8, w: 300, h: 30 });
   return column({ ...PAGE, gap: 0 }, [
     box({ w: W, h: 68 }, [heading(text("空闲车位", "空閒車位", "With room to spare")), refreshButton(v, { right: 0 })]),
     v.emptyListView({ w: W, h: 400, rows: PlayerRow }),
-    box({ w: W, h: 48 }, [heading(text("我的收藏", "我的收藏", "Marked"))]),
+    box({ w: W, h: 48 }, [heading(text("我的收藏", "我的收藏", "Favourites"))]),
     v.markListView({ w: W, h: 200, rows: PlayerRow }),
   ]);
 });
@@ -103,14 +113,17 @@ prefab("uiprefab/HomeParkSearchParkView", HomeParkSearchParkView, (v) =>
   sheet(v.titleLabel.title("", { w: 240, h: 46 }), [
     tabs(
       [
-        v.friendToggle.tab(text("好友", "好友", "Friends"), { ...TAB, checked: true }),
-        v.searchToggle.tab(text("搜索", "搜尋", "Search"), TAB),
-        v.commonToggle.tab(text("公共", "公共", "Public"), TAB),
-        v.crossToggle.tab(text("跨服", "跨服", "Abroad"), TAB),
+        v.friendToggle.tab(text("好友", "好友", "Friends"), { ...WIDE_TAB, checked: true }),
+        v.searchToggle.tab(text("搜索", "搜尋", "Search"), WIDE_TAB),
+        v.commonToggle.tab(text("公共", "公共", "Public"), WIDE_TAB),
       ],
       { w: W },
     ),
-    v.contentBg(PAGE),
+    box(PAGE, [
+      v.contentBg(PAGE),
+      // No list stands behind it.
+      v.crossToggle.tab(text("跨服", "跨服", "Abroad"), { ...TAB, hidden: true }),
+    ]),
   ]),
 );
 
@@ -130,11 +143,14 @@ prefab("uiprefab/HomeParkShopView", HomeParkShopView, (v) =>
   sheet(text("车位商店", "車位商店", "Park shop"), [
     tabs(
       [v.toggle1, v.toggle2, v.toggle3].map((toggle, index) =>
-        toggle.tab(parkShops[index]!.name, { w: 199, checked: index === 0 }),
+        toggle.tab(parkShops[index]!.name, { ...WIDE_TAB, checked: index === 0 }),
       ),
       { w: W },
     ),
-    v.listView({ w: W, h: 656, rows: GoodsRow }),
+    box({ w: W, h: 656 }, [
+      signboard("shop", text("只收鸟币，不收羽毛", "只收鳥幣，不收羽毛", "Bird coins only.\nNo feathers."), 180),
+      v.listView({ w: W, h: 460, bottom: 0, rows: GoodsRow }),
+    ]),
     box({ w: W, h: 60 }, [
       v.descTipsNode({ left: 4, w: 460, h: 48 }, [
         label.caption(
@@ -162,7 +178,7 @@ const AdornCell = prefab("uiprefab/HomeParkAdornItem", HomeParkAdornItem, (v) =>
 
 prefab("uiprefab/HomeParkAdornView", HomeParkAdornView, (v) =>
   sheet(
-    text("车位装扮", "車位裝扮", "Adorns"),
+    text("车位装扮", "車位裝扮", "Decor"),
     [
       tabs(
         [
@@ -180,7 +196,7 @@ prefab("uiprefab/HomeParkAdornView", HomeParkAdornView, (v) =>
 );
 
 prefab("uiprefab/HomeParkAdornUpgradeView", HomeParkAdornUpgradeView, (v) => {
-  const thing = v.adornSprite("", { y: 10 });
+  const thing = v.adornSprite("", { y: 46 });
   Object.assign(thing.components[0]!, { sizeMode: "original" });
   const lines = (make: (line: 1 | 2 | 3) => Part[]): Part =>
     column(
@@ -192,16 +208,16 @@ prefab("uiprefab/HomeParkAdornUpgradeView", HomeParkAdornUpgradeView, (v) => {
     { w: 110, h: 30 },
   ];
   const BLOCK = { w: W, h: 262 };
-  return panel({ w: 680, title: text("装扮详情", "裝扮詳情", "Adorn") }, [
+  return panel({ w: 680, title: text("装扮详情", "裝扮詳情", "Decoration") }, [
     box({ w: W, h: 420, ground: "boxNight" }, [
       box({ w: W - 6, h: 414, clip: 12 }, [
         v.sceneBg("", { w: 720, h: 480 }),
         ...OWN_SPACES.map((id) =>
           v[`parkSprite${id}`]("", {
-            w: 170,
-            h: 100,
-            x: id > 2 ? 190 : -190,
-            y: id % 2 ? -34 : -140,
+            w: 119,
+            h: 70,
+            x: id > 2 ? 200 : -200,
+            y: id % 2 ? -94 : -168,
             mirrored: id > 2,
           }),
         ),
@@ -236,7 +252,7 @@ prefab("uiprefab/HomeParkAdornUpgradeView", HomeParkAdornUpgradeView, (v) => {
           v[`lastAttrNameLabel${line}`].strong("", NAME),
           v[`lastAttrLabel${line}`].rowTitle("", { ...VALUE, right: 20 }),
         ]),
-        box({ bottom: 16, w: 260, h: 72 }, stamp(text("已满级", "已滿級", "Top level"))),
+        box({ bottom: 16, w: 260, h: 72 }, stamp(text("已满级", "已滿級", "Max level"))),
       ]),
     ]),
   ]);

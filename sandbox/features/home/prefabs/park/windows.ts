@@ -138,7 +138,7 @@ prefab("uiprefab/HomeParkOtherRewardView", HomeParkOtherRewardView, (v) =>
 );
 
 prefab("uiprefab/HomeParkBattleSuccessView", HomeParkBattleSuccessView, (v) =>
-  panel({ w: 560, title: text("掠夺成功", "掠奪成功", "Robbed!") }, [
+  panel({ w: 560, title: text("掠夺成功", "掠奪成功", "Raid won!") }, [
     box({ w: 492, h: 160, ground: "boxNight" }, [
       piece("glow", { x: -140, y: 18, w: 150, h: 150 }),
       v.mineAvatarFrame.nested(AvatarFramePrefab, { x: -140, y: 18 }),
@@ -172,7 +172,7 @@ prefab("uiprefab/HomeParkManageParkView", HomeParkManageParkView, (v) => {
       speed.heading("", { left: 68, w: 120, h: 34 }),
       bonus.strong("", { right: 16, w: 96, h: 28, color: "good" }),
     ]);
-  return panel({ w: 676, title: text("选择坐骑", "選擇坐騎", "Choose a mount") }, [
+  return panel({ w: 676, title: text("选择坐骑", "選擇坐騎", "Pick a mount") }, [
     stage("meadow", 370, [
       v.mountBg({ ...FEET, bottom: 44 }),
       namePlate(v.nameLabel),

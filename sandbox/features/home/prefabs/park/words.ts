@@ -9,10 +9,10 @@ export const POINT = { w: 0, h: 0 } as const;
 export const WHOLE = { top: 0, bottom: 0, w: 720 } as const;
 
 export const drawn = (emoji: string, size: number, options: SpriteOptions = {}): Part =>
-  sprite(`icon/emoji/${emoji}`, { w: size, h: size, ...options });
+  sprite(`icon/${emoji}`, { w: size, h: size, ...options });
 
 /** The pictures of bird coins, refit points and encounters. */
-export const YIELDS = ["feather", "wrench", "wrapped-gift"] as const;
+export const YIELDS = ["birdCoin", "wrench", "wrapped-gift"] as const;
 
 /** A round sign of a state, with the time that it lasts. */
 export const mark = {

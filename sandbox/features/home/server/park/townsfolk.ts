@@ -1,4 +1,5 @@
 // The townsfolk's car parks and what they do there, and the veteran's.
+
 import { GeneralItemId as Id } from "../../../../../src/config/enums.ts";
 import { ChatChannel, ChatSupportType, HomeParkAdornEnum as Kind } from "../../../../../src/config/openEnums.ts";
 import { parkCommands } from "../../../../../src/net/commands/home.ts";
@@ -23,6 +24,7 @@ import {
 } from "../../../../server/index.ts";
 import { onLink, postLink } from "../../../chat/links.ts";
 import { adornId, ParkLine } from "../../rows/park.ts";
+import { backdate } from "../backdate.ts";
 import { pairOf, type Spot } from "./Park.ts";
 import { admits, collect, hasMountOn, leadsTo, linkTo, park } from "./parking.ts";
 import { objection } from "./robbing.ts";
@@ -163,6 +165,7 @@ veteranShare(
     parkAt(player, 1, { mountId: 3, minutesAgo: 12 });
 
     const [stranger, payer, robber] = guestsFor(town, player.id);
+    if (payer) own.note(ParkLine.fee, { who: payer, count: 96 });
     if (stranger) parkAt(stranger, player.id, { minutesAgo: 340 });
     if (payer) parkAt(payer, player.id, { pays: true, minutesAgo: 95 });
     own.note(ParkLine.found, {
@@ -172,6 +175,7 @@ veteranShare(
       ]),
     });
     if (robber) own.note(ParkLine.robbed, { who: robber, count: 184 });
+    backdate(own.log, 47 * MINUTE);
   },
   { late: true },
 );
