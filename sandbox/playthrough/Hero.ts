@@ -30,6 +30,8 @@ export class Hero {
   readonly touched: string[] = [];
   /** Milliseconds by which the clock was moved. */
   rested = 0;
+  /** At this time of the game he gives up, so that no circle of taps goes on for ever. */
+  givesUpAt = Number.POSITIVE_INFINITY;
   private readonly visitor: Visitor;
 
   constructor(private readonly outing: Outing) {
@@ -74,8 +76,9 @@ export class Hero {
     }
   }
 
-  wait(seconds: number): Promise<void> {
-    return this.visitor.wait(seconds);
+  async wait(seconds: number): Promise<void> {
+    if (this.now > this.givesUpAt) throw new Error("It takes too long");
+    await this.visitor.wait(seconds);
   }
 
   /** Looks on for at most so long, and answers whether it has come true. */

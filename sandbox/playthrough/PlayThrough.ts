@@ -18,7 +18,8 @@ import { wayOf } from "./ways.ts";
 
 /** The hours that he stays away after each attempt that has got him no further. A mission that needs more is a wall. */
 const HOURS_AWAY = [0, 0.5, 1, 2, 4, 8, 8];
-const MOST_ATTEMPTS = 40;
+/** Seconds of play. */
+const LONGEST_MISSION = 30 * 60;
 /** Seconds: a slow phone, but not so slow that the battle begins to save on its effects. */
 const FRAME = 0.035;
 
@@ -59,6 +60,7 @@ export class PlayThrough {
   /** Plays the current mission. If he is stuck, or anything complains, the error says where, and what he sees. */
   async playMission(): Promise<void> {
     const played = mission();
+    this.hero.givesUpAt = this.hero.now + LONGEST_MISSION;
     const findings = await this.outing.judge(async () => {
       await this.askTheWay(played);
       await this.fulfil(played);
@@ -111,10 +113,9 @@ export class PlayThrough {
   private async fulfil(task: MainMission): Promise<void> {
     const { hero } = this;
     const isDone = (): boolean => canClaim() || mission() !== task;
-    let failures = 0;
-    for (let attempts = 0; !isDone(); attempts++) {
+    for (let failures = 0; !isDone(); ) {
       const hoursAway = HOURS_AWAY[failures];
-      if (hoursAway === undefined || attempts === MOST_ATTEMPTS) throw new Error("Nothing that he does gets him on");
+      if (hoursAway === undefined) throw new Error("Nothing that he does gets him on");
       try {
         const before = progress();
         await wayOf(task).play(hero, isDone);

@@ -7,7 +7,7 @@ import { HOUR, SECOND } from "../server/index.ts";
 import { nodeNamed } from "../tour/screen.ts";
 import type { Hero } from "./Hero.ts";
 import { type Place, places } from "./places.ts";
-import { isOpen, mayUse, owned, shows } from "./sight.ts";
+import { mayUse, owned, shows } from "./sight.ts";
 
 export type IsDone = () => boolean;
 
@@ -61,7 +61,7 @@ export async function raiseTheBox(hero: Hero): Promise<void> {
   if (shows("quickBtn")) await hero.rest(models.EquipmentModel.levelRow!.upTime * SECOND);
 }
 
-export async function collectLoot(hero: Hero, after = HOUR): Promise<void> {
+export async function collectLoot(hero: Hero, after: number): Promise<void> {
   await hero.rest(after);
   await hero.goTo(places.idleLoot);
   await hero.tap("HookView/startBtn");
@@ -110,10 +110,4 @@ export async function growStronger(hero: Hero, isDone: IsDone, hoursAway: number
   for (const cards of [skills, partners]) if (!isDone() && mayUse(cards.summonGate)) await tend(hero, cards);
   if (!isDone() && mayUse(Feature.EQUIP_BOX_UPGRADE)) await raiseTheBox(hero);
   await feedTheBox(hero, isDone);
-}
-
-/** Until the window of a fight has come and gone. */
-export async function sitThrough(hero: Hero, fight: string): Promise<void> {
-  await hero.until(fight);
-  if (!(await hero.watch(() => !isOpen(fight), 5 * A_WHILE))) throw new Error(`${fight} never ends`);
 }

@@ -1,5 +1,5 @@
 import { DataCache } from "../../src/config/DataCache.ts";
-import type { CopyTypeEnum } from "../../src/config/openEnums.ts";
+import { CopyTypeEnum } from "../../src/config/openEnums.ts";
 import { models } from "../../src/framework/models/ModelManager.ts";
 
 /** A window, and the taps that lead there from the main screen with the box's panel. */
@@ -43,3 +43,6 @@ export function tabOf(type: CopyTypeEnum): string {
   const tab = models.CopyModel.copyTypeTabList.indexOf(DataCache.tables.TbCopyType.get(type)!.tabName);
   return `CopyView/toggle[${tab}]`;
 }
+
+export const cardOf = (type: CopyTypeEnum): string =>
+  type === CopyTypeEnum.SOULTOWER ? "CopySoulItem" : `CopyItem${type}`;

@@ -2,15 +2,13 @@
 import { DataCache } from "../../src/config/DataCache.ts";
 import { MissionLogicEnum as Goal, GeneralItemId as Id } from "../../src/config/enums.ts";
 import { CopyTypeEnum as Copy } from "../../src/config/openEnums.ts";
-import { MiningItemController } from "../../src/features/home/mining/MiningItem.ts";
 import { models } from "../../src/framework/models/ModelManager.ts";
 import { ENERGY_BERRY } from "../features/gear/rows/mount.ts";
 import { DOWN } from "../features/gear/rows/wing.ts";
 import type { Goal as Task } from "../features/missions/progress.ts";
 import { SOUL_CANDLE } from "../features/summon/rows.ts";
-import { DAY, HOUR, MINUTE } from "../server/index.ts";
+import { MINUTE } from "../server/index.ts";
 import { RuneItem } from "../tables/world/items/runeGoods.ts";
-import { nodeNamed } from "../tour/screen.ts";
 import {
   collectLoot,
   feedTheBox,
@@ -19,13 +17,13 @@ import {
   lookOn,
   partners,
   raiseTheBox,
-  sitThrough,
   skills,
   summon,
   tend,
 } from "./chores.ts";
+import { dig, donate, duel, findMates, harvest, hunt, sitThroughFight, strengthenRelic } from "./errands.ts";
 import type { Hero } from "./Hero.ts";
-import { type Place, places, tabOf } from "./places.ts";
+import { cardOf, type Place, places, tabOf } from "./places.ts";
 import { isOpen, shows } from "./sight.ts";
 
 type Play = (hero: Hero, isDone: IsDone) => Promise<unknown>;
@@ -52,30 +50,9 @@ const again =
   (name: string): Play =>
   (hero, isDone) =>
     hero.tapWhile(() => !isDone(), name);
-const resting =
-  (time: number): Play =>
-  (hero) =>
-    hero.rest(time);
-const waitingFor =
-  (name: string): Play =>
-  (hero) =>
-    hero.until(name, 30);
-const fight =
-  (window: string): Play =>
-  (hero) =>
-    sitThrough(hero, window);
-const tab =
-  (type: Copy): Play =>
-  (hero) =>
-    hero.tap(tabOf(type));
+
 const copy = (type: Copy, ...steps: readonly (string | Play)[]): Way =>
-  at(
-    places.wilds,
-    tab(type),
-    type === Copy.SOULTOWER ? "CopySoulItem" : `CopyItem${type}`,
-    ...steps,
-    fight("CopyMainView"),
-  );
+  at(places.wilds, (hero) => hero.tap(tabOf(type), cardOf(type)), ...steps, sitThroughFight);
 
 const copies: Partial<Record<number, Way>> = {
   [Copy.CHASE_THIEF]: copy(Copy.CHASE_THIEF, "challengeButton"),
@@ -83,13 +60,7 @@ const copies: Partial<Record<number, Way>> = {
   [Copy.REFIT_FACTORY]: copy(Copy.REFIT_FACTORY, "challengeButton"),
   [Copy.MULTI_BOSS]: copy(Copy.MULTI_BOSS, "challengeButton"),
   [Copy.SOULTOWER]: copy(Copy.SOULTOWER, "challengeBtn"),
-  [Copy.GUARD_PRINCESS]: copy(
-    Copy.GUARD_PRINCESS,
-    "challengeButton",
-    "addMatchBtn",
-    waitingFor("addMatchBtn"),
-    "readlyBtn",
-  ),
+  [Copy.GUARD_PRINCESS]: copy(Copy.GUARD_PRINCESS, "challengeButton", findMates, "readlyBtn"),
 };
 
 const spendings: Partial<Record<number, Way>> = {
@@ -138,9 +109,9 @@ const ways: Partial<Record<number, Way | ((kind: number) => Way | undefined)>> =
   [Goal.FAMILY_SINGLE_BOSS]: by(hunt, places.familyHunt),
 
   [Goal.HOME_MINING_TIME]: at(places.mine, dig),
-  [Goal.HOME_INSTITUTE_COMPLET]: at(places.institute, "clickBtn", "sureButton", resting(5 * MINUTE)),
+  [Goal.HOME_INSTITUTE_COMPLET]: at(places.institute, "clickBtn", "sureButton", (hero) => hero.rest(5 * MINUTE)),
   [Goal.HOME_FARM_PLANT]: at(places.farm, "bgBtn", "HomeFarmUseSeedView/sureButton"),
-  [Goal.HOME_FARM_RECEIVE]: at(places.farm, resting(HOUR), "bgBtn", waitingFor("receiveCountLabel"), "bgBtn"),
+  [Goal.HOME_FARM_RECEIVE]: at(places.farm, harvest),
   [Goal.HOME_ALTAR_ITEM]: at(places.altar, "clickBtn", "upgradeBtn"),
   [Goal.HOME_PARK]: at(places.park, "parkingSpotBg1", "startParkBtn"),
 };
@@ -150,49 +121,6 @@ export function wayOf({ logicId, logicParam }: Task): Way {
   const way = typeof entry === "function" ? entry(Number.parseInt(logicParam, 10)) : entry;
   if (!way) throw new Error(`Nobody has told him how to do ${Goal[logicId]} ${logicParam}`);
   return way;
-}
-
-async function duel(hero: Hero): Promise<void> {
-  await hero.until("PvpView");
-  await hero.watch(() => isOpen("ChallengeSuccessView") || isOpen("ChallengeFailView"), 120);
-}
-
-async function donate(hero: Hero): Promise<void> {
-  if (!models.FamilyModel.familyData?.myFamilyId) {
-    await hero.goTo(places.families);
-    await hero.tap("joinAllBtn");
-  }
-  await hero.goTo(places.familyHall);
-  await hero.tap("donatedBtn", "FamilyContributeView/sureButton");
-}
-
-async function hunt(hero: Hero): Promise<void> {
-  await hero.goTo(places.familyHunt);
-  // Nobody hunts on the day on which he has joined.
-  if (!shows("challenge_redDot")) await hero.rest(DAY);
-  await hero.backToTheBox();
-  await hero.goTo(places.familyHunt);
-  await hero.tap("challengeButton", "TipsView/sureButton");
-  await sitThrough(hero, "CopyMainView");
-}
-
-/** Straight down, below the deepest place that he can get to. */
-async function dig(hero: Hero, isDone: IsDone): Promise<void> {
-  for (let strokes = 0; !isDone() && strokes < 30; strokes++) {
-    const cells = nodeNamed("MiningView")!.getComponentsInChildren(MiningItemController);
-    const lit = cells.filter(
-      ({ cell, view }) => !cell.isOpen && !view.mask.active && view.click.node.activeInHierarchy,
-    );
-    await hero.tapAt(lit.sort((a, b) => b.cell.row - a.cell.row)[0]!.node.worldPosition);
-    await hero.wait(1);
-  }
-}
-
-async function strengthenRelic(hero: Hero): Promise<void> {
-  await hero.until("HalidomFindNew");
-  // A place opens only if he has a relic for it.
-  for (let place = 1; !isOpen("HalidomInfo"); place++) await hero.tap(`halidomItem0${place}`);
-  await hero.tap("strengthenBtn");
 }
 
 /** Does the title's missions, spends their pay on its training, and takes the step that follows. */

@@ -62,8 +62,8 @@ const main = (path: string): string => `LayerUILower/MainView/${path}`;
 const leftColumn = (button: string): string => main(`topNode/ResidentFunctionLayout/Button@${button}`);
 const tab = (name: string): string => `LayerNavigation/NavigationView/Bottom/MenuBtnLayout/VToggle@menuBtnItem${name}`;
 const inLevelWindow = (path: string): string => `LayerUI/MagicLampUpgradeView/Panel/Steps/Buttons/${path}`;
-const drawOfTen = (card: string): string =>
-  `LayerUI/SummonView/Node@contents/Node@summonLayout/ShopSummonItem_${card}/Node@UIOpacity@Bg/Offers/Button@bigSummonBtn`;
+const draw = (card: string, button: string): string =>
+  `LayerUI/SummonView/Node@contents/Node@summonLayout/ShopSummonItem_${card}/Node@UIOpacity@Bg/Offers/Button@${button}`;
 const besideBox = (path: string): string =>
   main(`Node@bottomNode/UIOpacity@Node@bottomView/EquipmentNode/EquipmentLayout/${path}`);
 const roleTab = (toggle: string): string => `LayerUIMiddle/RoleView/Botton/ToggleGroup/VToggle@${toggle}`;
@@ -87,8 +87,8 @@ const spots: readonly (readonly [id: Spot, jumpToName: string, widgetName: strin
   [Spot.MENU, "MainView", main("topNode/bg_name/Button@featureBtn")],
   [Spot.DAILY_MISSIONS, "MainView", leftColumn("dailyMissionBtn"), Feature.DAILY_MISSION],
   [Spot.SUMMON, "MainView", leftColumn("summonBtn"), Feature.SUMMON_SKILL],
-  [Spot.DRAW_SKILLS, "SummonView", drawOfTen("Skill"), Feature.SUMMON_SKILL],
-  [Spot.DRAW_PARTNERS, "SummonView", drawOfTen("Partner"), Feature.SUMMON_PARTNER],
+  [Spot.DRAW_SKILLS, "SummonView", draw("Skill", "bigSummonBtn"), Feature.SUMMON_SKILL],
+  [Spot.DRAW_PARTNERS, "SummonView", draw("Partner", "bigSummonBtn"), Feature.SUMMON_PARTNER],
   [
     Spot.SHOP,
     "ShopView",
@@ -132,12 +132,7 @@ const spots: readonly (readonly [id: Spot, jumpToName: string, widgetName: strin
   [Spot.RELICS, "MainView/bottomNode", besideBox("Node@equipmentLayout2/Node@halidom"), Feature.HALIDOM_SYS],
   [Spot.SOULS, "MainView/bottomNode", besideBox("Node@equipmentLayout2/Node@soul"), Feature.SOUL_SYS],
   [Spot.WINGS, "MainView/bottomNode", besideBox("Node@equipmentLayout2/Node@future"), Feature.BACK],
-  [
-    Spot.DRAW_SOUL,
-    "SummonView",
-    "LayerUI/SummonView/Node@contents/Node@summonLayout/ShopSummonSoulItem/Node@UIOpacity@Bg/Offers/Button@smallSummonBtn",
-    Feature.SOUL_SYS,
-  ],
+  [Spot.DRAW_SOUL, "SummonView", draw("Soul", "smallSummonBtn"), Feature.SOUL_SYS],
   [Spot.LADDER, "ArenaView", "LayerUI/ArenaView/Box2/Row/VToggle@ladderToggle", Feature.LADDER_ARENA],
   [Spot.WILDS_TAB, "NavigationView", tab("Uncharted"), Feature.COPY_CHASE_THIEF],
   [Spot.THIEVES, "CopyView", copyCard(Copy.CHASE_THIEF), Feature.COPY_CHASE_THIEF],
