@@ -1,19 +1,19 @@
-import { stop } from "../../../sandbox/tour/stop.ts";
-import { GeneralItemId } from "../../config/enums.ts";
-import { models } from "../../game/kit.ts";
-import { openChallengeEnd } from "./results/ChallengeResultWindow.ts";
+import { bind } from "../../../sandbox/features/home/server/retainers/bonds.ts";
+import type { Player } from "../../../sandbox/server/index.ts";
+import { type Step, stop } from "../../../sandbox/tour/stop.ts";
 
 const toOpponents = ["arenaBtn", "sureBtn"];
-const rival = { userName: "Bramble", avatarFrameId: 2 };
-const rewards = [
-  { itemId: GeneralItemId.COIN, itemCount: 500 },
-  { itemId: GeneralItemId.RADISH, itemCount: 2 },
-];
-const ended = (win: boolean) => (): void => {
-  const change = win ? 16 : -16;
-  openChallengeEnd({ win, score: 1432, change, targetScore: 1398, targetChange: -change, player: rival }, rewards);
-};
-const endedAtHome = (win: boolean) => (): void => models.CommonBattleResultModel.openCommonBattleResultView(win, rival);
+const toEscape = ["menuBtnItemHome", "Funtion6", "employBtn", "runawayBtn"];
+const LONGEST_FIGHT = 110;
+
+const until =
+  (result: string): Step =>
+  (visit) =>
+    visit.until(result, LONGEST_FIGHT);
+/** Opponents are those of the nearest scores. */
+const scoring = (score: number) => (player: Player) => void (player.arena.score = score);
+/** The townsfolk are in the order of their levels. */
+const serving = (townsman: number) => (player: Player) => bind(player.town.folk.at(townsman)!, player);
 
 stop("ArenaView", { way: ["arenaBtn"] });
 stop("ArenaPageView", { way: ["arenaBtn"] });
@@ -23,7 +23,12 @@ stop("ArenaRewardView", { way: ["arenaBtn", "rewardBtn"] });
 stop("ArenaRewardView week", { way: ["arenaBtn", "rewardBtn", "weekToggle"] });
 stop("PvpView counting", { battle: true, way: [...toOpponents, "enterBtn", ({ wait }) => wait(3)] });
 stop("PvpView", { battle: true, way: [...toOpponents, "enterBtn", ({ wait }) => wait(6.5)] });
-stop("ChallengeSuccessView", { way: [ended(true)] });
-stop("ChallengeFailView", { way: [ended(false)] });
-stop("CommonBattleResultView won", { way: [endedAtHome(true)] });
-stop("CommonBattleResultView lost", { way: [endedAtHome(false)] });
+for (const [result, score] of [
+  ["ChallengeSuccessView", 1200],
+  ["ChallengeFailView", 1720],
+] as const) {
+  stop(result, { battle: true, player: scoring(score), way: [...toOpponents, "enterBtn", until(result)] });
+}
+const escaped = [...toEscape, until("CommonBattleResultView")];
+stop("CommonBattleResultView won", { battle: true, player: serving(35), way: escaped });
+stop("CommonBattleResultView lost", { battle: true, player: serving(-1), way: escaped });

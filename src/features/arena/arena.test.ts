@@ -20,6 +20,7 @@ const isIdle = (): boolean => BBattleMgr.instance.IsMap(MapEnum.HANGUP) && !Prox
 test("a challenge is replayed to the end of its record, settled once, and the idle battle returns", async () => {
   const { tap, wait, player } = await wholeGame({ battle: true, way: toOpponents });
   const before = player.arena.score;
+  const fights = player.arena.records.length;
   await tap("enterBtn");
   await wait(1);
   const { win } = player.arena.unsettled!;
@@ -34,7 +35,7 @@ test("a challenge is replayed to the end of its record, settled once, and the id
   expect(heroes.map(({ hp }) => hp)).toEqual(recorded);
   expect([ProxyChallengeSuccess.IsOpened(), ProxyChallengeFail.IsOpened()]).toEqual([win, !win]);
   expect(player.arena.score > before).toBe(win);
-  expect([models.ArenaModel.info?.score, player.arena.records.length]).toEqual([player.arena.score, 4]);
+  expect([models.ArenaModel.info?.score, player.arena.records.length]).toEqual([player.arena.score, fights + 1]);
 });
 
 test("a long fight can be skipped after fifteen seconds, and ends as its video says", async () => {

@@ -7,6 +7,7 @@ import { ArenaRecordItem, ArenaRecordView } from "../../../../src/features/arena
 import { ArenaRewardItem, ArenaRewardView } from "../../../../src/features/arena/arena/ArenaRewardWindow.ts";
 import { medalPath } from "../../../../src/game/common/ranks/RankItem.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
+import { overgrown } from "../../../prefabs/common/sparse.ts";
 import {
   box,
   column,
@@ -124,7 +125,7 @@ prefab("uiprefab/ArenaMatchItem", ArenaMatchItem, (v) =>
 );
 
 prefab("uiprefab/ArenaMatchView", ArenaMatchView, (v) =>
-  panel({ w: 672, title: text("选择对手", "選擇對手", "Pick an opponent") }, [
+  panel({ w: 672, title: text("选择对手", "選擇對手", "Opponents") }, [
     box({ w: 616, h: 52 }, [
       signed(SWORDS, v.fightPowerLabel.rowTitle("", { w: 200, h: 34, align: "left" }), { left: 8 }),
       v.propertyBtn({ w: 170, h: 48, right: 8 }, [
@@ -153,23 +154,24 @@ prefab("uiprefab/ArenaMatchView", ArenaMatchView, (v) =>
 
 // Records
 
-const RecordRow = prefab("uiprefab/ArenaRecordItem", ArenaRecordItem, (v) => {
-  const faded = (picture: string): Part[] => [
-    sprite(`icon/emoji/${picture}`, { w: 40, h: 40, gray: true, opacity: 130 }),
-  ];
-  return box({ w: 596, h: 104, ground: "row" }, [
+const RecordRow = prefab("uiprefab/ArenaRecordItem", ArenaRecordItem, (v) =>
+  box({ w: 596, h: 104, ground: "row" }, [
     v.head.nested(AvatarFramePrefab, { left: 14, scale: 0.92 }),
-    v.nameLabel.rowTitle("", { left: 110, top: 18, w: 230, h: 32, align: "left" }),
-    v.timeLabel.caption("", { left: 110, bottom: 18, w: 230, h: 28, align: "left" }),
-    signed(TROPHY, v.scoreLabel.rowTitle("", { w: 76, h: 36, size: 28, align: "left" }), { left: 354 }),
-    v.shareBtn({ w: 52, h: 52, right: 68 }, faded("megaphone")),
-    v.playBack({ w: 52, h: 52, right: 12 }, faded("film-projector")),
-  ]);
-});
+    v.nameLabel.rowTitle("", { left: 110, top: 18, w: 320, h: 32, align: "left" }),
+    v.timeLabel.caption("", { left: 110, bottom: 18, w: 320, h: 28, align: "left" }),
+    signed(TROPHY, v.scoreLabel.rowTitle("", { w: 76, h: 36, size: 28, align: "left" }), { right: 16 }),
+    // No fight can be shared or watched again.
+    v.shareBtn({ w: 52, h: 52, hidden: true }, []),
+    v.playBack({ w: 52, h: 52, hidden: true }, []),
+  ]),
+);
 
 prefab("uiprefab/ArenaRecordView", ArenaRecordView, (v) =>
-  panel({ w: 672, h: 860, title: text("挑战记录", "挑戰記錄", "Battle records") }, [
-    v.listView({ rows: RecordRow, w: 624, grow: true }),
+  panel({ w: 672, h: 940, title: text("挑战记录", "挑戰記錄", "Battle records") }, [
+    sprite("uiimage/ladderArena/records", { w: 624, h: 130 }, [
+      label.label(text("输赢都记在这里", "輸贏都記在這裡", "Every bout, won or lost"), { left: 26, w: 420, size: 28 }),
+    ]),
+    overgrown(v.listView({ rows: RecordRow, w: 624, grow: true })),
   ]),
 );
 
@@ -188,9 +190,15 @@ const BandRow = prefab("uiprefab/ArenaRewardItem", ArenaRewardItem, (v) =>
 
 prefab("uiprefab/ArenaRewardView", ArenaRewardView, (v) =>
   panel({ w: 672, h: 1040, title: text("排名奖励", "排名獎勵", "Rank rewards") }, [
-    tabs([v.dayToggle.tab(text("每日", "每日", "Daily")), v.weekToggle.tab(text("每周", "每週", "Weekly"))], {
-      w: 624,
-    }),
+    tabs(
+      [
+        v.dayToggle.tab(text("每日", "每日", "Daily"), { w: 303 }),
+        v.weekToggle.tab(text("每周", "每週", "Weekly"), { w: 303 }),
+      ],
+      {
+        w: 624,
+      },
+    ),
     column({ w: 624, h: 206, gap: 6, ground: "inset" }, [
       v.currRankLabel.heading("", { w: 560, h: 36 }),
       v.tipRichText("", { w: 560, h: 30, align: "center" }),

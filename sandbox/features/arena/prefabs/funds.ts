@@ -108,14 +108,14 @@ prefab("uiprefab/ArenaCrossFundView", ArenaCrossFundView, (v) =>
 );
 
 prefab("uiprefab/ArenaCrossFundRewardView", ArenaCrossFundRewardView, (v) => {
-  const cells = { rows: PropItem2Prefab, horizontal: true, w: 520, h: 124 };
+  const cells = { rows: PropItem2Prefab, horizontal: true, w: 332, h: 124 };
   return panel({ w: 600 }, [
     box({ w: 520, h: 130, ground: "boxNight" }, [
       sprite("icon/emoji/money-bag", { w: 96, h: 96, left: 18 }),
       v.tipLabel("", { w: 380, h: 80, right: 16, size: 28, color: "gold", align: "center", lines: "center" }),
     ]),
     label.strong(text("购买后立即获得", "購買後立即獲得", "Yours at once"), { w: 520, h: 32 }),
-    v.listView_buy(cells),
+    v.listView_buy({ ...cells, w: 228 }),
     label.strong(text("基金的全部额外奖励", "基金的全部額外獎勵", "All extra rewards of the fund"), { w: 520, h: 32 }),
     v.listView_all(cells),
     priceButton(v.buyBtn, { w: 250 }, [v.priceLabel.number("", onGold)]),

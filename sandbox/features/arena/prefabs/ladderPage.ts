@@ -17,6 +17,7 @@ import {
 } from "../../../../src/features/arena/ladder/SeasonPanel.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
 import { stamp } from "../../../prefabs/common/goods.ts";
+import { overgrown } from "../../../prefabs/common/sparse.ts";
 import {
   box,
   label,
@@ -79,7 +80,7 @@ const Reward = prefab(`${FOLDER}LadderBattleRewardItem`, LadderBattleRewardItem,
 );
 
 const opponents = (v: Builders<typeof fightFields>, rows: PrefabReference): Part => {
-  const list = v.list_view({ rows, w: INNER, grow: true });
+  const list = overgrown(v.list_view({ rows, w: INNER, grow: true }));
   list.children.push(
     v.noNode({ hidden: true, w: 500, h: 40 }, [
       label.strong(text("这里一个人也没有", "這裡一個人也沒有", "Nobody is here")),
@@ -127,7 +128,7 @@ prefab(`${FOLDER}LadderArenaItem_classification`, LadderArenaItem_classification
         v.levelLabel.rowTitle("", { w: 84, h: 36, align: "center" }),
         v.selfLevelSprite("", { w: 80, h: 80 }),
       ]),
-      sprite("icon/emoji/right-arrow", { left: 332, w: 40, h: 40 }),
+      piece("arrowNext", { left: 336 }),
       v.nextLevelSprite("", { left: 388, w: 80, h: 80 }),
     ]),
     foot(v),
@@ -137,11 +138,11 @@ prefab(`${FOLDER}LadderArenaItem_classification`, LadderArenaItem_classification
 // The pause
 
 prefab(`${FOLDER}LadderArenaItem_off`, LadderArenaItem_off, (v) =>
-  seasonPanel(text("休赛期", "休賽期", "Between seasons"), [
-    box({ w: INNER, h: 440, clip: 16 }, [
+  seasonPanel(text("休赛期", "休賽期", "Off season"), [
+    box({ w: INNER, h: 500, clip: 16 }, [
       sprite("ui/rank/hall", { w: 720, h: 520 }),
-      sprite("ui/rank/podium", { w: 312, h: 108, bottom: 24 }),
-      v.levelSprite("", { w: 250, h: 250, bottom: 88 }),
+      sprite("ui/rank/podium", { w: 312, h: 108, bottom: 44 }),
+      v.levelSprite("", { w: 250, h: 250, bottom: 108 }),
     ]),
     label.strong(text("距下个赛季开始", "距下個賽季開始", "The next season begins in"), { w: 600, h: 34 }),
     v.timeLabel.heading("", { w: 600, h: 44, align: "center" }),

@@ -45,13 +45,13 @@ const RankRow = prefab("uiprefab/LadderArenaRankItem", LadderArenaRankItem, (v) 
 );
 
 prefab("uiprefab/LadderArenaRankView", LadderArenaRankView, (v) =>
-  panel({ w: 672, h: 1160, gap: 8, title: text("天梯排行", "天梯排行", "Ladder ranking"), help: v.tipsBtn.help() }, [
+  panel({ w: 672, h: 1160, gap: 8, title: text("天梯排行", "天梯排行", "Ranking"), help: v.tipsBtn.help() }, [
     box({ w: INNER, h: 380, clip: 16 }, [
       sprite("ui/rank/hall", { w: 720, h: 520, y: 20 }),
       sprite("ui/rank/podium", { w: 260, h: 90, bottom: 72 }),
       v.TopDisplay1({ w: INNER, h: 380, hidden: true }, [
         v.SpineNodeBtn1({ w: 240, h: 230, bottom: 130 }),
-        box({ ...POINT, bottom: 130, scale: 0.72 }, [
+        box({ ...POINT, bottom: 126, scale: 0.6 }, [
           v.FoundationSpineNode({ ...POINT, scale: 2 }),
           v.PlayerSpineNode(POINT),
         ]),
@@ -86,8 +86,9 @@ const DanRow = prefab("uiprefab/LadderArenaRewardItem", LadderArenaRewardItem, (
 );
 
 prefab("uiprefab/LadderArenaRewardView", LadderArenaRewardView, (v) =>
-  panel({ w: 672, h: 1040, title: text("赛季奖励", "賽季獎勵", "Season rewards") }, [
+  panel({ w: 672, h: 1040, title: text("赛季奖励", "賽季獎勵", "Season prizes") }, [
     box({ w: INNER, h: 180, ground: "inset" }, [
+      sprite("uiatlas/atlas_ladder_arena/dan_1", { w: 150, h: 150, left: 29, gray: true, opacity: 60 }),
       v.curRRankSp("", { w: 160, h: 160, left: 24 }),
       v.NoRankLb.heading("", { left: 24, w: 160, h: 40, align: "center" }),
       label.strong(text("当前段位的奖励", "當前段位的獎勵", "For your division"), {
@@ -168,7 +169,7 @@ prefab("uiprefab/ladderArena/LadderArenaShopView", LadderArenaShopView, (v) => {
   const tabs = v.toggleGroupNode.row({ left: 8, bottom: 7, h: 52, gap: 2, live: true }, []);
   tabs.components.push(component("ToggleGroup"));
   return screen({ behind: v.mask({ solid: true }, [piece("dim", { fill: true })]) }, [
-    panel({ w: 672, h: 800, gap: 8, title: v.titleLabel.title("", { w: 300, h: 46 }) }, [
+    panel({ w: 672, h: 730, gap: 8, title: v.titleLabel.title("", { w: 300, h: 46 }) }, [
       box({ w: INNER, h: 64 }, [
         piece("tabRail", { left: 0, right: 0, bottom: 0 }),
         v.toggle.tab("", { hidden: true }),

@@ -39,7 +39,11 @@ rows(
     type: ARENA_GRADES,
     grade: 50 * n,
     baseReward: [item(Id.RADISH, 20 + 5 * n)],
-    extraReward: [item(Id.DIAMOND, 150 + 25 * n), item(n % 2 ? Id.SKILL_TICKET : Id.PEER_TICKET, 10)],
+    extraReward: [
+      item(Id.DIAMOND, 150 + 25 * n),
+      item(n % 2 ? Id.SKILL_TICKET : Id.PEER_TICKET, 10),
+      item(Id.CHALLENGE),
+    ],
   })),
 );
 

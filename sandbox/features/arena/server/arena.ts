@@ -211,11 +211,16 @@ routine("arena", 5 * MINUTE, (townsman) => {
 veteranShare("arena", (player) => {
   const { arena, role, clock } = player;
   arena.isRanked = true;
-  arena.score = FIRST_SCORE + 6 * role.level;
+  // He is as strong as townsfolk eight levels above him, and has their score.
+  arena.score = FIRST_SCORE + 8 * role.level - 6;
   const past = [
     [18, 20 * MINUTE],
     [-14, 3 * HOUR],
+    [16, 5 * HOUR],
     [15, 26 * HOUR],
+    [-17, 30 * HOUR],
+    [19, 50 * HOUR],
+    [14, 75 * HOUR],
   ] as const;
   const rivals = nearby(player);
   arena.records = past.map(([change, age], n) => ({ playerId: rivals[n]!.role.id, change, date: clock.date() - age }));

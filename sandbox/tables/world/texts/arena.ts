@@ -22,7 +22,7 @@ texts({
     "Warrior points from the arena open one reward after another.\nWith the fund you take a second reward at every step.\nPoints beyond the last step fill the overflow chest.",
   ],
   900005815: ["天梯基金还没开放", "天梯基金還沒開放", "The ladder fund isn't open yet"],
-  900020064: ["距结算：", "距結算：", "Settled in: "],
+  900020064: ["距结算：", "距結算：", "Rewards in "],
   900020065: ["未上榜", "未上榜", "Not ranked"],
   900020066: ["还没有战斗记录，快去打一架", "還沒有戰鬥記錄，快去打一架", "No battles yet. Go and pick a fight."],
   900020067: ["当前排名：%s", "當前排名：%s", "Your rank: %s"],

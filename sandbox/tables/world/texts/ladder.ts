@@ -25,7 +25,7 @@ texts({
     "The ladder of all servers.\nDivision comes first, then score, then the livelier snail.",
   ],
   900020069: ["暂无段位", "暫無段位", "No division"],
-  900020070: ["赛季剩余", "賽季剩餘", "Season ends in"],
+  900020070: ["赛季剩余", "賽季剩餘", "Time left"],
   900020071: ["赛季已结束", "賽季已結束", "Season over"],
   900020072: [
     "打完定级赛，这里就会有奖励",

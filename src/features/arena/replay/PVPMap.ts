@@ -105,7 +105,8 @@ export class PVPMap extends BaseMap implements DuelMap {
     const units = BSoliderMgr.instance;
     faceToFace(globalParam().PVPSCENEMAPID);
     for (const hero of [...units.ATeamSoliderHeroDic.elements, ...units.BTeamSoliderHeroDic.elements]) {
-      hero.setHpbar();
+      // A mount may arrive after its rider, and lifts his head.
+      hero.setHpbar(true);
       hero.CantDie = hero.baseProp.team === this.PVPData.GetClientVideo()?.winTeam;
     }
     for (const unit of units.allSoliders) {
