@@ -23,3 +23,6 @@ export const toCopyPage = (type: CopyTypeEnum): Step[] => [
 ];
 
 export const toGuardLobby: Step[] = [...toCopyPage(CopyTypeEnum.GUARD_PRINCESS), "challengeButton"];
+
+/** The mates are found one after the other. */
+export const toGuardFight: Step[] = [...toGuardLobby, "addMatchBtn", ({ wait }) => wait(4.5), "readlyBtn"];

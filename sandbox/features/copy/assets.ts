@@ -17,7 +17,7 @@ const STAGE_CUT = 1010;
 /** A strip of the place in which the copy is fought. */
 function scenery({ field }: Mode, w: number, h: number): string {
   const { mapAsset } = rowOf("SceneMap", field);
-  const place = mapAsset.replace("scene/", "");
+  const place = mapAsset.replace(/^scene\/|_rolling$/g, "");
   // Larger than the strip, so that its own edge lies outside.
   if (isPlace(place)) return moved(-14, -14, banner(place, "emoji sparkles", [w + 400, h + 28]).svg);
   return moved((w - 720) / 2, h - STAGE_CUT, drawPicture(mapAsset).svg);
@@ -26,8 +26,7 @@ function scenery({ field }: Mode, w: number, h: number): string {
 /** The copy's foe, looking left, with the middle of its lower edge on that point. */
 function foe(mode: Mode, x: number, y: number, size: number): string {
   const portrait = drawPicture(`uiimage/copy/${rowOf("Character", figureOf(mode)).icon[0]}`);
-  const body = moved(-size / 2, -size, portrait.svg, size / portrait.width);
-  return `<g transform="translate(${x} ${y}) scale(-1 1)">${body}</g>`;
+  return moved(x - size / 2, y - size, portrait.svg, size / portrait.width);
 }
 
 function vista(mode: Mode, w: number, h: number, foeX: number, size: number): Picture {
@@ -47,7 +46,7 @@ picturesLike(
 );
 picturesLike(
   /^uiimage\/copy\/banner_copy(\d+)$/,
-  byType((mode) => vista(mode, 720, 340, 470, 250)),
+  byType((mode) => vista(mode, 720, 340, 590, 250)),
 );
 picturesLike(
   /^uiimage\/copy\/item_copy(\d+)$/,

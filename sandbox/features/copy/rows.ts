@@ -15,7 +15,7 @@ import {
   PassiveLaunchTimingEnum,
   GeneralQuality as Quality,
 } from "../../../src/config/openEnums.ts";
-import { item, type RowOf, rows, text } from "../../tables/rows.ts";
+import { item, type RowOf, rows, text, world } from "../../tables/rows.ts";
 import { modes } from "../../tables/world/battle/fieldLevels.ts";
 import { Passive } from "../../tables/world/battle/ids.ts";
 import { passive, raise } from "../../tables/world/battle/passiveRows.ts";
@@ -97,6 +97,13 @@ interface Extras {
   readonly raisedBy?: Privilege;
 }
 
+/** The copy's card shows the least that its first level pays: a formula begins with that. */
+function firstPrizes(type: Copy) {
+  const first = world.of("CopyTollgate").find((tollgate) => tollgate.type === type);
+  const prizes = first?.firstRewards ?? first?.rewards ?? [];
+  return prizes.map(({ itemId = 0, itemCountFormula = "" }) => item(itemId, Number.parseInt(itemCountFormula, 10)));
+}
+
 /** A copy of tollgates has keys that come back every day, an ad for more, missions and gifts. */
 function withKeys(type: Copy, { key: [icon, name], ad, shop: [shopId, gate], prizes, raisedBy }: Extras) {
   items([
@@ -126,7 +133,7 @@ function withKeys(type: Copy, { key: [icon, name], ad, shop: [shopId, gate], pri
     privilege: [Privilege.COPY_LIMIT_ALL, ...(raisedBy ? [raisedBy] : [])],
     adProfitId: ad,
     shopId,
-    rewardShow: [...prizes, Id.COIN].map((id) => item(id)),
+    rewardShow: firstPrizes(type),
   };
 }
 
@@ -151,10 +158,10 @@ rows("CopyType", [
       prizes: [Id.MOUNT_REFIT_POINT, Id.SPEED_UP_TICKET] }) }),
   copyType(Copy.SOULTOWER, modes.tower.name,
     ["一层一层往上爬。爬得越高，每天的奖励越多。", "一層一層往上爬。爬得越高，每天的獎勵越多。", "Floor by floor. The higher you get, the more it pays each day."],
-    { tabName: Tab.challenge, tagIcon: "ghost", functionOpenId: Feature.SOUL_SYS, item: item(Id.SOUL_KEY), rewardShow: [item(Id.DIAMOND), item(Id.COIN)] }),
+    { tabName: Tab.challenge, tagIcon: "ghost", functionOpenId: Feature.SOUL_SYS, item: item(Id.SOUL_KEY), rewardShow: world.of("SoulTower")[0]?.firstReward }),
   copyType(Copy.FACTION_TRANSFER, modes.transfer.name,
     ["完成头衔的全部任务和升级，再击败考官，即可晋升。", "完成頭銜的全部任務和升級，再擊敗考官，即可晉升。", "Complete your title's missions and upgrades, then beat the examiner to be promoted."],
-    { tabName: Tab.challenge, tagIcon: "graduation-cap", functionOpenId: Feature.COPY_FACTION_TRANSFER, rewardShow: [item(Id.DIAMOND), item(Id.SKILL_TICKET)] }),
+    { tabName: Tab.challenge, tagIcon: "graduation-cap", functionOpenId: Feature.COPY_FACTION_TRANSFER, rewardShow: firstPrizes(Copy.FACTION_TRANSFER) }),
   copyType(Copy.GUARD_PRINCESS, modes.guard.name,
     ["三人各守一条路。每放过一只怪物就扣分，扣完即失败。", "三人各守一條路。每放過一隻怪物就扣分，扣完即失敗。", "Three of you, a path each. Every monster that gets through costs points."],
     { tabName: Tab.together, tagIcon: "crown", functionOpenId: Feature.COPY_GUARD_PRINCESS, unlockParam: "DAY/4+2", unlockParam2: 4, ...withKeys(Copy.GUARD_PRINCESS, {

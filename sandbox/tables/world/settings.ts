@@ -77,7 +77,7 @@ const battle: Settings = {
   copyNultiBossMemberCount: 3,
   /** A guard copy's points, and what an ordinary monster and a boss take of them by getting through. */
   copyGuardInfo: [10, 1, 5],
-  familyMultiBossBattlePlayerCount: 8,
+  familyMultiBossBattlePlayerCount: 4,
   battleFailedObtainSourceIds: [Source.TREASURE_BOX, Source.SKILLS, Source.SUMMON],
 };
 

@@ -2,12 +2,10 @@ import { atTitle } from "../../../sandbox/features/classes/fixtures.ts";
 import { keyOf } from "../../../sandbox/features/copy/rows.ts";
 import { setPassed } from "../../../sandbox/features/copy/server/progress.ts";
 import { item, type Player, withdraw } from "../../../sandbox/server/index.ts";
-import { toCopyPage, toCopyTab } from "../../../sandbox/tour/copies.ts";
+import { toCopyPage, toCopyTab, toGuardFight } from "../../../sandbox/tour/copies.ts";
 import { type Step, stop } from "../../../sandbox/tour/stop.ts";
-import { BBattleMgr } from "../../battle/world/BBattleMgr.ts";
 import { CopyTypeEnum as Copy } from "../../config/openEnums.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
-import { challenge } from "./CopyEnterHelper.ts";
 import { ProxyCopyPrepare } from "./entry/CopyPrepareWindow.ts";
 import { ProxyCopyMain } from "./screen/CopyMainWindow.ts";
 
@@ -15,7 +13,6 @@ const pause =
   (seconds: number): Step =>
   ({ wait }) =>
     wait(seconds);
-const door = () => BBattleMgr.instance.CopyEnterHelper!;
 
 function withoutKeys(player: Player): void {
   const key = keyOf(Copy.CHASE_THIEF);
@@ -43,6 +40,7 @@ stop("CopyReadyEnterView trial", { way: toCopyPage(Copy.FACTION_TRANSFER) });
 stop("CopyTollgateMissionView", { way: [...toCopyPage(Copy.CHASE_THIEF), "targetBtn"] });
 stop("CopyTollgateGiftView", { way: [...toCopyPage(Copy.CHASE_THIEF), "giftBtn"] });
 
+// No button leads to this window.
 const prepare =
   (type: Copy): Step =>
   () =>
@@ -56,7 +54,10 @@ function holdIntro(): void {
   ProxyCopyMain.Open((screen) => screen.unscheduleAllCallbacks());
 }
 
-stop("CopyMainView intro", { battle: true, way: [() => challenge(2005), pause(0.5), holdIntro] });
+stop("CopyMainView intro", {
+  battle: true,
+  way: [...toCopyPage(Copy.MONSTER_INVADE), "challengeButton", pause(0.4), holdIntro],
+});
 stop("CopyMainView invasion", { battle: true, way: [...toCopyPage(Copy.MONSTER_INVADE), "challengeButton", pause(3)] });
 stop("CopyMainView refit", { battle: true, way: [...toCopyPage(Copy.REFIT_FACTORY), "challengeButton", pause(2)] });
 stop("CopyMainView trial", {
@@ -66,15 +67,14 @@ stop("CopyMainView trial", {
     atTitle(3, { complete: true })(player);
   },
   battle: true,
-  way: [() => door().ToTollgate(8001, true), pause(1.5)],
+  way: [...toCopyPage(Copy.FACTION_TRANSFER), "challengeButton", pause(1.5)],
 });
 stop("CopyMainView tower", {
-  account: "beginner",
-  player: ({ role }) => void (role.level = 30),
+  player: ({ souls }) => void (souls.floor = 19),
   battle: true,
-  way: [() => door().ToSoulTower(1), pause(0.6)],
+  way: [...toCopyTab(Copy.SOULTOWER), "CopySoulItem", "challengeBtn", pause(0.6)],
 });
-stop("CopyMainView guard", { battle: true, way: [() => challenge(4008), pause(2)] });
+stop("CopyMainView guard", { battle: true, way: [...toGuardFight, pause(2)] });
 stop("CopyTollgateMissionView claimed", {
   way: [
     ...toCopyPage(Copy.CHASE_THIEF),

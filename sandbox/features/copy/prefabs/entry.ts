@@ -19,6 +19,7 @@ import {
   TAB_BAR,
 } from "../../../prefabs/common/goods.ts";
 import { CurrencyPrefab, PropItem2Prefab } from "../../../prefabs/common/items.ts";
+import { overgrown } from "../../../prefabs/common/sparse.ts";
 import {
   box,
   label,
@@ -52,9 +53,9 @@ const Row = prefab("uiprefab/CopyTollgateItem", CopyTollgateItem, (v) => {
     v.levelLabel.number("", { size: 30, x: -266, bottom: 10 }),
     sprite(SWORDS, { w: 30, h: 30, left: 138, top: 14 }),
     v.fightingLabel.rowTitle("", { left: 174, top: 15 }),
-    v.factionNode({ left: 262, top: 10, w: 186, h: 38, hidden: true }, [
-      v.titleSprite("", { fill: true }),
-      v.titleLabel.label("", { w: 150, size: 18 }),
+    v.factionNode({ left: 262, top: 10, w: 196, h: 38, hidden: true }, [
+      v.titleSprite("", { w: 35, h: 38, left: 0 }),
+      v.titleLabel.strong("", { left: 40, w: 156, size: 19 }),
     ]),
     v.rewardLayout.row({ ...rewards, left: 138, bottom: 3, scale: 0.76 }, []),
     v.sweepButton({ ...control, y: -8, ground: "buttonGreen" }, [
@@ -84,7 +85,7 @@ prefab("uiprefab/CopyReadyEnterView", CopyReadyEnterView, (v) => {
   const dot = { right: 22, top: 12 };
   return screen({}, [
     box({ fill: true, ground: "parchment", solid: true }),
-    stretching(v.listView({ rows: Row, left: 12, right: 12, top: HEAD + 48, bottom: TAB_BAR + 12 })),
+    stretching(overgrown(v.listView({ rows: Row, left: 12, right: 12, top: HEAD + 48, bottom: TAB_BAR + 12 }))),
     box({ w: 720, h: HEAD, top: 0 }, [
       v.bgSprite("", { fill: true }),
       piece("tabRail", { left: -8, right: -8, bottom: -4 }),

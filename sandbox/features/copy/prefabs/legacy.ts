@@ -4,6 +4,7 @@ import { box, label, panel, piece, prefab, screen, sprite } from "../../../prefa
 import { component, type Part } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 import { BAND, duel, POINT } from "../../battle/prefabs/panels.ts";
+import { refitRack } from "./refit.ts";
 
 const HEART = { w: 36, h: 36 };
 const REFITS = text("已装上的改装", "已裝上的改裝", "Your refits");
@@ -55,7 +56,7 @@ prefab("uiprefab/CopyBattleView", CopyBattleView, (v) =>
 
 prefab("uiprefab/CopyCurrSkillView", CopyCurrSkillView, (v) =>
   panel({ title: REFITS, w: 620, h: 420 }, [
-    box({ w: 540, h: 130, top: 80, ground: "inset" }, [v.itemContent.row({ h: 76, gap: 16, live: true }, [])]),
+    refitRack(v.itemContent.row, { w: 548, top: 80 }),
     label.caption(text("点图标看效果", "點圖示看效果", "Tap one to see what it does."), { top: 226, size: 20 }),
     v.enterBtn.gold(text("确定", "確定", "OK"), { bottom: 40 }),
   ]),

@@ -100,7 +100,7 @@ prefab("uiprefab/CopyView", CopyView, (v) => {
   const cards = v.itemContent.column({ w: CARD.w, gap: 12, justify: "start", live: true }, []);
   return screen({}, [
     box({ fill: true, ground: "wood", solid: true }),
-    box({ left: 0, right: 0, top: 208, bottom: 0, ground: "parchment" }),
+    sprite("scene/forest", { left: 0, right: 0, top: 0, bottom: 0, tint: "#B8B8D8" }),
     titlePlate(text("秘境", "秘境", "The Wilds"), { top: 18 }),
     row({ top: 104, h: 34, padding: [18, 0, 18, 0], ground: "capsule", live: true }, [
       label.night(text("钥匙补满：", "鑰匙補滿：", "New keys in"), { size: 19 }),

@@ -41,8 +41,10 @@ const Slot = prefab("uiprefab/CopyMatchPlayerItem", CopyMatchPlayerItem, (v) =>
     v.shadow({ w: 130, h: 130, top: 70, opacity: 110 }, [sprite("icon/emoji/bust-in-silhouette", { fill: true })]),
     v.roleContent({ fill: true }, member(v)),
     v.partnerBtn({ w: 150, h: 90, left: 6, top: 168 }, [
-      v.changeIcon({ w: 40, h: 40, right: 22, bottom: 2 }, [
-        sprite("icon/emoji/counterclockwise-arrows-button", { fill: true }),
+      v.changeIcon({ w: 46, h: 46, right: 0, bottom: -2 }, [
+        piece("functionRing", { fill: true }),
+        sprite("icon/emoji/owl", { w: 30, h: 30 }),
+        piece("plusSmall", { right: -10, bottom: -4, scale: 0.8 }),
       ]),
     ]),
   ]),
@@ -52,41 +54,44 @@ prefab("uiprefab/CopyMatchView", CopyMatchView, (v) => {
   const invite = [text("邀请好友", "邀請好友", "Invite"), { size: "small", w: 164 } as const] as const;
   const figure = { size: 24, color: "gold" } as const;
   const [left, right] = [-150, 150].map((x) => ({ x, bottom: 44, w: 260, h: 76 }));
-  return panel({ w: 680, h: 880, title: text(...modes.guard.name) }, [
-    box({ w: 624, h: 223, top: 66, clip: 16 }, [
-      sprite(`uiimage/copy/card_copy${Copy.GUARD_PRINCESS}`, { fill: true }),
-      v.diffLabel.title("", { left: 26, top: 24, size: 36, outline: "#2B1A12" }),
-      label.label(text("三人各守一条路", "三人各守一條路", "Three of you, a path each"), {
-        left: 26,
-        top: 84,
-        size: 22,
-      }),
-    ]),
-    v.role1CopyMatchPlayerItem.nested(Slot, { x: -212, top: 304 }),
-    v.role2CopyMatchPlayerItem.nested(Slot, { top: 304 }),
-    v.role3CopyMatchPlayerItem.nested(Slot, { x: 212, top: 304 }),
-    v.inviteFriendBtn.green(invite[0], { ...invite[1], top: 560 }),
-    v.inviteFriendBtn2.green(invite[0], { ...invite[1], x: 212, top: 560 }),
-    row({ x: -150, top: 672, h: 48, gap: 10, padding: [24, 0, 24, 0], ground: "capsuleWood", live: true }, [
-      label.label(text("奖励", "獎勵", "Reward"), { size: 21 }),
-      sprite(iconOf(GeneralItemId.DEITY_HAMMER), { w: 38, h: 38 }),
-      v.rewardLabel.number("", figure),
-    ]),
-    row({ x: 150, top: 672, h: 48, gap: 10, padding: [24, 0, 24, 0], ground: "capsuleWood", live: true }, [
-      label.label(text("持有", "持有", "You have"), { size: 21 }),
-      sprite(iconOf(keyOf(Copy.GUARD_PRINCESS)), { w: 38, h: 38 }),
-      v.currKeyLabel.number("", figure),
-    ]),
-    v.addMatchBtn.green(text("寻找队友", "尋找隊友", "Find mates"), left),
-    v.cancelMatchBtn({ ...left, ground: "buttonRed", hidden: true }, [
-      label.label(text("取消", "取消", "Cancel"), { x: -34, y: 2, size: 28, outline: buttonInk.red }),
-      v.downTimeLabel.label("", { x: 66, y: 2, w: 76, size: 26, outline: buttonInk.red }),
-    ]),
-    v.readlyBtn({ ...right, ground: "buttonGold" }, [
-      v.readlyBtnLabel.label("", { y: 2, size: 28, outline: buttonInk.gold }),
-    ]),
-    v.adBtn.adButton({ x: 150, bottom: 34, hidden: true }),
-  ]);
+  return panel(
+    { w: 680, h: 880, title: label.title(text(...modes.guard.name), { w: 300, h: 46, outline: buttonInk.green }) },
+    [
+      box({ w: 624, h: 223, top: 66, clip: 16 }, [
+        sprite(`uiimage/copy/card_copy${Copy.GUARD_PRINCESS}`, { fill: true }),
+        v.diffLabel.title("", { left: 26, top: 24, size: 36, outline: "#2B1A12" }),
+        label.label(text("三人各守一条路", "三人各守一條路", "Three of you, a path each"), {
+          left: 26,
+          top: 84,
+          size: 22,
+        }),
+      ]),
+      v.role1CopyMatchPlayerItem.nested(Slot, { x: -212, top: 304 }),
+      v.role2CopyMatchPlayerItem.nested(Slot, { top: 304 }),
+      v.role3CopyMatchPlayerItem.nested(Slot, { x: 212, top: 304 }),
+      v.inviteFriendBtn.green(invite[0], { ...invite[1], top: 560 }),
+      v.inviteFriendBtn2.green(invite[0], { ...invite[1], x: 212, top: 560 }),
+      row({ x: -150, top: 672, h: 48, gap: 10, padding: [24, 0, 24, 0], ground: "capsuleWood", live: true }, [
+        label.label(text("奖励", "獎勵", "Reward"), { size: 21 }),
+        sprite(iconOf(GeneralItemId.DEITY_HAMMER), { w: 38, h: 38 }),
+        v.rewardLabel.number("", figure),
+      ]),
+      row({ x: 150, top: 672, h: 48, gap: 10, padding: [24, 0, 24, 0], ground: "capsuleWood", live: true }, [
+        label.label(text("持有", "持有", "You have"), { size: 21 }),
+        sprite(iconOf(keyOf(Copy.GUARD_PRINCESS)), { w: 38, h: 38 }),
+        v.currKeyLabel.number("", figure),
+      ]),
+      v.addMatchBtn.green(text("寻找队友", "尋找隊友", "Find mates"), left),
+      v.cancelMatchBtn({ ...left, ground: "buttonRed", hidden: true }, [
+        label.label(text("取消", "取消", "Cancel"), { x: -34, y: 2, size: 28, outline: buttonInk.red }),
+        v.downTimeLabel.label("", { x: 66, y: 2, w: 76, size: 26, outline: buttonInk.red }),
+      ]),
+      v.readlyBtn({ ...right, ground: "buttonGold" }, [
+        v.readlyBtnLabel.label("", { y: 2, size: 28, outline: buttonInk.gold }),
+      ]),
+      v.adBtn.adButton({ x: 150, bottom: 34, hidden: true }),
+    ],
+  );
 });
 
 prefab("uiprefab/Copy4RewardsPlayerItem", Copy4RewardsPlayerItem, (v) =>
@@ -100,6 +105,10 @@ prefab("uiprefab/Copy4RewardsPlayerItem", Copy4RewardsPlayerItem, (v) =>
 prefab("uiprefab/Copy4RewardView", Copy4RewardView, (v) =>
   screen({}, [
     v.blockBg({ fill: true, ground: "dimReward" }),
+    // It hides the lobby, where the same three stand.
+    sprite("scene/meadow", { left: 0, right: 0, top: 0, bottom: 0, tint: "#585880" }),
+    sprite("ui/rays", { w: 900, h: 900, y: 330, opacity: 170 }),
+    sprite("icon/emoji/crown", { w: 130, h: 130, y: 530 }),
     box({ w: 460, h: 80, y: 440 }, [titlePlate(text("护送成功", "護送成功", "All safe"), { top: 0 })]),
     v.playerContent.row({ y: 170, h: 410, gap: 14, live: true }, []),
     box({ w: 628, h: 290, y: -205, ground: "boxNight" }, [

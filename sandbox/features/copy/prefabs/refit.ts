@@ -1,6 +1,20 @@
 import { CopySkillSelectItem, CopySkillSelectView } from "../../../../src/features/copy/refit/CopySkillSelectWindow.ts";
-import { box, panel, prefab } from "../../../prefabs/vocabulary/index.ts";
+import { box, panel, prefab, row, sprite } from "../../../prefabs/vocabulary/index.ts";
+import type { Part, Place } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
+
+const SOCKET = { w: 76, h: 76 };
+const SOCKETS = 6;
+
+/** The refits that have been picked, each over one of a row of empty sockets. */
+export function refitRack(picked: typeof row, place: Place): Part {
+  const line = { w: SOCKETS * (SOCKET.w + 10) - 10, h: SOCKET.h, gap: 10, justify: "start" } as const;
+  const socket = () => box({ ...SOCKET, ground: "list" }, [sprite("icon/emoji/wrench", { w: 44, h: 44, opacity: 70 })]);
+  return box({ h: 130, ground: "inset", ...place }, [
+    row(line, Array.from({ length: SOCKETS }, socket)),
+    picked({ ...line, live: true }, []),
+  ]);
+}
 
 prefab("uiprefab/CopySkillSelectItem", CopySkillSelectItem, (v) =>
   box({ w: 560, h: 136 }, [

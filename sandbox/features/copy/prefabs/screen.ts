@@ -3,6 +3,7 @@ import { box, label, piece, prefab, row, screen, sprite } from "../../../prefabs
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 import { BAND, duel, POINT } from "../../battle/prefabs/panels.ts";
+import { refitRack } from "./refit.ts";
 
 /** How high on the screen the world's middle lies, above the large and the small bottom bar. */
 const WORLD = { normal: 930, fullMap: 780 };
@@ -26,12 +27,16 @@ prefab("uiprefab/copy/CopyMainView", CopyMainView, (v) =>
       v.skillContent2({ w: 610, h: 84, bottom: 134 }),
       v.contentNormal({ w: 672, h: 340, top: 122, ground: "panel" }, [
         v.NornalDes({ fill: true }, [
-          v.TollgateCircleFlag.sprite("icon/emoji/compass", { w: 96, h: 96, top: 44 }),
-          v.desLabel.strong("", { w: 560, h: 140, top: 156, wrap: true, lines: "center", size: 25 }),
+          box({ w: 616, h: 150, top: 28, clip: 14 }, [
+            sprite("scene/meadow", { w: 616, h: 1095, y: 60, tint: "#C8C8E0" }),
+            label.title(text("本关目标", "本關目標", "Your task"), { left: 160, w: 300, h: 50, align: "left" }),
+          ]),
+          v.TollgateCircleFlag.sprite("icon/emoji/compass", { w: 104, h: 104, left: 60, top: 51 }),
+          v.desLabel.strong("", { w: 560, h: 120, top: 188, wrap: true, lines: "center", size: 25 }),
         ]),
         v.Copy5Des({ fill: true }, [
           label.heading(text("已装上的改装", "已裝上的改裝", "Your refits"), { top: 44 }),
-          box({ w: 580, h: 130, top: 96, ground: "inset" }, [v.itemContent.row({ h: 76, gap: 16, live: true }, [])]),
+          refitRack(v.itemContent.row, { w: 580, top: 96 }),
           label.caption(
             text(
               "每打完一波挑一个，点图标看效果",

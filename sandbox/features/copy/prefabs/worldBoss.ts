@@ -61,19 +61,19 @@ prefab(`${FOLDER}/CopyMultiBossView`, CopyMultiBossView, (v) =>
       v.playerNameLabel.label("", { left: 16, bottom: 30, w: 270, size: 23, color: "gold" }),
     ]),
     box({ w: 672, h: 104, top: 620, ground: "boxMoss" }, [
-      v.Rank.label("", { left: 14, w: 124, size: 24 }),
+      v.Rank.label("", { left: 14, w: 124, size: 24, align: "center" }),
       v.avatarFrame.nested(AvatarFramePrefab, { left: 146, scale: 0.92 }),
       v.PlayerNameLabel.label("", { left: 244, top: 20, w: 190, h: 32, size: 23, align: "left" }),
       v.LevelLabel.label("", { left: 244, bottom: 20, w: 190, h: 28, size: 20, align: "left", color: "gold" }),
       v.hurtValueLabel.label("", { right: 22, w: 210, size: 23 }),
     ]),
-    box({ w: 672, h: 190, top: 740, ground: "row" }, [
+    box({ w: 672, h: 206, top: 740, ground: "row" }, [
       label.rowTitle(STAGE_GIFTS, { left: 24, top: 18 }),
       v.boxBtn.help({ right: 10, top: 6 }),
       v.progressBar.experience({ w: 570, h: 24, x: -16, y: -20 }),
       v.giftContentNode({ w: 570, h: 104, x: -16, y: -26 }),
     ]),
-    box({ w: 672, h: 150, top: 946, ground: "row" }, [
+    box({ w: 672, h: 166, top: 962, ground: "row" }, [
       label.strong(text("每日首战奖励", "每日首戰獎勵", "For the day's first fight"), {
         left: 24,
         w: 230,
@@ -101,7 +101,7 @@ prefab(`${FOLDER}/CopyMultiBossRankView`, CopyMultiBossRankView, (v) =>
     v.TopDisplay1({ top: 64, w: 624, h: 330, clip: 16 }, [
       sprite("ui/rank/hall", { w: 624, h: 450, bottom: 0 }),
       sprite("ui/rank/podium", { w: 208, h: 72, bottom: 70 }),
-      box({ ...POINT, bottom: 116, scale: 0.58 }, [
+      box({ ...POINT, bottom: 116, scale: 0.52 }, [
         v.FoundationSpineNode({ ...POINT, scale: 2 }),
         v.PlayerSpineNode(POINT),
       ]),
@@ -126,8 +126,8 @@ prefab(`${FOLDER}/CopyMultiBossRankView`, CopyMultiBossRankView, (v) =>
 const Band = prefab(`${FOLDER}/RankBandItem`, RankBandItem, (v) =>
   box({ w: 556, h: 112, ground: "row" }, [
     v.medal("", { w: 62, h: 70, left: 44 }),
-    v.rankLabel.strong("", { left: 14, w: 122, size: 28 }),
-    v.itemList.row({ left: 156, h: 96, scale: 0.88, justify: "start", live: true }, []),
+    v.rankLabel.strong("", { left: 14, w: 122, size: 28, align: "center" }),
+    v.itemList.row({ left: 250, h: 96, scale: 0.88, justify: "start", live: true }, []),
   ]),
 );
 
@@ -151,6 +151,7 @@ prefab(`${FOLDER}/CopyMultiBossResultView`, CopyMultiBossResultView, (v) => {
   const line = { h: 56, gap: 16, live: true };
   return screen({}, [
     v.blockBg({ fill: true, ground: "dimReward" }),
+    sprite("ui/rays", { w: 620, h: 620, y: 250, opacity: 170 }),
     sprite("icon/emoji/trophy", { w: 190, h: 190, y: 270 }),
     box({ w: 520, h: 240, y: 10, ground: "boxNight" }, [
       row({ ...line, top: 66 }, [
