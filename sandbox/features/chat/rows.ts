@@ -5,6 +5,11 @@ export const HARVEST_NEWS = text(
   "##PLAYER_NAME## 今天拔了 ##NUMBER## 根胡蘿蔔，寶箱表示還不夠。",
   "##PLAYER_NAME## pulled ##NUMBER## carrots today. The box says it isn't enough.",
 );
+export const FIND_NEWS = text(
+  "##PLAYER_NAME## 从宝箱里开出了 ##NUMBER## 级的好东西！",
+  "##PLAYER_NAME## 從寶箱裡開出了 ##NUMBER## 級的好東西！",
+  "##PLAYER_NAME## got a fine piece of level ##NUMBER## out of the box!",
+);
 export const RACE_NEWS = text(
   "蜗牛竞速赛：##PLAYER_NAME## 暂列第 ##RANK## 名",
   "蝸牛競速賽：##PLAYER_NAME## 暫列第 ##RANK## 名",

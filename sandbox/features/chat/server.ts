@@ -22,7 +22,7 @@ import {
 } from "../../server/index.ts";
 import { announce, broadcast, messageOf, post, roomOf, systemText, whisper } from "./channels.ts";
 import { postLink } from "./links.ts";
-import { BE_KIND, HARVEST_NEWS, RACE_NEWS } from "./rows.ts";
+import { BE_KIND, FIND_NEWS, HARVEST_NEWS, RACE_NEWS } from "./rows.ts";
 
 const { CROSS, WORLD, FRIEND, FAMILY, NEWS, ACTIVITY } = ChatChannel;
 const MOST_LETTERS = 200;
@@ -36,6 +36,8 @@ const smallTalk = [
   "Has anybody seen my acorn cap?",
   "第三章的首领怎么打？它一直看着我。",
   "My snail overtook a stone today.",
+  "有没有家族收人？我很安静。",
+  "Ten summons, ten turnips.",
 ];
 const replies = ["在呢在呢！", "稍等，我在喂宝箱。", "哈哈，说得对。", "On my way. By snail."];
 
@@ -142,6 +144,8 @@ routine("chat", 50 * SECOND, (townsman) => {
 const harvestOf = ({ role }: Player): string =>
   systemText(HARVEST_NEWS, { PLAYER_NAME: [role.name], NUMBER: [role.level * 7] });
 
+const findOf = ({ role }: Player): string => systemText(FIND_NEWS, { PLAYER_NAME: [role.name], NUMBER: [role.level] });
+
 routine("news", 4 * MINUTE, (townsman) => broadcast(townsman.town, harvestOf(townsman), "[ffd75a]★ [ffd75a]"));
 
 const locals = (town: Town): Player[] => town.folk.filter(({ role }) => role.serverId === HOME_SERVER);
@@ -151,8 +155,8 @@ townShare("chat", (town) => {
   const [first] = speakers;
   if (!first) return;
   announce(first, WORLD, JSON.stringify({ languageId: BE_KIND, params: [HOME_SERVER] }), ChatType.TALK_TEXT_TIP);
-  announce(first, NEWS, harvestOf(first), ChatType.TEXT);
   for (const [index, speaker] of speakers.entries()) {
+    announce(speaker, NEWS, index % 2 ? harvestOf(speaker) : findOf(speaker), ChatType.TEXT);
     post(speaker, index < 3 ? WORLD : CROSS, ChatType.TEXT, smallTalk[index]!);
     announce(speaker, ACTIVITY, systemText(RACE_NEWS, { PLAYER_NAME: [speaker.role.name], RANK: [index + 1] }));
   }
@@ -161,8 +165,15 @@ townShare("chat", (town) => {
 veteranShare(
   "chat",
   (veteran) => {
-    const [friend] = veteran.friends.ids().map((id) => other(veteran, id));
+    const [friend, ...others] = veteran.friends.ids().map((id) => other(veteran, id));
     if (!friend) return;
+    for (const [index, line] of replies.entries()) {
+      const earlier = others[index];
+      if (earlier) whisper(veteran, earlier, ChatType.TEXT, line);
+    }
+    whisper(friend, veteran, ChatType.TEXT, "你的鸭子又来我家池塘了。");
+    whisper(veteran, friend, ChatType.TEXT, "它说只是路过。");
+    whisper(friend, veteran, ChatType.TEXT, "它带了毛巾。");
     whisper(veteran, friend, ChatType.TEXT, "明天一起去挖矿吗？");
     whisper(friend, veteran, ChatType.EMOJI, "#23");
     whisper(friend, veteran, ChatType.TEXT, "好啊，我现在就出发，明天应该能到。");

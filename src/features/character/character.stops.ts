@@ -16,5 +16,5 @@ const showGear = (id: number) => (): void => {
   soul!.onSoul(id);
   relic!.onHalidom(id);
 };
-stop("MainView with empty special slots", { way: ["menuBtnItemBox", showGear(0)] });
+stop("MainView with empty special slots", { account: "newcomer", way: ["menuBtnItemBox"] });
 stop("MainView with filled special slots", { way: ["menuBtnItemBox", showGear(1)] });

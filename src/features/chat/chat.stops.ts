@@ -5,7 +5,6 @@ import { beginTheft } from "../../../sandbox/features/home/server/thefts.ts";
 import { HOUR, MINUTE, type Player } from "../../../sandbox/server/index.ts";
 import { type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { AssistSysEnum, ChatChannel, ChatSupportKey, ChatSupportType, ChatType } from "../../config/openEnums.ts";
-import { models } from "../../game/kit.ts";
 
 const tab = (index: number): Step[] => ["chatBtn", `menuItem[${index}]`];
 const neighbourOf = ({ town, role }: Player): Player => town.folk.find((one) => one.role.serverId === role.serverId)!;
@@ -18,7 +17,7 @@ const onBothSides = (say: (sender: Player) => void) => (player: Player) => {
 stop("ChatView world", { way: tab(1) });
 stop("ChatView bubbles", {
   player: onBothSides((sender) => {
-    post(sender, ChatChannel.WORLD, ChatType.TEXT, `Look:${"o".repeat(50)}`);
+    post(sender, ChatChannel.WORLD, ChatType.TEXT, `My snail is s${"o".repeat(36)} slow`);
     post(sender, ChatChannel.WORLD, ChatType.EMOJI, "#4");
     announce(sender, ChatChannel.WORLD, systemText(RACE_NEWS, { PLAYER_NAME: [sender.role.name], RANK: [2] }));
   }),
@@ -39,15 +38,15 @@ stop("ChatView friends", { way: tab(2) });
 stop("ChatView recent", { way: [...tab(2), "friendSwitchBtn"] });
 stop("ChatView conversation", { way: [...tab(2), "ToChatBtn"] });
 
-stop("ChatView help link in a channel", {
-  way: [() => models.ChatModel.SendSupportLink(ChatChannel.WORLD, ChatSupportType.HOME_SLAVE), "sendBtn"],
-});
+const toThief = ["menuBtnItemHome", "Funtion4", "vegetealNode"];
+stop("ChatView help link in a channel", { way: [...toThief, "familyHelpBtn", "sendBtn"] });
 stop("ChatView help link to a friend", {
   way: [
-    ({ player }) => {
-      const friendId = BigInt(player.friends.ids()[0]!);
-      models.ChatModel.SendSupportLink(ChatChannel.FRIEND, ChatSupportType.HOME_SLAVE, null, friendId);
-    },
+    ...toThief,
+    "friendHelpBtn",
+    "HomeFarmSimpleFriendView/sureButton",
+    "HomeFarmView/exitBtn",
+    "menuBtnItemBox",
     ...tab(2),
     "ToChatBtn",
   ],

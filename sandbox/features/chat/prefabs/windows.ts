@@ -3,6 +3,7 @@ import { ChatFrendListItem } from "../../../../src/features/chat/ChatFrendListIt
 import { ChatFriendView } from "../../../../src/features/chat/ChatFriend.ts";
 import { ChatSilenceView } from "../../../../src/features/chat/ChatSilenceWindow.ts";
 import { ChatView } from "../../../../src/features/chat/ChatWindow.ts";
+import { overgrown } from "../../../prefabs/common/sparse.ts";
 import { box, label, panel, piece, prefab, row, sprite } from "../../../prefabs/vocabulary/index.ts";
 import { text } from "../../../tables/rows.ts";
 import { MessageRow } from "./rows.ts";
@@ -95,7 +96,8 @@ prefab("uiprefab/Chat/ChatFriendView", ChatFriendView, (v) =>
         v.friendTopTitle.heading("", { left: 12 }),
         v.friendSwitchBtn.wood(text("切换", "切換", "Switch"), { size: "small", right: 0 }),
       ]),
-      v.listView_friend({ ...page, rows: Person }),
+      // The input bar is away meanwhile.
+      overgrown(v.listView_friend({ ...page, h: page.h + 90, rows: Person })),
     ]),
     v.list_content_friend({ fill: true, hidden: true }, [
       v.content_top(heading, [

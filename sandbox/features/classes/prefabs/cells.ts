@@ -64,7 +64,7 @@ export const TaskCell = prefab("uiprefab/TitleTaskItem", TitleTaskItem, (v) =>
       text: v.taskProgressLabel.number("", { size: 18 }),
     }),
     v.propItem.nested(PropItemPrefab, { right: 12, scale: 0.88 }),
-    v.received({ right: 12, ...square(84), hidden: true }, [
+    v.received({ right: 18, ...square(84), hidden: true }, [
       sprite("uiatlas/atlas_common/icon_border_1", { ...square(84), tint: "#00000080" }),
       piece("tick", { scale: 1.4 }),
     ]),

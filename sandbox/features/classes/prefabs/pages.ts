@@ -36,7 +36,7 @@ function hero(v: ClassWords): Part {
     ]);
   return box({ w: INNER, h: 350, ground: "boxNight" }, [
     box({ fill: 3, clip: 12 }, [sprite("scene/forest", { w: 652, h: 1159, y: 70 })]),
-    v.showRole({ x: -86, y: -156, scale: 0.8 }),
+    v.showRole({ x: -104, y: -152, scale: 0.72 }),
     v.effNode({ x: -96, y: -40 }),
     column({ left: 10, top: 10, h: 228, gap: 6, justify: "start", live: true }, [
       v.previewBtn.round("icon/emoji/deciduous-tree", text("职业树", "職業樹", "Tree")),
@@ -50,7 +50,7 @@ function hero(v: ClassWords): Part {
         v.roleLvLabel.number("", { left: 74, top: 40, w: 162, h: 26, color: "#FFE08A" }),
       ]),
       box({ w: 236, h: 42, ground: "capsuleBrass" }, [
-        sprite("icon/emoji/fire", { ...square(34), left: 8 }),
+        sprite("icon/emoji/crossed-swords", { ...square(34), left: 8 }),
         v.fightingLabel.number("", { x: 12, w: 160, h: 32, size: 26 }),
       ]),
       ...(["hp", "atk", "def", "speed"] as const).map(attribute),
@@ -81,12 +81,16 @@ prefab("uiprefab/FactionView", FactionView, (v) =>
     ]),
     box({ w: INNER, h: 186 }, [
       v.propListView({ rows: PropertyCell, columns: 3, gap: 5, w: INNER, h: 186, padding: [8, 6, 8, 6] }),
-      v.noTitleLabel.text(
-        text(
-          "再长大一点，头衔就会找上门来。",
-          "再長大一點，頭銜就會找上門來。",
-          "Grow a little more, and a title will find you.",
+      holding(
+        v.noTitleLabel.text(
+          text(
+            "再长大一点，头衔就会找上门来。",
+            "再長大一點，頭銜就會找上門來。",
+            "Grow a little more, and a title will find you.",
+          ),
+          { y: -54, w: 600, h: 30 },
         ),
+        sprite("icon/emoji/potted-plant", { ...square(100), y: 74 }),
       ),
     ]),
     holding(
@@ -191,7 +195,7 @@ prefab("uiprefab/FactionAwakenView", FactionAwakenView, (v) =>
         v.awakeRedNode.badge(),
       ),
       holding(
-        v.transformBtn.wood(text("转化闹钟", "轉化鬧鐘", "Convert alarms"), { w: 280, bottom: 26, hidden: true }),
+        v.transformBtn.wood(text("转化闹钟", "轉化鬧鐘", "Trade in clocks"), { w: 280, bottom: 26, hidden: true }),
         v.transformRedNode.badge(),
       ),
     ]),

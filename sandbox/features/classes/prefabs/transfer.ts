@@ -54,7 +54,10 @@ function laterChoice(v: Words): Part {
     const card = item(CARD, [...face(box({ name: "awakenNode", y: 16, scale: 0.7 })), chosen("selectedNode"), mark]);
     return toggle.marked(CARD, [card], mark);
   };
-  return v.transferNode2({ w: INNER, h: 520, hidden: true }, [
+  return v.transferNode2({ w: INNER, h: 536, hidden: true }, [
+    box({ fill: true, ground: "boxNight" }, [
+      box({ fill: 3, clip: 12 }, [sprite("scene/forest", { w: 612, h: 1088, y: 0, tint: "#A0A0C8" })]),
+    ]),
     v.normal({ w: INNER, h: 56, top: 228 }, [
       sprite(`${ATLAS}/bg_jiantou1`, { w: 24, h: 62, top: -52 }),
       fork("bg_jiantou5", -1, { x: -64 }),
