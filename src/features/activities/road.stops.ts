@@ -6,6 +6,11 @@ stop("GrownRoadShopView", { way: ["BtnFunctionGrownRoad", "GrownRoadView/shopTog
 
 stop("CrazyPrimitiveView", { way: ["BtnFunctionCrazyPrimitive"] });
 stop("CrazyPrimitiveView with its prize due", {
-  player: ({ primitive }) => primitive.claimed.push(102, 103, 104, 105),
+  player: ({ primitive }) => {
+    for (const id of [102, 103, 104, 105]) {
+      primitive.before.set(id, -1000);
+      primitive.claimed.push(id);
+    }
+  },
   way: ["BtnFunctionCrazyPrimitive"],
 });

@@ -2,10 +2,6 @@ import { gachaponRounds } from "../../../sandbox/features/activities/server/gach
 import { epic } from "../../../sandbox/features/activities/server/treasury.ts";
 import { DAY, type Player } from "../../../sandbox/server/index.ts";
 import { type Step, type StopOptions, stop } from "../../../sandbox/tour/stop.ts";
-import { models } from "../../game/kit.ts";
-import { ProxyLuckyGachaponMain } from "./gachapon/LuckyGachaponMainPage.ts";
-import { ProxyAncientTreasureGift } from "./treasury/AncientTreasureGiftPage.ts";
-import { ProxyAncientTreasureEpic, ProxyAncientTreasureSupreme } from "./treasury/TreasuryDrawPage.ts";
 
 const waiting =
   (seconds: number): Step =>
@@ -33,7 +29,7 @@ stop("LuckyGachaponView spinning", { way: [GACHAPON, "getTenBtn"], allow: COVERE
 ].forEach((options, index) => {
   for (const [option, prize] of options.entries()) stop(`LuckyGachaponView with ${prize}`, picking(index + 1, option));
 });
-stop("LuckyGachaponMainView", { way: [() => ProxyLuckyGachaponMain.Open((wheel) => wheel.initData())] });
+stop("LuckyGachaponMainView", { way: [GACHAPON, "skipAnimationToggle", waiting(4)] });
 stop("LuckyGachaponOptionalView", { way: [GACHAPON, "bigGiftBtn", "optionalToggle1"] });
 stop("LuckyGachaponRateView", { way: [GACHAPON, "rateBtn"] });
 stop("LuckyGachaponMissionView", { way: [GACHAPON, "LuckyGachaponView/taskBtn"] });
@@ -58,18 +54,8 @@ stop("AncientTreasureView supreme and spinning", {
   allow: COVERED,
 });
 stop("AncientTreasureView empty", { player: emptyPool, way: [TREASURY] });
-stop("AncientTreasureView supplies", { way: [TREASURY, "giftToggle"] });
-stop("AncientTreasureEpicView", {
-  way: [
-    () => models.AncientTreasureEpicModel.infoReq(() => ProxyAncientTreasureEpic.Open((page) => page.UpdateView())),
-  ],
-});
-stop("AncientTreasureSupremeView", {
-  way: [
-    () =>
-      models.AncientTreasureSupremeModel.infoReq(() => ProxyAncientTreasureSupreme.Open((page) => page.UpdateView())),
-  ],
-});
-stop("AncientTreasureGiftView", { way: [() => ProxyAncientTreasureGift.Open((page) => page.UpdateView())] });
+stop("AncientTreasureGiftView", { way: [TREASURY, "giftToggle"] });
+stop("AncientTreasureEpicView", { way: [TREASURY, "supremeToggle", "epicToggle"] });
+stop("AncientTreasureSupremeView", { way: [TREASURY, "supremeToggle", waiting(4)] });
 
 stop("AncientGiftView", { way: ["BtnFunctionAncientGift"] });

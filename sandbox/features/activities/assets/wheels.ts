@@ -127,6 +127,7 @@ function vault([light, main, dark]: readonly string[], crest: string): Picture {
 pictures({
   "uiimage/wheels/machine": capsuleMachine,
   "uiimage/wheels/disc": disc,
+  "uiimage/wheels/amphora": () => svg(220, 220, emoji("amphora", 110, 110, 220)),
   "uiimage/wheels/hub": hub,
   "uiimage/wheels/pointer": pointer,
   "uiimage/wheels/stand": stand,

@@ -13,7 +13,7 @@ prefab("uiprefab/activity/AncientGiftView", AncientGiftView, (v) =>
 prefab("uiprefab/activity/AncientGiftItem", AncientGiftItem, (v) => {
   const onStage = [
     piece("glow", { w: 340, h: 340, x: -120, y: -20 }),
-    sprite("icon/emoji/amphora", { w: 220, h: 220, x: -120, y: -20 }),
+    sprite("uiimage/wheels/amphora", { w: 220, h: 220, x: -120, y: -20 }),
     box({ w: 300, h: 56, left: 14, top: 14, ground: "boxNight" }, [
       v.levelName.place("", { w: 270, h: 40, color: "gold" }),
     ]),

@@ -59,8 +59,8 @@ prefab("uiprefab/activity/GrownRoadView", GrownRoadView, (v) =>
     ]),
     tabs(
       [
-        v.missionToggle.tab(text("任务", "任務", "Missions"), { w: 240 }),
-        v.shopToggle.tab(text("商店", "商店", "Shop"), { w: 240 }),
+        v.missionToggle.tab(text("任务", "任務", "Missions"), { w: 303 }),
+        v.shopToggle.tab(text("商店", "商店", "Shop"), { w: 303 }),
       ],
       { w: PAGE_WIDTH },
     ),

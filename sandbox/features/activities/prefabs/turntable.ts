@@ -1,6 +1,7 @@
 import { LuckyTurnView } from "../../../../src/features/activities/turntable/LuckyTurnWindow.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
-import { box, label, nested, prefab, screen, sprite, titlePlate } from "../../../prefabs/vocabulary/index.ts";
+import { closeHint } from "../../../prefabs/common/rewards.ts";
+import { box, nested, prefab, screen, sprite, titlePlate } from "../../../prefabs/vocabulary/index.ts";
 import { text } from "../../../tables/rows.ts";
 import { buttonInk } from "../../../theme/theme.ts";
 
@@ -25,6 +26,6 @@ prefab("uiprefab/LuckyTurnView", LuckyTurnView, (v) =>
       v.adBtn.adButton({ y: -16, hidden: true }),
       v.RedNode.badge({ right: 124, top: 54 }),
     ]),
-    label.night(text("点击空白处关闭", "點擊空白處關閉", "Tap beside the wheel to close"), { y: -490 }),
+    closeHint({ w: 250, y: -490 }),
   ]),
 );
