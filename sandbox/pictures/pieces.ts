@@ -2,6 +2,7 @@
 import { controls } from "./theme/controls.ts";
 import { frames } from "./theme/frames.ts";
 import type { DrawnPiece, Slice } from "./theme/piece.ts";
+import { verge } from "./theme/verge.ts";
 
 export interface Piece {
   path: string;
@@ -11,7 +12,7 @@ export interface Piece {
   slice?: Slice;
 }
 
-export const drawnPieces = { ...frames, ...controls } satisfies Record<string, DrawnPiece>;
+export const drawnPieces = { ...frames, ...controls, verge } satisfies Record<string, DrawnPiece>;
 
 export type PieceName = keyof typeof drawnPieces;
 

@@ -7,7 +7,8 @@ import {
 import { FriendItem } from "../../../src/features/friends/FriendItem.ts";
 import { FriendView } from "../../../src/features/friends/FriendWindow.ts";
 import { AvatarFramePrefab } from "../../prefabs/common/avatarFrame.ts";
-import { box, column, panel, piece, prefab, row, sprite, tabs } from "../../prefabs/vocabulary/index.ts";
+import { NOTHING_HERE, overgrown, pictured } from "../../prefabs/common/sparse.ts";
+import { box, column, label, panel, piece, prefab, row, sprite, tabs } from "../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../tables/rows.ts";
@@ -51,19 +52,25 @@ const Row = prefab("uiprefab/FriendItem", FriendItem, (v) =>
 
 const players = (v: Builders<typeof listFields>, icon: string): Part =>
   box({ grow: true, w: page.w }, [
-    v.ListView({ rows: Row, fill: true }),
-    v.DontHave({ w: 400, h: 200 }, [
-      column({ gap: 16 }, [
-        sprite(`icon/emoji/${icon}`, { w: 110, h: 110 }),
-        v.TipLabel.caption("", { w: 400, h: 30, size: 21 }),
-      ]),
-    ]),
+    overgrown(v.ListView({ rows: Row, fill: true })),
+    v.DontHave({ fill: true }, [pictured(icon, v.TipLabel.strong("", NOTHING_HERE))]),
   ]);
 
 prefab("uiprefab/FriendListContent", FriendListContent, (v) =>
   column({ ...page, gap: 12 }, [
     players(v, "teacup-without-handle"),
-    v.BtnOneKey.gold(text("一键赠送领取", "一鍵贈送領取", "Give and take all"), { w: 360, icon: "uiimage/item/coin" }),
+    box({ w: page.w, h: 70 }, [
+      // It shows where there is nobody to give to, and so no button.
+      label.caption(text("好友每天可以互赠金币", "好友每天可以互贈金幣", "Friends swap coins every day"), {
+        w: 320,
+        h: 30,
+        size: 21,
+      }),
+      v.BtnOneKey.gold(text("一键赠送领取", "一鍵贈送領取", "Give and take all"), {
+        w: 360,
+        icon: "uiimage/item/coin",
+      }),
+    ]),
   ]),
 );
 
@@ -71,7 +78,7 @@ prefab("uiprefab/FriendAddContent", FriendAddContent, (v) =>
   column({ ...page, gap: 12 }, [
     players(v, "magnifying-glass-tilted-left"),
     row({ w: page.w, h: 70, justify: "between" }, [
-      v.SearchInput({ w: 360, maxLength: 20, placeholder: "输入玩家名字" }),
+      v.SearchInput({ w: 360, maxLength: 20, placeholder: text("输入玩家名字", "輸入玩家名字", "A player's name") }),
       v.BtnClear.wood(text("清空", "清空", "Clear"), small),
       v.BtnSearch.gold(text("搜索", "搜尋", "Search"), small),
     ]),

@@ -1,5 +1,5 @@
 import { GameClubView } from "../../../src/features/gameClub/GameClubWindow.ts";
-import { GoalItemPrefab, goalBanner } from "../../prefabs/common/goals.ts";
+import { GoalItemPrefab, goalBanner, ON_THE_GROUND } from "../../prefabs/common/goals.ts";
 import { box, label, panel, piece, prefab, sprite, tabs } from "../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../prefabs/vocabulary/part.ts";
 import { text } from "../../tables/rows.ts";
@@ -25,6 +25,7 @@ prefab("uiprefab/gameclub/GameClubView", GameClubView, (v) =>
         "來營火邊聊聊。\n按讚和留言都有謝禮。",
         "Come and sit by the fire. Likes and comments earn a thank-you.",
       ),
+      ON_THE_GROUND,
     ),
     box.column({ gap: 0 }, [
       tabs(

@@ -1,8 +1,11 @@
 import type { friendPickerFields, friendRowFields } from "../../../src/game/common/friendPicking.ts";
 import { text } from "../../tables/rows.ts";
-import { box, label, panel, sprite } from "../vocabulary/index.ts";
+import { box, label, panel } from "../vocabulary/index.ts";
 import type { Builders, PrefabReference } from "../vocabulary/prefab.ts";
 import { AvatarFramePrefab } from "./avatarFrame.ts";
+import { NOTHING_HERE, overgrown, pictured } from "./sparse.ts";
+
+const NO_FRIENDS = text("还没有好友，先去认识几个吧", "還沒有好友，先去認識幾個吧", "No friends to ask yet");
 
 export const friendPickerRow = (v: Builders<typeof friendRowFields>, action: number) =>
   box({ w: 564, h: 100, ground: "row" }, [
@@ -16,11 +19,8 @@ export const friendPickerRow = (v: Builders<typeof friendRowFields>, action: num
 export const friendPicker = (v: Builders<typeof friendPickerFields>, title: number, rows: PrefabReference) =>
   panel({ w: 640, h: 800, title }, [
     box({ grow: true, w: 592 }, [
-      v.ListView({ rows, fill: true }),
-      v.DontHave.column({ gap: 16 }, [
-        sprite("icon/emoji/teacup-without-handle", { w: 110, h: 110 }),
-        label.caption(text("还没有好友，先去认识几个吧", "還沒有好友，先去認識幾個吧", "No friends to ask yet")),
-      ]),
+      overgrown(v.ListView({ rows, fill: true })),
+      v.DontHave({ fill: true }, [pictured("teacup-without-handle", label.strong(NO_FRIENDS, NOTHING_HERE))]),
     ]),
     v.BtnClose.close(),
   ]);

@@ -15,9 +15,12 @@ export const GoalItemPrefab = prefab("uiprefab/GoalItem", GoalItem, (v) => {
 });
 
 /** Above a list of goals: a piece of a place, two things in it, and what the list is about. */
-export const goalBanner = (scene: string, [large, small]: readonly [string, string], slogan: number): Part =>
+/** As the `y` of a banner, shows the scene's ground in place of its sky. */
+export const ON_THE_GROUND = 200;
+
+export const goalBanner = (scene: string, [large, small]: readonly [string, string], slogan: number, y = -230): Part =>
   box({ w: 624, h: 180 }, [
-    box({ fill: 3, clip: 14 }, [sprite(scene, { w: 720, h: 1280, y: -230 })]),
+    box({ fill: 3, clip: 14 }, [sprite(scene, { w: 720, h: 1280, y })]),
     sprite("ui/card/stageRim", { fill: true }),
     sprite(large, { left: 26, w: 130, h: 130 }),
     sprite(small, { left: 136, bottom: 18, w: 70, h: 70, angle: -12 }),

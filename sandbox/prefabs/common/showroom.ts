@@ -33,12 +33,15 @@ export function pageWindow(parts: Part[]): Part {
   return screen({}, [content]);
 }
 
+/** Their skylights would peep out from behind the name. */
+const closer: Partial<Record<PlaceName, number>> = { cave: 1.5, workshop: 1.25 };
+
 /** Where the piece stands, in a cut of a place. Feet are at `FEET` from its lower edge. */
-export const stage = (place: PlaceName, h: number, parts: Part[], w = WIDTH): Part =>
-  box({ w, h, ground: "boxNight" }, [
-    box({ w: w - 6, h: h - 6, clip: 12 }, [sprite(`scene/${place}`, { w: 720, h: 1280, bottom: -290 })]),
-    ...parts,
-  ]);
+export function stage(place: PlaceName, h: number, parts: Part[], w = WIDTH): Part {
+  const zoom = closer[place] ?? 1;
+  const scene = sprite(`scene/${place}`, { w: 720 * zoom, h: 1280 * zoom, bottom: 100 - 390 * zoom });
+  return box({ w, h, ground: "boxNight" }, [box({ w: w - 6, h: h - 6, clip: 12 }, [scene]), ...parts]);
+}
 
 export const FEET: Place = { w: 0, h: 0, bottom: 84 };
 

@@ -71,7 +71,8 @@ export function slideSwitch(options: Place & { open?: boolean } = {}): Part {
 }
 
 export interface InputOptions extends Place {
-  placeholder?: string;
+  /** As it stands, or the id of a text. */
+  placeholder?: string | number;
   string?: string;
   maxLength?: number;
   mode?: "text" | "number" | "password" | "multiline";
@@ -83,11 +84,12 @@ export function input(options: InputOptions = {}): Part {
   const { w = 300, h = 54, placeholder = "", string = "", maxLength = 0, mode = "text" } = options;
   const inner = { left: 16, right: 16, w: w - 32, h: h - 12, align: "left" } as const;
   const text = label[options.plain ? "text" : "strong"](string, { ...inner, name: "Text", color: colors.strong });
-  const hint = label.text(placeholder, { ...inner, name: "Placeholder", color: colors.faint });
+  const hint = label.text(placeholder, { ...inner, color: colors.faint });
+  if (typeof placeholder === "string") hint.name = "Placeholder";
   for (const { components } of [text, hint]) Object.assign(components[0]!, { overflow: "clamp" });
   const edit = component("EditBox", {
     string,
-    placeholder,
+    ...(typeof placeholder === "string" && { placeholder }),
     inputMode: mode,
     ...(maxLength > 0 && { maxLength }),
     textLabel: linkTo(text, "Label"),

@@ -28,7 +28,8 @@ export class EditBox extends Component {
   editingDidEndedEvents: EventHandler[] = [];
   returnEvents: EventHandler[] = [];
   protected _string = "";
-  protected _placeholder = "";
+  /** Until one is given, the placeholder's label keeps its own text. */
+  protected _placeholder: string | undefined;
 
   get string(): string {
     return this._string;
@@ -39,7 +40,7 @@ export class EditBox extends Component {
     this.show();
   }
   get placeholder(): string {
-    return this._placeholder;
+    return this._placeholder ?? "";
   }
   set placeholder(value: string) {
     this._placeholder = String(value ?? "");
@@ -110,7 +111,7 @@ export class EditBox extends Component {
       this.textLabel.enabled = !covered;
     }
     if (this.placeholderLabel) {
-      this.placeholderLabel.string = this._placeholder;
+      if (this._placeholder !== undefined) this.placeholderLabel.string = this._placeholder;
       this.placeholderLabel.enabled = !covered && this._string === "";
     }
   }

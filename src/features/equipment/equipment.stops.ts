@@ -1,8 +1,8 @@
 import { EquipmentGift } from "../../../sandbox/features/equipment/rows.ts";
 import type { Player } from "../../../sandbox/server/index.ts";
+import { tappedInALetter } from "../../../sandbox/tour/byPost.ts";
 import { type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { EquipPartEnum as Part } from "../../config/openEnums.ts";
-import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
 
 const showPanel = "menuBtnItemBox";
 const toBox = [showPanel, "openBoxBtn"];
@@ -25,6 +25,4 @@ stop("EquipmentSellListView", {
   way: toBox,
 });
 stop("EquipmentInfoView", { way: [showPanel, "lvLabel"] });
-stop("EquipmentInfoView of a gift", {
-  way: [() => EquipHelper.showStaticEquipInfoByItemId(EquipmentGift.DEWDROP_SWORD)],
-});
+stop("EquipmentInfoView of a gift", tappedInALetter(EquipmentGift.DEWDROP_SWORD));

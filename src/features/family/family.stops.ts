@@ -7,13 +7,17 @@ const toMenu = [...toDetail, "manageBtn"];
 const toEntry = (index: number): string[] => [...toMenu, `privielgeLabel[${index}]`];
 
 stop("FamilyView", { way: [...toPage, ({ wait }) => wait(4)], allow: [/nameLabel.*overlaps|overlaps.*nameLabel/] });
-stop("FamilyApplyView", { player: neverJoined, way: [...toPage, "joinBtn[4]"] });
+stop("FamilyApplyView", { player: neverJoined, way: [...toPage, "joinBtn[4]", ({ wait }) => wait(2.5)] });
 stop("FamilyCreateView", { player: neverJoined, way: [...toPage, "createBtn"] });
 stop("FamilyCreateView to disband", { way: toEntry(3) });
 stop("FamilyDetailView", { way: toDetail });
 stop("FamilyDetailView with its menu", { way: toMenu });
 stop("FamilyApplyListView", { way: toEntry(0) });
-stop("FamilyApplyListView choosing a level", { way: [...toEntry(0), "settingBtn"], allow: [/covered by .*blockNode/] });
+stop("FamilyApplyListView choosing a level", {
+  way: [...toEntry(0), "settingBtn"],
+  allow: [/covered by .*(blockNode|conditionScrollView)/],
+});
+stop("FamilyApplyListView empty", { player: ({ kin }) => kin.family?.applicants.clear(), way: toEntry(0) });
 stop("FamilyListView", { way: toEntry(1) });
 stop("FamilyOtherDetailView", { way: [...toEntry(1), "checkBtn"] });
 stop("FamilyLogView", { way: toEntry(2) });

@@ -70,7 +70,7 @@ prefab("uiprefab/MagicLampUpgradeView", MagicLampUpgradeView, (v) => {
       v.unlockTips.strong("", { left: 52, w: 556, h: 48, size: 17, color: "bad", wrap: true, lines: "center" }),
     ]),
     box({ w: INNER, h: 104, ground: "inset" }, [
-      label.strong(text("偶尔还会吐出", "偶爾還會吐出", "Now and then also"), {
+      label.strong(text("偶尔还会吐出", "偶爾還會吐出", "It may also spit out"), {
         left: 16,
         w: 124,
         h: 60,

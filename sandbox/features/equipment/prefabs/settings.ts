@@ -34,7 +34,7 @@ const line = (children: Part[]): Part => row({ w: INNER - 32, h: 52, justify: "s
 const section = (children: Part[]): Part =>
   column({ w: INNER, ground: "inset", padding: [16, 12, 16, 12], gap: 6 }, children);
 const named = (icon: string, name: number): Part[] => [
-  sprite(`icon/emoji/${icon}`, { w: 40, h: 40 }),
+  sprite(icon, { w: 40, h: 40 }),
   label.rowTitle(name, { w: 270, h: 30, align: "left" }),
   spacer(),
 ];
@@ -54,7 +54,10 @@ prefab("uiprefab/AutoLightingSetView", AutoLightingSetView, (v) => {
   return screen({ behind: v.blockBg.piece("dim") }, [
     panel({ w: 664, title: text("自动开箱", "自動開箱", "Auto-open") }, [
       section([
-        line([...named("gem-stone", text("保留的品质", "保留的品質", "Quality to keep")), combo(v.qualityCondition)]),
+        line([
+          ...named("uiatlas/atlas_common/icon_border_5", text("保留的品质", "保留的品質", "Quality to keep")),
+          combo(v.qualityCondition),
+        ]),
       ]),
       section([
         label.caption(
@@ -70,7 +73,10 @@ prefab("uiprefab/AutoLightingSetView", AutoLightingSetView, (v) => {
         line([v.fightUpToggle(text("战力比身上的高", "戰力比身上的高", "More power than the worn piece"))]),
       ]),
       section([
-        line([...named("carrot", text("每次开箱", "每次開箱", "Boxes to open")), combo(v.openCountCondition)]),
+        line([
+          ...named("icon/emoji/carrot", text("每次开箱", "每次開箱", "Boxes to open")),
+          combo(v.openCountCondition),
+        ]),
         line([v.stopToggle(text("竞技场挑战券满时停止", "競技場挑戰券滿時停止", "Stop when arena tickets are full"))]),
         line([v.addSpeedToggle(text("加速开箱", "加速開箱", "Open faster")), v.addSpeedLabel.strong("")]),
       ]),
@@ -81,14 +87,18 @@ prefab("uiprefab/AutoLightingSetView", AutoLightingSetView, (v) => {
   ]);
 });
 
+const NUMBER = { size: 18, color: "gold" };
 const Skin = prefab("uiprefab/BoxAppearanceItem", BoxAppearanceItem, (v) =>
-  box({ w: 284, h: 280 }, [
+  box({ w: 188, h: 280 }, [
     piece("boxNight", { fill: true }),
-    v.selectNode({ fill: true }, [piece("boxMoss", { fill: true }), piece("glow", { y: 34, w: 240, h: 200 })]),
-    v.iconSprite("", { top: 22, w: 176, h: 163 }),
-    v.idLabel.small("", { left: 18, top: 14, size: 18, color: "gold" }),
-    v.nameLabel.label("", { bottom: 52, w: 250, h: 32, size: 24 }),
-    v.timeLabel.label("", { bottom: 22, w: 250, h: 26, size: 18, color: "gold" }),
+    v.selectNode({ fill: true }, [piece("boxMoss", { fill: true }), piece("glow", { y: 24, w: 180, h: 180 })]),
+    v.iconSprite("", { top: 50, w: 146, h: 135 }),
+    row({ left: 14, top: 15, h: 24, gap: 0, justify: "start" }, [
+      label.small("No.", NUMBER),
+      v.idLabel.small("", NUMBER),
+    ]),
+    v.nameLabel.label("", { bottom: 52, w: 164, h: 32, size: 22 }),
+    v.timeLabel.label("", { bottom: 22, w: 164, h: 26, size: 18, color: "gold" }),
     v.useNode({ right: 10, top: 10, w: 96, h: 32, ground: "capsuleBrass" }, [
       label.label(text("使用中", "使用中", "In use"), { w: 80, h: 24, size: 18, color: "goodBright" }),
     ]),
@@ -97,7 +107,7 @@ const Skin = prefab("uiprefab/BoxAppearanceItem", BoxAppearanceItem, (v) =>
 
 prefab("uiprefab/BoxAppearanceView", BoxAppearanceView, (v) =>
   panel({ w: 656, title: text("宝箱外观", "寶箱外觀", "Box skins") }, [
-    v.listView({ rows: Skin, columns: 2, w: 600, h: 596 }),
+    v.listView({ rows: Skin, columns: 3, w: 604, h: 306 }),
     box({ w: 600, h: 70 }, [
       label.caption(text("选一个外观", "選一個外觀", "Pick a skin"), { size: 19, w: 200, h: 28 }),
       v.useBtn.gold(text("使用", "使用", "Use"), { w: 260 }),

@@ -1,6 +1,8 @@
 // Cloths and badges are white, and get their colour from a dye.
+
 import { pictures, picturesLike } from "../../../assets.ts";
 import { emojiIcon, iconSize } from "../../../pictures/icons.ts";
+import { drawPicture } from "../../../pictures/index.ts";
 import { brass, cream, ink } from "../../../pictures/palette.ts";
 import { across, circle, down, line, path, rect, svg } from "../../../pictures/svg.ts";
 
@@ -52,6 +54,6 @@ pictures({
   "uiimage/family/family_help_bg2": helpRow("#D0B0F2"),
   "uiimage/family/family_help_bg3": helpRow("#C2E08A"),
   "uiimage/family/family_help_1": helpSign("alembic"),
-  "uiimage/family/family_help_2": helpSign("package"),
+  "uiimage/family/family_help_2": () => drawPicture("figure/treasureBox"),
   "uiimage/family/family_help_3": helpSign("hammer"),
 });

@@ -135,8 +135,8 @@ pictures({
   "uiimage/family/family_hall": hall,
   "uiimage/family/family_store": store,
   "uiimage/family/family_melee": ring,
-  "uiimage/family/family_singleboss": () => lair(["#B79BD8", "#7E62A8", "#4E3A74"], "#FF8A6C", "dragon-face"),
-  "uiimage/family/family_multipleboss": () => lair(["#CFC5B6", "#968A7B", "#5C5246"], "#FFE08A", "boar"),
+  "uiimage/family/family_singleboss": () => lair(["#B79BD8", "#7E62A8", "#4E3A74"], "#FF8A6C", "volcano"),
+  "uiimage/family/family_multipleboss": () => lair(["#CFC5B6", "#968A7B", "#5C5246"], "#FFE08A", "cat-face"),
   "uiatlas/atlas_family/stickBase": () =>
     svg(180, 180, circle(90, 90, 86, "#0E122660", `stroke="${cream}" stroke-opacity="0.7" stroke-width="4"`)),
   "uiatlas/atlas_family/stickKnob": () => svg(80, 80, circle(40, 40, 36, down(...brass), INKED)),

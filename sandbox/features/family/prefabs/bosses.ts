@@ -23,6 +23,7 @@ import { stamp } from "../../../prefabs/common/goods.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
 import { RankItemPrefab } from "../../../prefabs/common/ranks.ts";
 import { closeHint, RewardTitlePrefab } from "../../../prefabs/common/rewards.ts";
+import { NOTHING_HERE, overgrown, pictured } from "../../../prefabs/common/sparse.ts";
 import { box, label, panel, piece, prefab, row, sprite } from "../../../prefabs/vocabulary/index.ts";
 import { nested } from "../../../prefabs/vocabulary/lists.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
@@ -37,7 +38,7 @@ const MULTI = "uiprefab/FamilyMultiBoss/FamilyMultiBoss";
 const POINT = { w: 0, h: 0 } as const;
 const SWORDS = "uiimage/item/gear_crossed-swords_steel_gold";
 const CHESTS = text("家族宝箱", "家族寶箱", "Family chests");
-const RANKING = text("伤害排行", "傷害排行", "Damage ranking");
+const RANKING = text("伤害排行", "傷害排行", "Top damage");
 const TAKE = text("领取", "領取", "Take");
 
 // The two lobbies
@@ -210,7 +211,7 @@ prefab(`${SINGLE}BoxView`, FamilySingleBossBoxView, (v) =>
 const board = (v: Builders<typeof bossRankFields>, heading: Part[] = []): Part =>
   panel({ w: 672, h: 1120, title: RANKING }, [
     box({ w: INNER, h: 420 }, [
-      sprite("ui/rank/hall", { fill: true }),
+      box({ fill: true, clip: 14 }, [sprite("ui/rank/hall", { fill: true })]),
       sprite("ui/rank/podium", { w: 260, h: 90, bottom: 70 }),
       v.TopDisplay1({ fill: true }, [
         v.SpineNodeBtn1({ w: 240, h: 230, bottom: 128 }),
@@ -228,7 +229,20 @@ const board = (v: Builders<typeof bossRankFields>, heading: Part[] = []): Part =
       sprite("uiimage/copy/rim", { fill: -4 }),
       ...heading,
     ]),
-    v.TableView({ rows: RankItemPrefab, w: INNER, grow: true }),
+    box({ w: INNER, grow: true }, [
+      overgrown(v.TableView({ rows: RankItemPrefab, fill: true })),
+      pictured(
+        "sleeping-face",
+        v.emptyLabel.strong(
+          text(
+            "还没有人动手，首领睡得很香",
+            "還沒有人動手，首領睡得很香",
+            "Nobody has fought yet. The boss sleeps well.",
+          ),
+          { ...NOTHING_HERE, y: -10 },
+        ),
+      ),
+    ]),
     box({ w: INNER, h: 96, ground: "boxMoss" }, [
       v.MyRank.label("", { left: 12, w: 84, h: 64, size: 26, wrap: true, lines: "center", align: "center" }),
       v.MyAvatarFrame.nested(AvatarFramePrefab, { left: 100, scale: 0.92 }),
@@ -246,10 +260,14 @@ prefab(`${MULTI}RankView`, FamilyMultiBossRankView, (v) =>
 
 const result = (parts: Part[]): Part => {
   const window = panel({ w: 620, gap: 16, padding: [24, 64, 24, 34] }, parts);
-  window.children.push(nested(RewardTitlePrefab, { top: -104 }), closeHint());
+  // The heading's rays end with its ribbon, and stay off the texts.
+  window.children.push(
+    box({ top: -300, w: 620, h: 340, clip: 0 }, [nested(RewardTitlePrefab, { bottom: -6 })]),
+    closeHint(),
+  );
   return window;
 };
-const items = { rows: PropItem2Prefab, columns: 4, w: 520, gap: 24, padding: [28, 16, 28, 16] } as const;
+const items = { rows: PropItem2Prefab, columns: 3, w: 520, gap: 24, padding: [89, 16, 89, 16] } as const;
 
 prefab("uiprefab/CopyFamilySingleBossRewardView", CopyFamilySingleBossRewardView, (v) => {
   const figure = (name: number, value: Part): Part =>

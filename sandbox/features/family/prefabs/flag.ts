@@ -3,7 +3,7 @@ import { FamilyFlagItem } from "../../../../src/features/family/flag/FamilyFlagI
 import { FamilyFlagView } from "../../../../src/features/family/flag/FamilyFlagWindow.ts";
 import { box, column, panel, piece, prefab, scroll } from "../../../prefabs/vocabulary/index.ts";
 import { text } from "../../../tables/rows.ts";
-import { INNER, ROW, small } from "./pieces.ts";
+import { INNER, ON_THE_HOOK, ROW, room, small } from "./pieces.ts";
 
 const layer = { w: 100, h: 100 } as const;
 
@@ -12,7 +12,7 @@ prefab("uiprefab/Family/FamilyFlagItem", FamilyFlagItem, (v) =>
 );
 
 const Choice = prefab("uiprefab/Family/FamilyFlagChoice", FamilyFlagChoice, (v) =>
-  box({ w: 92, h: 88, ground: "plate" }, [
+  box({ w: 92, h: 88, ground: "row" }, [
     v.flagSprite("", { w: 72, h: 72 }),
     v.badgeSprite("", { w: 124, h: 124 }),
     v.colorSprite("uiatlas/atlas_family/dye", { w: 58, h: 58 }),
@@ -39,13 +39,13 @@ const Group = prefab("uiprefab/Family/FamilyFlagDyeItem", FamilyFlagDyeItem, (v)
 
 prefab("uiprefab/Family/FamilyFlagView", FamilyFlagView, (v) =>
   panel({ w: 672, h: 1060, title: text("家族旗帜", "家族旗幟", "Family flag"), help: v.tipsBtn.help() }, [
-    box({ w: INNER, h: 230, ground: "inset" }, [
-      v.flagItemNode({ ...layer, scale: 2 }),
-      v.resetBtn.wood(text("重置", "重置", "Reset"), { ...small, left: 20, bottom: 16, w: 150 }),
-      v.randomBtn.wood(text("随机", "隨機", "Random"), { ...small, right: 20, bottom: 16, w: 150 }),
+    room([
+      v.flagItemNode(ON_THE_HOOK),
+      v.resetBtn.wood(text("重置", "重置", "Reset"), { ...small, left: 16, bottom: 8, w: 150 }),
+      v.randomBtn.wood(text("随机", "隨機", "Random"), { ...small, right: 16, bottom: 8, w: 150 }),
     ]),
     scroll(
-      { w: INNER, h: 654, ground: "list", padding: 10, gap: 6 },
+      { w: INNER, h: 604, ground: "list", padding: 10, gap: 6 },
       [v.flagGroup, v.flagDyeGroup, v.badgeGroup, v.badgeDyeGroup].map((host) => host.nested(Group)),
     ),
     v.applyBtn.gold(text("应用", "套用", "Apply"), { w: 260 }),

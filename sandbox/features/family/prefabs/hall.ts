@@ -7,22 +7,24 @@ import { FamilyDetailManagerItem } from "../../../../src/features/family/manage/
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
 import { SOLD_OUT, stamp } from "../../../prefabs/common/goods.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
-import {
-  amount,
-  box,
-  column,
-  label,
-  panel,
-  piece,
-  prefab,
-  row,
-  screen,
-  sprite,
-} from "../../../prefabs/vocabulary/index.ts";
+import { NOTHING_HERE, overgrown, pictured } from "../../../prefabs/common/sparse.ts";
+import { amount, box, label, panel, piece, prefab, row, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 import { GATE, grounds } from "../grounds.ts";
-import { heroMarker, INNER, notice, ROW, small, standing, Words, withJoystick } from "./pieces.ts";
+import {
+  doorstep,
+  heroMarker,
+  INNER,
+  notice,
+  ON_THE_HOOK,
+  ROW,
+  room,
+  small,
+  standing,
+  Words,
+  withJoystick,
+} from "./pieces.ts";
 
 const SHOP = text("家族商店", "家族商店", "Family shop");
 const HALL = text("家族大厅", "家族大廳", "Family hall");
@@ -87,17 +89,17 @@ prefab("uiprefab/Family/FamilyDetailView", FamilyDetailView, (v) => {
   const way = { w: 148 } as const;
   return panel({ w: 672, title: HALL, help: v.tipsBtn.help() }, [
     v.frame.column({ w: INNER, gap: 12 }, [
-      box({ w: INNER, h: 150, ground: "inset" }, [
-        v.flagItemNode({ left: 22, w: 100, h: 100, scale: 1.25 }),
-        v.changeFlagBtn({ left: 96, bottom: 2, w: 56, h: 56 }, edit()),
-        ...standing(v, 164),
+      room([v.flagItemNode(ON_THE_HOOK), v.changeFlagBtn({ x: 72, y: -46, w: 56, h: 56 }, edit())]),
+      box({ w: INNER, h: 150, ground: "row" }, [
+        ...standing(v, 24),
         v.changeNameBtn({ right: 16, top: 4, w: 56, h: 56 }, edit()),
       ]),
       box({ w: INNER, h: 56 }, [
-        label.heading(text("家族公告", "家族公告", "Notice"), { left: 8, w: 300, h: 34, align: "left" }),
-        v.changeNotifyBtn({ right: 16, w: 56, h: 56 }, edit()),
+        sprite("icon/emoji/pushpin", { left: 8, w: 38, h: 38 }),
+        label.heading(text("家族公告", "家族公告", "Notice"), { left: 54, w: 112, h: 34, align: "left" }),
+        v.changeNotifyBtn({ left: 168, w: 56, h: 56 }, edit()),
       ]),
-      notice(v, 240),
+      notice(v, 124),
       box({ w: INNER, h: 80 }, [
         row({ w: INNER, h: 70, justify: "between" }, [
           v.memberBtn.wood(Words.members, way),
@@ -114,12 +116,16 @@ prefab("uiprefab/Family/FamilyDetailView", FamilyDetailView, (v) => {
 });
 
 prefab("uiprefab/Family/FamilyContributeView", FamilyContributeView, (v) =>
-  panel({ w: 560, title: text("家族捐献", "家族捐獻", "Donation") }, [
-    label.text(text("家族会长大，你还能得到", "家族會長大，你還能得到", "The family grows, and you get"), {
-      w: 500,
-      h: 34,
-      align: "center",
-    }),
+  panel({ w: 672, title: text("家族捐献", "家族捐獻", "Donation") }, [
+    doorstep(
+      "hall",
+      "seedling",
+      text(
+        "每捐一次，家族就长大一点。\n这是给你的谢礼：",
+        "每捐一次，家族就長大一點。\n這是給你的謝禮：",
+        "Every gift makes the family grow. Here is your thank-you:",
+      ),
+    ),
     v.listView({ rows: PropItem2Prefab, horizontal: true, w: 256, h: 124, gap: 24, padding: [16, 10, 16, 10] }),
     v.countLabel.caption("", { w: 400, h: 28, size: 19, align: "center" }),
     box({ w: 200, h: 40 }, [
@@ -154,13 +160,8 @@ prefab("uiprefab/Family/FamilyHelpView", FamilyHelpView, (v) =>
       v.countLabel.text("", { left: 56, w: 560, h: 30 }),
     ]),
     box({ grow: true, w: INNER }, [
-      v.contentParent({ rows: HelpRow, fill: true }),
-      v.noNode({ w: 560, h: 200 }, [
-        column({ gap: 16 }, [
-          sprite("icon/emoji/handshake", { w: 110, h: 110 }),
-          label.caption(900002033, { w: 540, h: 30, size: 21, align: "center" }),
-        ]),
-      ]),
+      overgrown(v.contentParent({ rows: HelpRow, fill: true })),
+      v.noNode({ fill: true }, [pictured("handshake", label.strong(900002033, NOTHING_HERE))]),
     ]),
     v.helpAllBtn.gold(text("全部帮忙", "全部幫忙", "Help all"), { w: 280 }),
   ]),
@@ -182,7 +183,16 @@ const Goods = prefab("uiprefab/Family/FamilyShopItem", FamilyShopItem, (v) =>
 
 prefab("uiprefab/Family/FamilyShopView", FamilyShopView, (v) =>
   screen({ behind: v.mask.piece("dim") }, [
-    panel({ w: 672, h: 1020, title: SHOP }, [
+    panel({ w: 672, h: 1080, title: SHOP }, [
+      doorstep(
+        "store",
+        "basket",
+        text(
+          "只收家族币。\n家族越大，货架越满。",
+          "只收家族幣。\n家族越大，貨架越滿。",
+          "Family coins only. The shelves fill as the family grows.",
+        ),
+      ),
       box({ w: INNER, h: 36 }, [
         amount("uiimage/item/familyCoin", v.countLabel.number("", { w: 84, h: 26 }), { right: 4, w: 136 }),
       ]),

@@ -5,10 +5,11 @@ import {
   FamilyOtherDetailItem,
   FamilyOtherDetailView,
 } from "../../../../src/features/family/join/FamilyOtherDetailWindow.ts";
-import { box, label, panel, prefab, row, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
+import { overgrown } from "../../../prefabs/common/sparse.ts";
+import { box, label, panel, piece, prefab, row, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
-import { INNER, memberRow, notice, ROW, small, standing, Words } from "./pieces.ts";
+import { doorstep, INNER, memberRow, notice, ROW, small, standing, Words } from "./pieces.ts";
 
 const NAME = text("家族", "家族", "Family");
 const cell = (left: number, w = 84) => ({ left, w, h: 30, align: "center" }) as const;
@@ -41,23 +42,32 @@ prefab("uiprefab/Family/FamilyApplyView", FamilyApplyView, (v) =>
     sprite("uiimage/family/scene_FamilyScene", { w: 720, h: 1600, tint: "#8C96B4" }),
     box({ w: 720, h: 1600, solid: true }),
     panel({ w: 672, h: 1030, y: 40, title: text("加入家族", "加入家族", "Join a family") }, [
+      doorstep(
+        "hall",
+        "waving-hand",
+        text(
+          "一起打首领，互相帮忙，\n还有自己的商店。",
+          "一起打首領，互相幫忙，\n還有自己的商店。",
+          "Hunt bosses together, lend a hand, and share a shop.",
+        ),
+      ),
       row({ w: INNER, h: 60, justify: "between" }, [
-        v.input({ w: 330, maxLength: 12, placeholder: "请输入家族名" }),
+        v.input({ w: 330, maxLength: 12, placeholder: text("请输入家族名", "請輸入家族名", "A family's name") }),
         v.searchBtn.gold(text("搜索", "搜尋", "Search"), small),
-        v.searchOtherBtn.wood(text("换一批", "換一批", "Others"), { ...small, w: 150 }),
+        v.searchOtherBtn.wood(text("换一批", "換一批", "Refresh"), { ...small, w: 150 }),
       ]),
       heads([
-        [NAME, 20, 120],
+        [NAME, 20, 84],
         [Words.level, 194],
         [Words.members, 280],
-        [text("要求", "要求", "From"), 366],
+        [text("要求", "要求", "Needs"), 366],
       ]),
-      v.contentParent({ rows: JoinRow, grow: true, w: INNER }),
+      overgrown(v.contentParent({ rows: JoinRow, grow: true, w: INNER })),
       box({ w: INNER, h: 36 }, [
         withDiamond(v.firstJoinLabel.strong("", { w: 260, h: 36, color: "good", align: "right", x: -70 })),
       ]),
       row({ gap: 44 }, [
-        v.createBtn.wood(text("创建家族", "建立家族", "Found one"), { w: 260 }),
+        v.createBtn.wood(text("创建家族", "建立家族", "Start a family"), { w: 260 }),
         v.joinAllBtn.gold(text("一键申请", "一鍵申請", "Apply to all"), { w: 260 }),
       ]),
     ]),
@@ -65,9 +75,13 @@ prefab("uiprefab/Family/FamilyApplyView", FamilyApplyView, (v) =>
 );
 
 prefab("uiprefab/Family/FamilyCreateView", FamilyCreateView, (v) => {
-  const hint = { w: 500, h: 84, wrap: true, lines: "center", align: "center" } as const;
+  const hint = { w: 500, h: 60, wrap: true, lines: "center", align: "center" } as const;
   return panel({ w: 580, title: v.titleLabel.title("", { w: 240, h: 47 }) }, [
-    box({ w: 500, h: 84 }, [
+    box({ w: 500, h: 150 }, [
+      piece("glow", { w: 300, h: 190 }),
+      sprite("uiimage/family/family_hall", { w: 171, h: 160 }),
+    ]),
+    box({ w: 500, h: 60 }, [
       v.tipLabel.text(
         text(
           "起个好名字，它会绣在旗子下面",
@@ -100,7 +114,7 @@ const ListRow = prefab("uiprefab/Family/FamilyListItem", FamilyListItem, (v) =>
     v.familyName.rowTitle("", { left: 108, w: 170, h: 32 }),
     v.levelLabel.strong("", cell(280)),
     v.numLabel.text("", cell(366)),
-    v.checkBtn.wood(text("查看", "查看", "Look"), { ...small, right: 14 }),
+    v.checkBtn.wood(text("查看", "查看", "View"), { ...small, right: 14 }),
   ]),
 );
 
@@ -117,14 +131,19 @@ prefab("uiprefab/Family/FamilyListView", FamilyListView, (v) =>
   ]),
 );
 
-const OtherMember = prefab("uiprefab/Family/FamilyOtherDetailItem", FamilyOtherDetailItem, (v) => memberRow(v));
+const OtherMember = prefab("uiprefab/Family/FamilyOtherDetailItem", FamilyOtherDetailItem, (v) =>
+  memberRow(v, [], 462),
+);
 
 prefab("uiprefab/Family/FamilyOtherDetailView", FamilyOtherDetailView, (v) =>
   screen({ behind: v.mask.piece("dim") }, [
     panel({ w: 672, h: 1020, title: text("家族详情", "家族詳情", "Family") }, [
-      box({ w: INNER, h: 150, ground: "inset" }, standing(v, 24)),
+      box({ w: INNER, h: 150, ground: "row" }, [
+        sprite("uiimage/family/family_hall", { left: 14, w: 139, h: 130 }),
+        ...standing(v, 168),
+      ]),
       notice(v, 110),
-      v.contentParent({ rows: OtherMember, grow: true, w: INNER }),
+      overgrown(v.contentParent({ rows: OtherMember, grow: true, w: INNER })),
     ]),
   ]),
 );

@@ -21,7 +21,7 @@ function twoRelatives() {
 }
 
 test("a finish counts once and only after a challenge, and an assistant is busy until the fighter is gone", () => {
-  const { ann, ben } = twoRelatives();
+  const { server, ann, ben } = twoRelatives();
   const report = { damage: 5n, startLv: 1, endLv: 4 };
   const values = [BigInt(membersOf(ann.player.town, ann.player.kin.family!)[1]!.id)];
   expect(ben.ask(commands[33], report)).toBe(ErrorCode.failed);
@@ -33,6 +33,10 @@ test("a finish counts once and only after a challenge, and an assistant is busy 
   expect([ann.heard(commands[93]), ann.ask(commands[32], { values })]).toEqual([[{ values }], ErrorCode.opponentBusy]);
   ben.leave();
   expect([ann.heard(commands[94]), ann.ask(commands[32], { values })]).toEqual([[{ values }], { value: true }]);
+  // It may only have been his connection that was gone.
+  expect(new BareClient(server, "ben").ask(commands[33], { ...report, damage: 6n })).toMatchObject({
+    highestDamage: 6n,
+  });
 });
 
 test("the lobby tells of a second person, and a report counts once and until shortly after the end", () => {

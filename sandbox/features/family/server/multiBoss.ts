@@ -42,6 +42,7 @@ const ACTIVITY_POINTS = 20;
 const News = { entered: 1, moved: 2, left: 3 };
 /** Where the townsfolk stand in the lobby. */
 const FLOOR = { x: 290, bottom: -270, top: 40 };
+type Spot = { x: number; y: number };
 
 interface Raid {
   readonly uid: bigint;
@@ -51,7 +52,7 @@ interface Raid {
   readonly end: number;
   readonly registered: Set<number>;
   /** Who has entered, and neither left nor reported. */
-  readonly inside: Map<number, { x: number; y: number }>;
+  readonly inside: Map<number, Spot>;
   readonly damage: Map<number, bigint>;
 }
 
@@ -139,13 +140,22 @@ serve(commands[37], (player) => {
   return { value: raid.registered.size };
 });
 
+/** Of some places, the one that is farthest from everybody else. A rider with his name is taller than wide. */
+function roomiest({ inside }: Raid, id: number, propose: () => Spot): Spot {
+  const others = [...inside].flatMap(([other, spot]) => (other === id ? [] : [spot]));
+  const room = ({ x, y }: Spot): number =>
+    Math.min(...others.map((spot) => Math.hypot(spot.x - x, 0.8 * (spot.y - y))));
+  return Array.from({ length: 24 }, propose).reduce((best, spot) => (room(spot) > room(best) ? spot : best));
+}
+
 serve(commands[38], (player) => {
   rounds.during(player, ["READY", "OPEN"]);
   const { id, dice } = player;
   const raid = raidOf(player);
   if (!raid.registered.has(id)) refuse(ErrorCode.locked);
   if (raid.damage.has(id)) refuse(ErrorCode.usedUp);
-  raid.inside.set(id, { x: dice.int(-FLOOR.x, FLOOR.x), y: dice.int(FLOOR.bottom, FLOOR.top) });
+  const anywhere = () => ({ x: dice.int(-FLOOR.x, FLOOR.x), y: dice.int(FLOOR.bottom, FLOOR.top) });
+  raid.inside.set(id, roomiest(raid, id, anywhere));
   tellLobby(player, raid, News.entered);
   return {
     insidePlayer: [...raid.inside].map(([member, place]) => ({ type: News.entered, player: BigInt(member), ...place })),
@@ -218,8 +228,10 @@ amongKin("family raid", 1.5 * SECOND, (townsman) => {
   } else if (status === "OPEN") perform(townsman, commands[42], { decHp: BigInt(usualDamage(townsman)) });
   else if (dice.chance(0.1)) perform(townsman, commands[40]);
   else {
-    const x = Math.max(-FLOOR.x, Math.min(FLOOR.x, place.x + dice.int(-90, 90)));
-    const y = Math.max(FLOOR.bottom, Math.min(FLOOR.top, place.y + dice.int(-60, 60)));
+    const { x, y } = roomiest(raid, id, () => ({
+      x: Math.max(-FLOOR.x, Math.min(FLOOR.x, place.x + dice.int(-90, 90))),
+      y: Math.max(FLOOR.bottom, Math.min(FLOOR.top, place.y + dice.int(-60, 60))),
+    }));
     perform(townsman, commands[39], { values: [x, y] });
   }
 });

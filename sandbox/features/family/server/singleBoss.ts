@@ -101,10 +101,14 @@ function tellAssist({ town, kin: { family }, hunt: { assistantId } }: Player, su
   for (const listener of listenersOf(town, family)) push(listener, commands[sub], { values: [BigInt(assistantId)] });
 }
 
-function endFight(player: Player): void {
+function freeAssistant(player: Player): void {
   tellAssist(player, 94);
-  player.hunt.isFighting = false;
   player.hunt.assistantId = 0;
+}
+
+function endFight(player: Player): void {
+  freeAssistant(player);
+  player.hunt.isFighting = false;
 }
 
 familyShows({
@@ -194,7 +198,8 @@ serve(commands[33], (player, { damage, endLv, ifRun }) => {
   return { rewards: pay(player, damage, endLv - 2), highestDamage: hunt.best };
 });
 
-onLogout(endFight);
+// The fight goes on through a lost connection, and its result still counts.
+onLogout(freeAssistant);
 onLeaveFamily((player) => {
   endFight(player);
   player.hunt.best = 0n;

@@ -79,11 +79,11 @@ townShare("families", (town) => {
   clans.forEach(([name, size, more], place) => {
     const members = place === 0 ? [...folk.splice(0, LARGE_ONLINE), ...folk.splice(LARGE_ONLINE - size)] : [];
     if (place > 0) members.push(...folk.splice(0, 1), ...folk.splice(1 - size));
-    const turn = (step: number): number => (place * step) % 6;
+    const turn = (step: number): number => (place * step + (place < 6 ? 0 : step + 2)) % 6;
     const family = town.families.add(name, members[0]?.role.serverId ?? HOME_SERVER, {
       createTime: founded - 30 * DAY,
       exp: dice.int(0, rowOf("FamilyUpGrade", more.level ?? 1).needExp / 2),
-      flag: { flagId: 101 + turn(1), badgeId: 201 + turn(5), flagDye: 101 + turn(1), badgeDye: 201 + turn(2) },
+      flag: { flagId: 101 + turn(1), badgeId: 201 + turn(5), flagDye: 101 + (place % 6), badgeDye: 201 + turn(2) },
       ...more,
     });
     members.forEach((member, rank) => {

@@ -20,7 +20,8 @@ import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import { type Builders, plainPrefab } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 import { nets } from "../assets/nets.ts";
-import { wornMark } from "./pieces.ts";
+import { SILK } from "../rows/magicNet.ts";
+import { WIDE_TAB, wornMark } from "./pieces.ts";
 import { FRAGMENT_COUNT, FRAGMENT_ICON, preview, seniorCell, seniorParts } from "./senior.ts";
 import { SMITH_STAGE, smithy } from "./smith.ts";
 
@@ -58,8 +59,8 @@ prefab("uiprefab/MagicNetView", MagicNetView, (v) =>
   frame(
     text("魔网", "魔網", "Magic net"),
     [
-      dotted(v.smithToggle.tab(text("锻造", "鍛造", "Forge"), { checked: true }), v.RedNode_tab1.badge()),
-      dotted(v.seniorToggle.tab(text("高级", "高級", "Rare")), v.RedNode_tab2.badge()),
+      dotted(v.smithToggle.tab(text("锻造", "鍛造", "Forge"), { ...WIDE_TAB, checked: true }), v.RedNode_tab1.badge()),
+      dotted(v.seniorToggle.tab(text("高级", "高級", "Rare"), WIDE_TAB), v.RedNode_tab2.badge()),
     ],
     v.content(PAGE),
   ),
@@ -68,7 +69,7 @@ prefab("uiprefab/MagicNetView", MagicNetView, (v) =>
 prefab("uiprefab/MagicNetSmithView", MagicNetSmithView, (v) =>
   pageWindow([
     stage("cave", SMITH_STAGE, [...net(v, -26, 1), namePlate(v.nameLabel), ...riding(v)]),
-    ...smithy(v, "yarn", v.progressLvLabel.rowTitle("", { left: 4, w: 80, h: 30 })),
+    ...smithy(v, SILK, v.progressLvLabel.rowTitle("", { left: 4, w: 80, h: 30 })),
   ]),
 );
 

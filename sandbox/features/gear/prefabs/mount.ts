@@ -1,3 +1,4 @@
+import { GeneralItemId as Id } from "../../../../src/config/enums.ts";
 import { MountEmpowerRewardView, MountEmpowerView } from "../../../../src/features/gear/mount/MountEmpowerWindow.ts";
 import { MountPreview } from "../../../../src/features/gear/mount/MountPreviewWindow.ts";
 import { MountRefitItem, MountRefitView, refitLines } from "../../../../src/features/gear/mount/MountRefitWindow.ts";
@@ -27,7 +28,8 @@ import {
 import { box, label, panel, piece, prefab, row, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
 import { square } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
-import { BOTTOM, COST, costAbove, levelBlock, SPEND, TAB } from "./pieces.ts";
+import { ENERGY_BERRY, HORSESHOE } from "../rows/mount.ts";
+import { BOTTOM, COST, costAbove, levelBlock, pictureOf, SPEND, TAB } from "./pieces.ts";
 import { CELL_LIST, FRAGMENT_COUNT, FRAGMENT_ICON, preview, seniorCell, seniorParts } from "./senior.ts";
 import { SMITH_STAGE, smithy, stock } from "./smith.ts";
 
@@ -60,7 +62,7 @@ prefab("uiprefab/MountSmithView", MountSmithView, (v) =>
       v.rideBtn.gold(RIDE, ON_STAGE),
       v.cancelRideBtn.wood(DISMOUNT, ON_STAGE),
     ]),
-    ...smithy(v, "gear_horseshoe_gold"),
+    ...smithy(v, HORSESHOE),
   ]),
 );
 
@@ -74,7 +76,7 @@ prefab("uiprefab/MountEmpowerView", MountEmpowerView, (v) => {
   return pageWindow([
     stage("dusk", SMITH_STAGE, [piece("glow", square(420, { y: -30 })), v.spineContent(FEET), namePlate(v.levelLabel)]),
     field(1, "sparkles"),
-    field(2, "paw-prints"),
+    field(2, "owl"),
     field(3, "crown"),
     box({ w: WIDTH, h: 64, ground: "inset" }, [
       label.rowTitle(text("成功率", "成功率", "Chance"), { left: 20 }),
@@ -83,9 +85,9 @@ prefab("uiprefab/MountEmpowerView", MountEmpowerView, (v) => {
     ]),
     row(BOTTOM, [
       stock(v.CurrencyItem),
-      costAbove("blueberries", v.empowerNeedLabel.strong("1", COST), v.empowerBtn.green(EMPOWER, SPEND)),
+      costAbove(ENERGY_BERRY, v.empowerNeedLabel.strong("1", COST), v.empowerBtn.green(EMPOWER, SPEND)),
       costAbove(
-        "blueberries",
+        ENERGY_BERRY,
         v.empowerOneKeyNeedLabel.strong("1", COST),
         dotted(v.empowerOneKeyBtn.gold(text("一键赋能", "一鍵賦能", "Keep trying"), SPEND), v.RedNode.badge()),
       ),
@@ -95,7 +97,7 @@ prefab("uiprefab/MountEmpowerView", MountEmpowerView, (v) => {
 
 prefab("uiprefab/MountEmpowerRewardView", MountEmpowerRewardView, (v) => {
   const board = panel({ w: 600, title: text("赋能成功", "賦能成功", "Empowered") }, [
-    box({ w: 540, h: 130 }, [piece("glow", square(190)), sprite("uiimage/item/blueberries", square(104))]),
+    box({ w: 540, h: 130 }, [piece("glow", square(190)), sprite(pictureOf(ENERGY_BERRY), square(104))]),
     box({ w: 540, h: 72, ground: "inset" }, [
       v.titleLabel.rowTitle("", { left: 20, w: 230, h: 32 }),
       v.beforeLabel.heading("", { right: 180, w: 100, h: 34 }),
@@ -148,7 +150,7 @@ const RefitCell = prefab("uiprefab/MountRefitItem", MountRefitItem, (v) =>
 prefab("uiprefab/MountRefitView", MountRefitView, (v) =>
   pageWindow([
     stage("workshop", 388, [
-      v.spineContent({ ...FEET, bottom: 50 }),
+      v.spineContent({ ...FEET, bottom: 62 }),
       namePlate(v.nameLabel),
       v.leftBtn(...browseArrow("left")),
       v.rightBtn(...browseArrow("right")),
@@ -156,7 +158,7 @@ prefab("uiprefab/MountRefitView", MountRefitView, (v) =>
     v.mountListView({ ...CELL_LIST, rows: RefitCell }),
     box({ w: WIDTH, h: 122, ground: "row" }, [
       label.caption(text("停车收益", "停車收益", "In the car park"), { left: 18, top: 12 }),
-      sprite("uiimage/item/feather", square(34, { left: 18, top: 42 })),
+      sprite(pictureOf(Id.BIRD_COIN), square(34, { left: 18, top: 42 })),
       v.coinSpeedLabel.heading("", { left: 60, top: 42, w: 180, h: 34 }),
       v.parkTime.text("", { left: 18, top: 82, w: 250, h: 28 }),
       v.rewardListView({ right: 14, w: 312, h: 104, rows: PropItemPrefab, horizontal: true, ground: "", padding: 4 }),

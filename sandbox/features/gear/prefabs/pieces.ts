@@ -6,9 +6,14 @@ import { type LabelWords, rises, WIDTH } from "../../../prefabs/common/showroom.
 import { box, column, label, piece, row, sprite } from "../../../prefabs/vocabulary/index.ts";
 import { type Part, type Place, square } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
+import { rowOf } from "../../../server/index.ts";
 import { text } from "../../../tables/rows.ts";
 
 export const TAB = { w: 148 } as const;
+/** Where there are only two. */
+export const WIDE_TAB = { w: 299 } as const;
+
+export const pictureOf = (itemId: number): string => `uiimage/item/${rowOf("GeneralItem", itemId).icon}`;
 
 export const wornMark = (): [Place & { ground: "boxMoss" }, Part[]] => [
   { w: 136, h: 44, right: 12, bottom: 16, ground: "boxMoss" },
@@ -17,8 +22,8 @@ export const wornMark = (): [Place & { ground: "boxMoss" }, Part[]] => [
 
 export function profile(v: Builders<typeof profileFields>): Part {
   const half = (left: number, tag: LabelWords, bonus: LabelWords, color: string): Part[] => [
-    tag.caption("", { left, top: 14, w: 216, h: 24 }),
-    bonus.strong("", { left, top: 40, w: 216, h: 52, wrap: true, color }),
+    tag.caption("", { left, top: 20, w: 216, h: 24 }),
+    bonus.strong("", { left, top: 46, w: 216, h: 50, wrap: true, color }),
   ];
   return box({ w: WIDTH, h: 104, ground: "row" }, [
     box(square(84, { left: 12 }), [v.frameSprite(RING, square(84)), v.iconSprite("", square(58, { y: 2 }))]),
@@ -61,15 +66,15 @@ export function levelBlock(v: Builders<typeof levelHeadFields>, lines: LevelLine
 }
 
 /** What a button spends, above it. */
-export const costAbove = (icon: string, amount: Part, button: Part): Part =>
-  column({ gap: 4 }, [row({ h: 32, gap: 6 }, [sprite(`uiimage/item/${icon}`, square(32)), amount]), button]);
+export const costAbove = (itemId: number, amount: Part, button: Part): Part =>
+  column({ gap: 4 }, [row({ h: 32, gap: 6 }, [sprite(pictureOf(itemId), square(32)), amount]), button]);
 
 export const COST = { size: 23, w: 70, h: 30, align: "left" } as const;
 export const SPEND = { w: 216 } as const;
 /** The row of the stock and the two buttons. */
 export const BOTTOM = { w: WIDTH, h: 112, gap: 16, align: "end" } as const;
 
-export const topStamp = (w = 300): Part[] => [
-  piece("stamp", { w, h: 64, angle: 4 }),
+export const topStamp = (w = 300, h = 64): Part[] => [
+  piece("stamp", { w, h, angle: 4 }),
   label.heading(text("已满级", "已滿級", "Max level"), { angle: 4, color: "good", w: w - 24, h: 36 }),
 ];

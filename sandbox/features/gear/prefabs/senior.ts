@@ -1,4 +1,5 @@
 // The senior page, its cells and the preview, for every kind of gear.
+
 import type { detailsFields } from "../../../../src/features/gear/shared/pieceDetails.ts";
 import type { cellFields } from "../../../../src/features/gear/shared/SeniorCell.ts";
 import type { seniorFields } from "../../../../src/features/gear/shared/SeniorPage.ts";
@@ -21,6 +22,7 @@ import { type Part, square } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders, PrefabReference } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 import { buttonInk } from "../../../theme/theme.ts";
+import { topStamp } from "./pieces.ts";
 
 type Details = Builders<typeof detailsFields>;
 
@@ -51,7 +53,7 @@ function skillBlock(v: Details, w: number, button?: Part): Part {
 
 const possession = (v: Details, w: number): Part =>
   box({ w, h: 60, ground: "inset" }, [
-    label.caption(text("拥有效果", "擁有效果", "Owned"), { left: 16, w: 84, h: 24 }),
+    label.caption(text("拥有效果", "擁有效果", "If owned"), { left: 16, w: 84, h: 24 }),
     v.attrNameLabel.strong("", { left: 108, w: 180, h: 30 }),
     v.currAttrLabel.rowTitle("", { right: 170, w: 90, h: 30 }),
     v.arrow(square(32, { right: 122 }), [rises()]),
@@ -99,6 +101,8 @@ export function seniorParts(v: Builders<typeof seniorFields>, parts: SeniorParts
     box({ w: WIDTH, h: 100 }, [
       box({ left: 80, w: 170, h: 44, ground: "capsuleWood" }, [box({ x: 12, w: 120, h: 36 }, [parts.fragmentCount])]),
       box(square(92, { left: 12 }), [v.frameSprite(SQUARE, square(92)), parts.fragmentIcon]),
+      // It shows at the top star, where both buttons are gone.
+      box({ ...action, h: 60 }, topStamp(200, 44)),
       dotted(v.unlockBtn.gold(isOnUnlock ? sure : unlock, action), parts.unlockDot),
       dotted(v.upgradeBtn.green(isOnUnlock ? addStar : sure, action), parts.starDot),
     ]),

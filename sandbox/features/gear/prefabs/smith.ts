@@ -15,7 +15,7 @@ export const stock = (cell: Builders<typeof smithFields>["CurrencyItem"]): Part 
   box({ w: 136, h: 70 }, [cell.nested(CurrencyPrefab)]);
 
 /** All that a smith page has below its stage. */
-export const smithy = (v: Builders<typeof smithFields>, icon: string, beforeBar?: Part): Part[] => [
+export const smithy = (v: Builders<typeof smithFields>, itemId: number, beforeBar?: Part): Part[] => [
   profile(v),
   levelBlock(v, levelLines(v)),
   box({ w: WIDTH, h: 34 }, [
@@ -30,9 +30,9 @@ export const smithy = (v: Builders<typeof smithFields>, icon: string, beforeBar?
   box({ w: WIDTH, h: BOTTOM.h }, [
     v.bottom.row(BOTTOM, [
       stock(v.CurrencyItem),
-      costAbove(icon, v.smithNeedLabel.strong("1", COST), v.smithBtn.green(text("锻造", "鍛造", "Forge"), SPEND)),
+      costAbove(itemId, v.smithNeedLabel.strong("1", COST), v.smithBtn.green(text("锻造", "鍛造", "Forge"), SPEND)),
       costAbove(
-        icon,
+        itemId,
         v.smithOneKeyNeedLabel.strong("1", COST),
         dotted(v.smithOneKeyBtn.gold(text("一键锻造", "一鍵鍛造", "Forge all"), SPEND), v.RedNode.badge()),
       ),

@@ -2,11 +2,11 @@ import { WingPreView } from "../../../../src/features/gear/wing/WingPreWindow.ts
 import { WingSenior, WingSeniorItem } from "../../../../src/features/gear/wing/WingSenior.ts";
 import { WingUpgrade, WingUpgradeItem } from "../../../../src/features/gear/wing/WingUpgrade.ts";
 import { WingView } from "../../../../src/features/gear/wing/WingWindow.ts";
-import { SQUARE } from "../../../prefabs/common/cells.ts";
 import { browseArrow, chosen, namePlate, page, rises, stage, WIDTH } from "../../../prefabs/common/showroom.ts";
-import { box, label, prefab, sprite } from "../../../prefabs/vocabulary/index.ts";
+import { box, label, piece, prefab } from "../../../prefabs/vocabulary/index.ts";
 import { square } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
+import { DOWN } from "../rows/wing.ts";
 import { CELL_LIST, preview } from "./senior.ts";
 import { pagedFrame, paying, wearing, wornCell, wornSeniorPage } from "./worn.ts";
 
@@ -17,7 +17,11 @@ prefab("uiprefab/wing/WingView", WingView, (v) => pagedFrame(v, text("羽翼", "
 
 const PropertyCell = prefab("uiprefab/wing/WingUpgradeItem", WingUpgradeItem, (v) =>
   box({ w: 196, h: 112 }, [
-    v.clickBtn(square(96), [sprite(SQUARE, square(96)), v.iconSprite("", square(68, { y: 2 })), v.select(...chosen())]),
+    v.clickBtn(square(96), [
+      piece("boxNight", square(92)),
+      v.iconSprite("", square(68, { y: 2 })),
+      v.select(...chosen()),
+    ]),
   ]),
 );
 
@@ -40,7 +44,7 @@ prefab("uiprefab/wing/WingUpgrade", WingUpgrade, (v) =>
       rises({ x: 115, y: -22, scale: 0.7 }),
       v.nextAttr1Label.strong("", { x: 210, y: -22, w: 150, h: 30, color: "good" }),
     ]),
-    ...paying(v, "feather"),
+    ...paying(v, DOWN),
   ]),
 );
 

@@ -8,7 +8,7 @@ import { box } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders, PrefabReference } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
-import { BOTTOM, COST, costAbove, SPEND, topStamp } from "./pieces.ts";
+import { BOTTOM, COST, costAbove, SPEND, topStamp, WIDE_TAB } from "./pieces.ts";
 import { FRAGMENT_COUNT, FRAGMENT_ICON, seniorCell, seniorParts } from "./senior.ts";
 import { stock } from "./smith.ts";
 
@@ -20,8 +20,8 @@ export const pagedFrame = (v: Builders<typeof pagedFrameFields>, title: number):
   frame(
     title,
     [
-      dotted(v.upgradeToggle.tab(upgrade(), { checked: true }), v.upgradeRedNode.badge()),
-      dotted(v.seniorToggle.tab(text("高级", "高級", "Rare")), v.seniorRedNode.badge()),
+      dotted(v.upgradeToggle.tab(upgrade(), { ...WIDE_TAB, checked: true }), v.upgradeRedNode.badge()),
+      dotted(v.seniorToggle.tab(text("高级", "高級", "Rare"), WIDE_TAB), v.seniorRedNode.badge()),
     ],
     v.frame(PAGE),
   );
@@ -32,7 +32,7 @@ export const wearing = (v: Pick<Upgrade, "wearButton" | "unWearButton">): Part[]
 ];
 
 /** The level's bar, and the buttons that pay into it. */
-export const paying = (v: Upgrade, icon: string): Part[] => [
+export const paying = (v: Upgrade, itemId: number): Part[] => [
   box({ w: WIDTH, h: 34 }, [
     v.lvLabel.rowTitle("", { left: 4, w: 80, h: 30 }),
     v.lvProgress.experience({ right: 0, w: WIDTH - 90, h: 26, text: v.lvProgressLabel.number("", { size: 19 }) }),
@@ -40,9 +40,9 @@ export const paying = (v: Upgrade, icon: string): Part[] => [
   box({ w: WIDTH, h: BOTTOM.h }, [
     v.ButtonLayout.row(BOTTOM, [
       stock(v.CurrencyItem),
-      costAbove(icon, v.costLabel1.strong("1", COST), v.upgradeBtn.green(upgrade(), SPEND)),
+      costAbove(itemId, v.costLabel1.strong("1", COST), v.upgradeBtn.green(upgrade(), SPEND)),
       costAbove(
-        icon,
+        itemId,
         v.costLabel2.strong("1", COST),
         dotted(v.upgradeMoreBtn.gold(text("一键强化", "一鍵強化", "Fill the level"), SPEND), v.redNode.badge()),
       ),

@@ -94,11 +94,11 @@ properties(Group.SENIOR_TYPE, Shown.PERCENTAGE_TYPE, 10_000, [
   [Property.EXTRA_HP, 0.1, ["基础生命", "基礎生命", "Base health"]],
   [Property.EXTRA_ATK, 0.1, ["基础攻击", "基礎攻擊", "Base attack"]],
   [Property.EXTRA_DEF, 0.1, ["基础防御", "基礎防禦", "Base defence"]],
-  [Property.GLOBAL_HP, 0.1, ["全局生命", "全域生命", "Health in all"]],
-  [Property.GLOBAL_ATK, 0.1, ["全局攻击", "全域攻擊", "Attack in all"]],
-  [Property.GLOBAL_DEF, 0.1, ["全局防御", "全域防禦", "Defence in all"]],
-  [Property.GLOBAL_DAMAGE, 0.1, ["全局增伤", "全域增傷", "Damage in all"]],
-  [Property.REDUCE_DAMAGE, 0.1, ["全局减伤", "全域減傷", "Resistance in all"]],
+  [Property.GLOBAL_HP, 0.1, ["全局生命", "全域生命", "Total health"]],
+  [Property.GLOBAL_ATK, 0.1, ["全局攻击", "全域攻擊", "Total attack"]],
+  [Property.GLOBAL_DEF, 0.1, ["全局防御", "全域防禦", "Total defence"]],
+  [Property.GLOBAL_DAMAGE, 0.1, ["全局增伤", "全域增傷", "Total damage"]],
+  [Property.REDUCE_DAMAGE, 0.1, ["全局减伤", "全域減傷", "Total resistance"]],
 ]);
 
 // What the server makes of all of these. The main screen shows the last row of a property, so these come last.

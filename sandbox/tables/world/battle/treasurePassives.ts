@@ -129,7 +129,7 @@ passive(
     [
       "被击晕的目标受到的伤害提高 20%，持续 4 秒。",
       "被擊暈的目標受到的傷害提高 20%，持續 4 秒。",
-      "Whom the hero stuns takes 20% more damage for 4 seconds.",
+      "A foe stunned by the hero takes 20% more damage for 4 seconds.",
     ],
   ],
   [],

@@ -168,7 +168,11 @@ function handbook(id: number, quality: Quality, part: Part, [picture, name]: Loo
 
 /** What a part is best at, in points for a piece of the first set. */
 const strengths: Readonly<Record<Part, readonly (readonly [Property, number])[]>> = {
-  [Part.WEAPON]: [[Property.ATK, 20]],
+  [Part.WEAPON]: [
+    [Property.ATK, 20],
+    [Property.HP, 30],
+    [Property.DEF, 2],
+  ],
   [Part.HEAD]: [
     [Property.HP, 120],
     [Property.DEF, 3],

@@ -50,7 +50,7 @@ texts({
     "快開寶箱是特權卡的本事，去看看嗎？",
     "Only a privilege card makes the box eat faster. Take a look?",
   ],
-  900000524: ["永久有效", "永久有效", "For ever"],
+  900000524: ["永久有效", "永久有效", "Permanent"],
   900000525: ["%s到期", "%s到期", "Until %s"],
   900000526: [
     "宝箱正忙着吃，先停下自动开箱",
@@ -58,7 +58,7 @@ texts({
     "The box is eating. Stop the automatic opening first.",
   ],
   900000527: ["宝箱吐出了", "寶箱吐出了", "The box also spat out"],
-  900000533: ["未开通", "未開通", "Not owned"],
+  900000533: ["未开通", "未開通", "Locked"],
   900000534: ["已开通", "已開通", "Active"],
   900000535: [
     "自动开箱需要特权卡，或者一根不知疲倦的手指。去看看特权吗？",

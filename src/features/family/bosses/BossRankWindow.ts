@@ -21,6 +21,7 @@ export const bossRankFields = {
   TopRankPower1: Label,
   TopAvatarFrame1: Node,
   TableView: VirtualList,
+  emptyLabel: Label,
   MyRank: Label,
   MyAvatarFrame: Node,
   MyRankPower: Label,
@@ -44,6 +45,7 @@ function showBoard(window: RankWindow, subject: SELECTSUBTYPE, board: RankingPla
   window.fillList(view.TableView, rankingList, RankItemController, (cell, row) =>
     cell.renderUI(row, SELECTTYPE.NONE, subject),
   );
+  view.emptyLabel.node.active = rankingList.length === 0;
 
   window.nested(view.MyAvatarFrame, AvatarFrameController);
   view.MyUserName.string = models.LoginModel.userName;

@@ -1,11 +1,8 @@
 import { crowdInto, skipTo } from "../../../../sandbox/features/family/raidFixtures.ts";
 import { GRACE } from "../../../../sandbox/features/family/server/multiBoss.ts";
-import { perform } from "../../../../sandbox/server/index.ts";
 import { type Step, stop } from "../../../../sandbox/tour/stop.ts";
-import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
-import { vemo } from "../../../game/kit.ts";
-import { familyCommands as commands } from "../../../net/commands/family.ts";
 
+const LONGEST_FIGHT = 90;
 const pause =
   (seconds: number): Step =>
   ({ wait }) =>
@@ -35,8 +32,7 @@ stop("CopyFamilySingleBossRewardView", {
   way: [
     ...withAssistant,
     "challengeButton",
-    pause(3),
-    () => vemo.message.dispatchEvent(BattleEvent.Family_BattleResultEvent, { id: 4 }),
+    (visit) => visit.until("CopyFamilySingleBossRewardView", LONGEST_FIGHT),
     pause(0.6),
   ],
 });
@@ -62,15 +58,18 @@ stop("CopyMainView family raid", {
   way: [...toRaid, "enterButton", pause(8)],
 });
 stop("FamilyMultiBossResultView", {
+  battle: true,
   player: (player, server) => skipTo("OPEN", player, server),
   way: [
+    ...toRaid,
+    "enterButton",
+    pause(8),
     ({ player, server }) => {
-      perform(player, commands[37]);
-      perform(player, commands[38]);
-      perform(player, commands[42], { decHp: 90_000_000n });
       skipTo("END", player, server);
-      server.skip(GRACE);
     },
+    // The fight ends with the round, and is reported before anybody is paid.
+    pause(2),
+    ({ server }) => server.skip(GRACE),
     pause(0.6),
   ],
 });

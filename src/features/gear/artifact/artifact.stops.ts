@@ -1,6 +1,8 @@
 import { Artifact } from "../../../../sandbox/tables/world/looks/ids.ts";
+import { fragmentItem } from "../../../../sandbox/tables/world/looks/seniorPieces.ts";
+import { tappedInALetter } from "../../../../sandbox/tour/byPost.ts";
 import { stop } from "../../../../sandbox/tour/stop.ts";
-import { ProxyArtifactPre } from "./ArtifactPreWindow.ts";
+import { UseLogicType } from "../../../config/enums.ts";
 
 const toArtifacts = ["menuBtnItemBox", "artifact"];
 const toSenior = [...toArtifacts, "seniorToggle"];
@@ -14,4 +16,4 @@ stop("ArtifactView at the top", { player: ({ artifacts }) => artifacts.standAt(3
 stop("ArtifactView senior", { way: toSenior });
 stop("ArtifactView senior at the top star", { way: [...toSenior, "rightBtn", "wearButton"] });
 stop("ArtifactView senior starred", { way: [...toSenior, "clickBtn[2]", "upgradeBtn", "useSkillBtn"] });
-stop("ArtifactPreView", { way: [() => ProxyArtifactPre.Open((preview) => preview.onSetData(Artifact.GLOBE))] });
+stop("ArtifactPreView", tappedInALetter(fragmentItem(UseLogicType.ARTIFACT, Artifact.GLOBE)));

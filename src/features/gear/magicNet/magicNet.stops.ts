@@ -1,11 +1,13 @@
 import { Ball } from "../../../../sandbox/features/gear/rows/magicNet.ts";
+import { fragmentItem } from "../../../../sandbox/tables/world/looks/seniorPieces.ts";
 import { ridersRecord, WALNUT_WAGON } from "../../../../sandbox/testkit/riders.ts";
+import { tappedInALetter } from "../../../../sandbox/tour/byPost.ts";
 import { type Step, stop } from "../../../../sandbox/tour/stop.ts";
 import { BattleManager } from "../../../battle/manager/BattleManager.ts";
 import { battleType } from "../../../battle/manager/battleKinds.ts";
+import { UseLogicType } from "../../../config/enums.ts";
 import { watch } from "../../../debug/director/DirectorTrial.ts";
 import { playTrial, type TrialDirector } from "../../../debug/director/TrialDirector.ts";
-import { ProxyMagicNetPre } from "./MagicNetPreWindow.ts";
 import { ProxyMagicNet } from "./MagicNetWindow.ts";
 
 /** The main screen has no slot for it. */
@@ -23,7 +25,7 @@ stop("MagicNetSeniorView", { way: toSenior });
 stop("MagicNetSeniorView unlocked and ridden", { way: [...toSenior, "unlockBtn", "rideBtn"] });
 stop("MagicNetSeniorView starred", { way: [...toSenior, "clickBtn[2]", "upgradeBtn", "useSkillBtn"] });
 stop("MagicNetSeniorView at the top star", { way: [...toSenior, "rightBtn"] });
-stop("MagicNetPreView", { way: [() => ProxyMagicNetPre.Open((preview) => preview.onSetData(Ball.MOON))] });
+stop("MagicNetPreView", tappedInALetter(fragmentItem(UseLogicType.MAGIC_NET, Ball.MOON)));
 
 const duelWithNets: Step = async ({ until, wait }) => {
   const record = ridersRecord(battleType.PVP, WALNUT_WAGON);

@@ -23,8 +23,12 @@ const stages = (): MountUpgrade[] => DataCache.tables.TbMountUpgrade.getDataList
 const mountOfStage = (stage: number): Mount | undefined =>
   mountsOf(MountType.NORMAL).findLast(({ unlockStage }) => unlockStage <= stage);
 
+/** The number stands before its unit, unless the unit's text has a place for it. */
+const counted = (number: number, unit: number): string =>
+  texts.get(unit).includes("%s") ? texts.fill(unit, number) : `${number}${texts.get(unit)}`;
+
 const levelOf = ({ stage, star, properties }: MountUpgrade): Level => ({
-  title: `${stage}${texts.get(Text.STAGE)}${star}${texts.get(Text.STAR)}`,
+  title: counted(stage, Text.STAGE) + counted(star, Text.STAR),
   properties,
 });
 
@@ -103,7 +107,7 @@ export class MountSmithController extends SmithPage<MountSmithView> {
     const { view, browsed, index } = this;
     const model = models.MountModel;
     const id = browsed?.id ?? 0;
-    view.nameLabel.string = browsed ? `${texts.get(browsed.nameId)}·${index + 1}${texts.get(Text.STAGE)}` : "";
+    view.nameLabel.string = browsed ? `${texts.get(browsed.nameId)}·${counted(index + 1, Text.STAGE)}` : "";
     view.leftBtn.node.active = index > 0;
     view.rightBtn.node.active = index < stages().length - 1;
     view.rideBtn.node.active = model.checkUnlock(id) && model.currId !== id;
@@ -119,7 +123,7 @@ export class MountSmithController extends SmithPage<MountSmithView> {
     const next = stage === lastStage ? undefined : firstStepOf(stage + 1);
     view.currDesLabel.string = bonusText(firstStepOf(stage)?.stageProperties[0]);
     view.nextDesLabel.string = bonusText(next?.stageProperties[0]);
-    view.nextTagLabel.string = next ? `${next.stage}${texts.get(Text.STAGE)}${texts.get(Text.BONUS)}` : "";
+    view.nextTagLabel.string = next ? counted(next.stage, Text.STAGE) + texts.get(Text.BONUS) : "";
     view.arrow.active = next !== undefined;
   }
 }

@@ -1,7 +1,9 @@
 import type { Player } from "../../../../sandbox/server/index.ts";
 import { Mount } from "../../../../sandbox/tables/world/looks/ids.ts";
+import { fragmentItem } from "../../../../sandbox/tables/world/looks/seniorPieces.ts";
+import { tappedInALetter } from "../../../../sandbox/tour/byPost.ts";
 import { stop } from "../../../../sandbox/tour/stop.ts";
-import { ProxyMount } from "./MountWindow.ts";
+import { UseLogicType } from "../../../config/enums.ts";
 
 const toMounts = ["menuBtnItemBox", "mountNode"];
 const toEmpower = [...toMounts, "empowerToggle"];
@@ -35,6 +37,6 @@ stop("MountRefitView from the car park", { way: ["menuBtnItemHome", "Funtion5", 
 stop("MountRefitView at the top", { player: atTheTop, way: toRefit });
 stop("UsePropView of refit guides", { way: [...toRefit, "addBtn"] });
 
-const previewOf = (id: Mount) => () => ProxyMount.OpenPreview((preview) => preview.onInitView(id));
-stop("MountPreview", { way: [previewOf(Mount.HEDGEHOG)] });
-stop("MountPreview of a cart", { way: [previewOf(Mount.WALNUT_WAGON)] });
+const previewOf = (id: Mount) => tappedInALetter(fragmentItem(UseLogicType.MOUNT, id));
+stop("MountPreview", previewOf(Mount.HEDGEHOG));
+stop("MountPreview of a cart", previewOf(Mount.WALNUT_WAGON));

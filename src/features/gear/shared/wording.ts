@@ -10,7 +10,7 @@ export type Property = Pick<BattleProperty, "t" | "v">;
 
 export { percent, propertyName };
 
-/** The bonus of a stage or a milestone: "Extra 2% Damage". Chinese needs no space before the name. */
+/** The bonus of a stage or a milestone: "+2% Damage". Chinese needs no space before the name. */
 export function bonusText(bonus: Property | undefined): string {
   if (!bonus) return "";
   return texts.get(EXTRA) + percent(bonus.v) + propertyName(bonus.t).replace(/^[A-Za-z]/, " $&");

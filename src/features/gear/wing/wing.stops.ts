@@ -1,6 +1,8 @@
 import { Wing } from "../../../../sandbox/tables/world/looks/ids.ts";
+import { fragmentItem } from "../../../../sandbox/tables/world/looks/seniorPieces.ts";
+import { tappedInALetter } from "../../../../sandbox/tour/byPost.ts";
 import { stop } from "../../../../sandbox/tour/stop.ts";
-import { ProxyWingPre } from "./WingPreWindow.ts";
+import { UseLogicType } from "../../../config/enums.ts";
 
 const toWings = ["menuBtnItemBox", "future"];
 const toSenior = [...toWings, "seniorToggle"];
@@ -11,4 +13,4 @@ stop("WingView at the top", { player: ({ wings }) => wings.standAt(30), way: [..
 stop("WingView senior", { way: toSenior });
 stop("WingView senior at the top star", { way: [...toSenior, "rightBtn", "wearButton"] });
 stop("WingView senior starred", { way: [...toSenior, "clickBtn[2]", "upgradeBtn"] });
-stop("WingPreView", { way: [() => ProxyWingPre.Open((preview) => preview.onSetData(Wing.FROST))] });
+stop("WingPreView", tappedInALetter(fragmentItem(UseLogicType.WING, Wing.FROST)));

@@ -235,7 +235,7 @@ fanned("rime", {
 /** What a ring's icon shows in its middle, where the hero stands otherwise. */
 // biome-ignore format: a table
 const emblems: Record<string, string> = {
-  firefly: "light-bulb", spark: "fire", dew: "droplet", moon: "crescent-moon", owl: "eye", mist: "wind-face",
+  firefly: "light-bulb", spark: "fire", dew: "droplet", moon: "crescent-moon", owl: "eye", mist: "dashing-away",
   blossom: "cherry-blossom", sprout: "seedling", drizzle: "umbrella-with-rain-drops", bramble: "blueberries",
   thorn: "cactus", moss: "herb", amber: "large-orange-diamond", acorn: "chestnut", pebble: "rock", honey: "honey-pot",
   sting: "honeybee", clover: "shamrock", tempest: "tornado", bolt: "high-voltage", cloud: "cloud-with-rain",
