@@ -1,6 +1,7 @@
 import { TipsManager } from "../framework/dialogs/TipsManager.ts";
 import type { LayerType } from "../framework/layers/ViewParams.ts";
 import { ModelManager } from "../framework/models/ModelManager.ts";
+import { VPoolManager } from "../framework/pools/VPoolManager.ts";
 import { VTimer } from "../framework/timers/VTimer.ts";
 import { UIModuleManager } from "../framework/window/UIModuleManager.ts";
 import { ActivityManager } from "../game/activities/ActivityManager.ts";
@@ -30,6 +31,8 @@ function takeDown(keptLayer?: LayerType): void {
   FunctionManager.instance.Dispose();
   ActivityManager.instance.Dispose();
   VTimer.instance.Dispose();
+  // The pools outlast a role, and their trim has just ended with all other timers.
+  VPoolManager.instance.Setup();
   ModelManager.instance.Dispose();
   RedDotManager.instance.Reset();
 }

@@ -2,6 +2,7 @@ import { Node } from "../../engine/core/Node.ts";
 import { Sprite } from "../../engine/draw/Sprite.ts";
 import { type Tween, tween } from "../../engine/tween/index.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
+import { atLogout } from "../../framework/models/atLogout.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { BaseCamera, CameraEnum } from "./BaseCamera.ts";
 import type { CameraController } from "./CameraController.ts";
@@ -124,3 +125,5 @@ export class BCameraMgr {
     this.GetSoliderCamera()?.RefreshBattleCanvas(soliderSp);
   }
 }
+
+atLogout(() => BCameraMgr.instance.gameCamera?.forgetCanvas());

@@ -64,6 +64,10 @@ export class CameraController extends Component {
     this.canvas = sprite;
     if (this.drawing) this.setDrawing(true);
   }
+  /** The sprite would keep its whole window. */
+  forgetCanvas(): void {
+    this.canvas = undefined;
+  }
   SetRenderTarget(sprite?: Sprite | null, width?: number, height?: number): void {
     this.lens.SetRenderTarget(sprite, width, height);
   }

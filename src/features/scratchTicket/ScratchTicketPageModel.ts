@@ -11,14 +11,13 @@ declare module "../../framework/models/ModelManager.ts" {
   }
 }
 
-/** The tab's dot comes once in a run of the game, whoever plays and however many rounds begin. So it is no field. */
-let wasShown = false;
-
 /** One stake for each round of the activity. The server draws a rate for it at once, and pays when the round ends. */
 export class ScratchTicketPageModel extends BaseModel {
   readonly confId = 1;
   /** In percent of the stake; 0 while nothing is staked. */
   putRateValue = 0;
+  /** The tab's dot comes once after a login, however many rounds begin. */
+  private wasShown = false;
 
   override AddNetListener(): void {
     this.RegisterNetListener(ProtoCmdData.CMD_60_1);
@@ -69,12 +68,12 @@ export class ScratchTicketPageModel extends BaseModel {
   }
 
   OnShow(): void {
-    wasShown = true;
+    this.wasShown = true;
     this.CheckRed();
   }
 
   CheckRed(): void {
-    setDot(RedDef.Red_ScratchTicket_Tab, this.IsOpen() && !wasShown);
+    setDot(RedDef.Red_ScratchTicket_Tab, this.IsOpen() && !this.wasShown);
   }
 
   private get rates(): number[] {

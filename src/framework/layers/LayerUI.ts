@@ -101,7 +101,11 @@ export class LayerUI extends Node {
     for (const record of [...this.ui_nodes.values()]) {
       if (record.loading || record.valid) this.removeByUuid(record.uuid, destroy);
     }
-    if (destroy) for (const prefabPath of [...this.ui_cache.keys()]) this.removeCache(prefabPath);
+    if (destroy) this.dropKept();
+  }
+
+  dropKept(): void {
+    for (const prefabPath of [...this.ui_cache.keys()]) this.removeCache(prefabPath);
   }
 
   /** What is still loading never appears. */

@@ -116,7 +116,12 @@ export class UIModuleManager {
     for (const dictionary of [OpenCtrlDic, OpenedUIDataDic, LoadingUiDic]) {
       for (const id of [...dictionary.keys]) if (goes(id)) dictionary.Delete(id);
     }
-    for (const layer of vemo.gui.layerUIs.values()) if (layer.name !== keptLayer) layer.dropLoading();
+    for (const layer of vemo.gui.layerUIs.values()) {
+      if (layer.name === keptLayer) continue;
+      layer.dropLoading();
+      // A window that was put away still bears what it showed last.
+      layer.dropKept();
+    }
   }
 
   static isOnlyUi(layer: LayerType): boolean {

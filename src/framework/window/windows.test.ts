@@ -112,6 +112,15 @@ test("a window that is kept opens again at once, on the same node with a new con
   expect([taken(), node!.isValid]).toEqual(["node.before closed dispose hide destroy CloseUI node.removed", false]);
 });
 
+test("a kept window goes at a logout, with all that it showed", () => {
+  open();
+  pass(stage);
+  const [node] = vemo.gui.get("BoxView")!;
+  ProxyBox.Close(false);
+  UIModuleManager.Dispose();
+  expect(node!.isValid).toBe(false);
+});
+
 const steps: Record<string, () => void> = {
   open1: () => open("1"),
   open2: () => open("2"),

@@ -3,6 +3,7 @@
 import { AttackActionType, type BattleTargetType, type DamageActionType } from "../../../config/openEnums.ts";
 import { PassiveLaunchCon06, type PassiveSkillConfig } from "../../../config/records/passives.ts";
 import { Logger } from "../../../framework/log/Logger.ts";
+import { atLogout } from "../../../framework/models/atLogout.ts";
 import type { BaseSolider } from "../../units/BaseSolider.ts";
 import type { PartnerSolider } from "../../units/PartnerSolider.ts";
 import type { SoliderBuff } from "../../units/SoliderBuff.ts";
@@ -28,7 +29,7 @@ export class PassiveTriggerParam {
   atkDamageActionType: DamageActionType | undefined = undefined;
   aboutBuffId: number | undefined = undefined;
 
-  reset(own: BaseSolider): this {
+  reset(own?: BaseSolider): this {
     this.oriRef = own;
     this.oriPartnerRef = this.oriPartnerType = undefined;
     this.targetRef = this.targetBuffRef = this.targetType = undefined;
@@ -109,6 +110,11 @@ const firings: Firing[] = [];
 let depth = 0;
 /** Set from reaching the limit until the chain has unwound, so that its other branches end too. */
 let isRunaway = false;
+
+// The records would keep the last role's units.
+atLogout(() => {
+  for (const param of params) param.reset();
+});
 
 /** The blank record for the next trigger. Fill it and trigger at once. */
 export const paramFor = (own: BaseSolider): PassiveTriggerParam => params[depth]!.reset(own);

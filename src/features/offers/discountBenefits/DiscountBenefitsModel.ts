@@ -20,8 +20,7 @@ const chain = (): ShopGoods[] => goodsOnSale(ShopEnum.SHOP_802);
 
 /** A chain of reduced goods, of which one is on offer at a time. */
 export class DiscountBenefitsModel extends BaseModel {
-  /** It runs on across logins. */
-  private static closeCount = 0;
+  private closeCount = 0;
   /** Only a login's first check may open the window. */
   private isCheckOpen = true;
 
@@ -58,8 +57,8 @@ export class DiscountBenefitsModel extends BaseModel {
 
   /** Every second close puts the dot out. */
   setClickCloseBtnCount(): void {
-    if (++DiscountBenefitsModel.closeCount < 2) return;
-    DiscountBenefitsModel.closeCount = 0;
+    if (++this.closeCount < 2) return;
+    this.closeCount = 0;
     setDot(RedDef.Red_Discount_Benefits_Icon, false);
   }
 }
