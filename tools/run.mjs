@@ -102,6 +102,7 @@ const tasks = {
   async test() {
     await check();
     run(bin("vitest"), ["run", "--project", "unit"]);
+    run("node", ["tools/run.mjs", "monkey", "--taps", "320"]);
     run("node", ["tools/install-browser.mjs"]);
     run(bin("vitest"), ["run", "--project", "e2e"]);
     run("node", ["tools/run.mjs", "tour", "--once"]);

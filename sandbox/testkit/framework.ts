@@ -72,12 +72,24 @@ export function held(): string[] {
 }
 
 /** What is held now and wasn't then. */
-export function leftSince(before: readonly string[]): string[] {
-  const allowed = [...before];
-  return held().filter((line) => {
-    const index = allowed.indexOf(line);
-    if (index >= 0) allowed.splice(index, 1);
-    return index < 0;
+export const leftSince = (before: readonly string[]): string[] => without(held(), before);
+
+export const raise = (counts: Map<string, number>, key: string): void =>
+  void counts.set(key, (counts.get(key) ?? 0) + 1);
+
+export function countsOf(lines: readonly string[]): Map<string, number> {
+  const counts = new Map<string, number>();
+  for (const line of lines) raise(counts, line);
+  return counts;
+}
+
+/** Each of the others takes one equal line away. */
+export function without(lines: readonly string[], others: readonly string[]): string[] {
+  const counts = countsOf(others);
+  return lines.filter((line) => {
+    const left = counts.get(line) ?? 0;
+    counts.set(line, left - 1);
+    return left <= 0;
   });
 }
 

@@ -24,7 +24,12 @@ export const windowOf = (node: Node | undefined): Node | undefined =>
 /** All that shows below a node, in the order of the drawing. */
 export function shownIn(root: Node): Node[] {
   const found: Node[] = [];
-  root.walk((node) => shows(node) && found.push(node) > 0);
+  const enter = (node: Node): void => {
+    if (!shows(node)) return;
+    found.push(node);
+    for (const child of node.children) enter(child);
+  };
+  enter(root);
   return found;
 }
 

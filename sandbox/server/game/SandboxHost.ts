@@ -12,7 +12,8 @@ export class SandboxHost extends RecordingHost {
   /** Everything that has gone to the game server, as it travels. */
   readonly sent: Uint8Array[] = [];
 
-  constructor(private readonly server: GameServer) {
+  /** Whoever connects next reaches the server that is set then. */
+  constructor(public server: GameServer) {
     super();
   }
 
@@ -22,8 +23,9 @@ export class SandboxHost extends RecordingHost {
     const end = (tell: () => void): void => {
       if (open) tell();
       open = false;
+      patience?.cancel();
     };
-    if (request.timeout) clock.after(request.timeout, () => end(() => answer.onTimeout()));
+    const patience = request.timeout ? clock.after(request.timeout, () => end(() => answer.onTimeout())) : undefined;
     clock.after(TRAVEL, () =>
       this.server.request(new URL(request.address, "http://sandbox/"), (reply) => {
         if (reply === "silent") return;

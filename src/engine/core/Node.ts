@@ -277,6 +277,10 @@ export class Node extends Spatial {
   hasListener(event: string): boolean {
     return this.emitter?.has(event) ?? false;
   }
+  /** For tests that look for leaks. */
+  get listenerCount(): number {
+    return this.emitter?.size ?? 0;
+  }
   emit(event: string, ...values: unknown[]): void {
     this.emitter?.emit(event, ...values);
   }

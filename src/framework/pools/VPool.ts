@@ -7,7 +7,7 @@ import { vemo } from "../vemo.ts";
 /** The idle nodes of one prefab. Those that wait longest are used, and shed, first. */
 export class VPool {
   _prefabAsset: Prefab | null = null;
-  private readonly idle: Node[] = [];
+  readonly idle: Node[] = [];
   private _minSize = 0;
   private _maxSize = 100;
   private _clearOncePerc = 1;

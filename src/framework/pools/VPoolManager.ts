@@ -202,6 +202,11 @@ export class VPoolManager {
     return this._recycleDic.elements;
   }
 
+  /** And the nodes that wait to be used again. */
+  get idle(): readonly Node[] {
+    return this._poolDic.elements.flatMap((pool) => pool.idle);
+  }
+
   private recycleObject(object: PooledObject, label: string): void {
     const { node } = object;
     object.disposeCollision();

@@ -1,0 +1,108 @@
+import { clock } from "../../src/engine/base/clock.ts";
+import { Toggle } from "../../src/engine/widgets/Toggle.ts";
+import { seeded } from "../../src/framework/random/RandomManager.ts";
+import { EncryptUtil } from "../../src/framework/storage/EncryptUtil.ts";
+import { vemo } from "../../src/framework/vemo.ts";
+import { sandboxSource } from "../content.ts";
+import { untilGame, untilLogin } from "../tour/launch.ts";
+import { Outing } from "../tour/Outing.ts";
+import { nodeNamed } from "../tour/screen.ts";
+import { brakes } from "../tour/stop.ts";
+import { type Portrait, portrait } from "./portrait.ts";
+import { Running, type World } from "./worlds.ts";
+
+/** All that a login depends on. Two clients that are given the same must come out the same. */
+export interface Login {
+  readonly world: World;
+  /** The server's. */
+  readonly date: number;
+  readonly deviceDate: number;
+  /** In plain words, without the entries of other roles. */
+  readonly storage: ReadonlyMap<string, string>;
+}
+
+/** As long as can be before the battle's governor would begin to leave things out. */
+const FRAME_MS = 35;
+/** Seconds in which a login's further questions are answered and its pop-ups have come. */
+const SETTLING = 3;
+
+/** The storage hides its keys behind digests. */
+const plainKeys = new Map<string, string>();
+const { md5 } = EncryptUtil;
+EncryptUtil.md5 = (text) => {
+  const digest = md5(text);
+  plainKeys.set(digest, text);
+  return digest;
+};
+
+/** The end of a key that belongs to a role, or to nobody before the first login. */
+const OWNER = /_(\d+_\d{11}|)$/;
+
+/** A launched client, which may log in to one world after another. */
+export class Device {
+  readonly outing = new Outing({ name: "LoginView", window: "LoginView" }, "en", {
+    source: sandboxSource(),
+    frameSeconds: FRAME_MS / 1000,
+    breathe: () => {
+      this.running?.machine.advance(FRAME_MS);
+      return new Promise(setImmediate);
+    },
+  });
+  running: Running | undefined;
+
+  /** In plain words. */
+  get storage(): Map<string, string> {
+    const { items } = this.outing.stage.host.storage;
+    return new Map([...items].map(([key, value]) => [plainKeys.get(key) ?? key, EncryptUtil.aesDecrypt(value)]));
+  }
+
+  set storage(entries: ReadonlyMap<string, string>) {
+    vemo.storage.clear();
+    for (const [key, value] of entries) vemo.storage.set(key, value, false);
+  }
+
+  /** The entries of this role, and those of the whole device. */
+  storageOf({ user }: World): Map<string, string> {
+    return new Map([...this.storage].filter(([key]) => (OWNER.exec(key)?.[1] ?? user) === user));
+  }
+
+  /** What only this role may write, a line each. The login window keeps its two entries under whoever played last. */
+  privateTo({ user }: World): string[] {
+    const own = [...this.storage].filter(([key]) => key.endsWith(`_${user}`) && !/^login[_.]/i.test(key));
+    return own.map(([key, value]) => `${key} = ${value}`);
+  }
+
+  /** From the login window, by its taps. */
+  async logIn({ world, date }: Login): Promise<Portrait> {
+    const { visitor, stage } = this.outing;
+    this.running = new Running(world, date);
+    stage.host.server = this.running.server;
+    stage.host.sent.length = 0;
+    await visitor.type("AccountInput", world.account);
+    await visitor.tap("LoginBtn");
+    await visitor.until("enterBtn");
+    // The tick is kept, and so only some logins have to set it: both ways take two taps' time.
+    const isAgreed = nodeNamed("privacyToggle")?.getComponent(Toggle)?.isChecked;
+    await visitor.tap(isAgreed ? "logo" : "privacyToggle");
+    Math.random = seeded(date);
+    vemo.random.setSeed(date);
+    await visitor.tap("enterBtn");
+    await untilGame(visitor);
+    // How far a fight has come depends on what had to be loaded for it.
+    const releases = brakes.map((halt) => halt());
+    await visitor.wait(SETTLING);
+    const taken = portrait(this.storageOf(world));
+    for (const release of releases) release();
+    return taken;
+  }
+}
+
+/** What a client that has never seen another role makes of a login. */
+export async function freshPortrait(login: Login): Promise<Portrait> {
+  const device = new Device();
+  const { visitor, stage } = device.outing;
+  await untilLogin(visitor);
+  stage.clock.advance(Math.max(0, login.deviceDate - clock.date()));
+  device.storage = login.storage;
+  return device.logIn(login).finally(() => device.outing.end());
+}
