@@ -1,5 +1,5 @@
 // For what runs without the features: a test of one of them or of a lower floor, the bench, the duel's world. Where a model
-// isn't loaded, the battle, the main screen and the common cells see a hero of the first class who owns nothing.
+// isn't loaded, the rest sees a hero of the first class who owns nothing.
 import { firstClass } from "../../src/battle/manager/battleModels.ts";
 import { DataCache } from "../../src/config/DataCache.ts";
 import { PrivilegeCardActivatedEnum } from "../../src/config/openEnums.ts";
@@ -85,11 +85,13 @@ const bare: { readonly [Name in ModelName & keyof Models]?: Some<Models[Name]> }
     },
   },
   PrivilegeCardModel: { getPrivilegeByType: none, checkPrivilegeCardStatus: () => PrivilegeCardActivatedEnum.NONE },
-  ShopModel: { getPayMoneySum: () => 0n },
+  ShopModel: { getPayMoneySum: () => 0n, getbuyCount: none },
   ChickPrivilegeModel: { paySumUpdate: nothing },
   AncientGiftModel: { setShopPayMoneySumDaily: nothing, payMoneySumDailyUpdate: nothing },
   CopyModel: { getCopyElementResultById: nothing },
   ChatModel: { ChatData: { GetNotifyList_ChannelId: nothing }, getSystemTextContent: (text) => text },
+  RedPacketModel: { redData: { AddRedPacketResult: nothing } },
+  FriendModel: { isFriendById: () => false },
   GuideModel: { getGuideId: none, setGuideId: nothing },
   FunctionPreviewModel: { onInfoReq: nothing, hasNewOpen: nothing, getFirstFunctionInfo: nothing, checkRed: nothing },
   PowerSavingModel: { getuserActiveTimeLimit: () => 300 },
