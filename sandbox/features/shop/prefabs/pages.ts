@@ -7,6 +7,7 @@ import { ShopPageTimeLimitView } from "../../../../src/features/shop/pages/ShopP
 import { ShopPageVipView } from "../../../../src/features/shop/pages/ShopPageVip.ts";
 import { onGold, priceButton, SOLD_OUT, soldOutNotice, stamp } from "../../../prefabs/common/goods.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
+import { overgrown } from "../../../prefabs/common/sparse.ts";
 import { box, label, piece, prefab, row, scroll, sprite } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
@@ -14,7 +15,8 @@ import { AdRow, GroceriesRow, TimeLimitCard } from "./cards.ts";
 import { atTop, below, counters, dailyGift, HEAD, head, page, ROW, SUB_TABS, subTabs, title } from "./pieces.ts";
 
 const cards = { w: ROW, live: true, justify: "start" } as const;
-const shelf = (content: Part): Part => scroll({ ...below(36), ground: "list", padding: [7, 10, 7, 10] }, [content]);
+const shelf = (content: Part): Part =>
+  overgrown(scroll({ ...below(36), ground: "list", padding: [7, 10, 7, 10] }, [content]));
 const listed = { padding: [7, 10, 7, 10] } as const;
 const notice = { w: 560, h: 200, y: -100, hidden: true } as const;
 
@@ -40,7 +42,7 @@ prefab("uiprefab/ShopPageGroceriesView", ShopPageGroceriesView, (v) =>
 
 prefab("uiprefab/ShopPageTimeLimitView", ShopPageTimeLimitView, (v) =>
   page(head(v, text("限时特卖", "限時特賣", "While it lasts")), [
-    v.listView({ rows: TimeLimitCard, columns: 2, ...below(SUB_TABS), ...listed }),
+    overgrown(v.listView({ rows: TimeLimitCard, columns: 2, ...below(SUB_TABS), ...listed })),
     subTabs(v, 339),
     v.allSellOut(notice, soldOutNotice()),
   ]),

@@ -91,9 +91,8 @@ prefab("uiprefab/ShopSummonReminderView", ShopSummonReminderView, (v) =>
 // The rates
 
 prefab("uiprefab/ShopSummonTipItem", ShopSummonTipItem, (v) =>
-  box({ w: 500, h: 56 }, [
-    piece("inset", { fill: true }),
-    v.qualitySprite("", { w: 492, h: 48 }),
+  box({ w: 500, h: 56, ground: "boxNight" }, [
+    v.qualitySprite("", { w: 486, h: 42, opacity: 36 }),
     v.qualityLabel.label("", { left: 24, size: 24 }),
     v.rateLabel.number("", { right: 22, size: 26 }),
   ]),
