@@ -9,6 +9,7 @@ import { shows, text } from "../../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed } from "../../../sandbox/tour/screen.ts";
 import { LimitGiftEnum } from "../../config/openEnums.ts";
 import { allSeen } from "../../engine/testing.ts";
+import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { GuideManager } from "../../game/guide/GuideManager.ts";
 import { DateHelper, GeneralItemId, models, RedDef, RedDotManager, TipsManager } from "../../game/kit.ts";
 
@@ -218,4 +219,16 @@ test("the container's tabs have their dots, and it moves to the egg when the tic
   await skip(4 * DAY);
   await until("eggCountLabel");
   expect(shows("putButton")).toBe(false);
+});
+
+test.each([
+  ["cn", ["传", "说"]],
+  ["en", ["Legendary", ""]],
+])("in %s the name of a showpiece's quality is shown whole", async (language, labels) => {
+  const { visitor } = await play();
+  onTestFinished(() => LocalizationManager.instance.ChangeLanguage("cn"));
+  LocalizationManager.instance.ChangeLanguage(language);
+  await visitor.tap("BtnFunctionSoaringGift");
+  await visitor.wait(1);
+  expect(["qualityLabel1", "qualityLabel2"].map((name) => text(name))).toEqual(labels);
 });
