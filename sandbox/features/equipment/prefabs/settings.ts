@@ -34,7 +34,7 @@ const line = (children: Part[]): Part => row({ w: INNER - 32, h: 52, justify: "s
 const section = (children: Part[]): Part =>
   column({ w: INNER, ground: "inset", padding: [16, 12, 16, 12], gap: 6 }, children);
 const named = (icon: string, name: number): Part[] => [
-  sprite(icon, { w: 40, h: 40 }),
+  sprite(`icon/${icon}`, { w: 40, h: 40 }),
   label.rowTitle(name, { w: 270, h: 30, align: "left" }),
   spacer(),
 ];
@@ -55,7 +55,7 @@ prefab("uiprefab/AutoLightingSetView", AutoLightingSetView, (v) => {
     panel({ w: 664, title: text("自动开箱", "自動開箱", "Auto-open") }, [
       section([
         line([
-          ...named("uiatlas/atlas_common/icon_border_5", text("保留的品质", "保留的品質", "Quality to keep")),
+          ...named("gear/broadsword", text("保留的品质", "保留的品質", "Quality to keep")),
           combo(v.qualityCondition),
         ]),
       ]),
@@ -73,10 +73,7 @@ prefab("uiprefab/AutoLightingSetView", AutoLightingSetView, (v) => {
         line([v.fightUpToggle(text("战力比身上的高", "戰力比身上的高", "More power than the worn piece"))]),
       ]),
       section([
-        line([
-          ...named("icon/emoji/carrot", text("每次开箱", "每次開箱", "Boxes to open")),
-          combo(v.openCountCondition),
-        ]),
+        line([...named("emoji/carrot", text("每次开箱", "每次開箱", "Boxes to open")), combo(v.openCountCondition)]),
         line([v.stopToggle(text("竞技场挑战券满时停止", "競技場挑戰券滿時停止", "Stop when arena tickets are full"))]),
         line([v.addSpeedToggle(text("加速开箱", "加速開箱", "Open faster")), v.addSpeedLabel.strong("")]),
       ]),

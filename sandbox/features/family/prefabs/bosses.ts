@@ -22,10 +22,9 @@ import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
 import { stamp } from "../../../prefabs/common/goods.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
 import { RankItemPrefab } from "../../../prefabs/common/ranks.ts";
-import { closeHint, RewardTitlePrefab } from "../../../prefabs/common/rewards.ts";
+import { closeHint } from "../../../prefabs/common/rewards.ts";
 import { NOTHING_HERE, overgrown, pictured } from "../../../prefabs/common/sparse.ts";
 import { box, label, panel, piece, prefab, row, sprite } from "../../../prefabs/vocabulary/index.ts";
-import { nested } from "../../../prefabs/vocabulary/lists.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { rowOf } from "../../../server/index.ts";
@@ -259,12 +258,14 @@ prefab(`${MULTI}RankView`, FamilyMultiBossRankView, (v) =>
 // Results and rewards
 
 const result = (parts: Part[]): Part => {
-  const window = panel({ w: 620, gap: 16, padding: [24, 64, 24, 34] }, parts);
-  // The heading's rays end with its ribbon, and stay off the texts.
-  window.children.push(
-    box({ top: -300, w: 620, h: 340, clip: 0 }, [nested(RewardTitlePrefab, { bottom: -6 })]),
-    closeHint(),
+  const title = text("恭喜获得", "恭喜獲得", "Rewards");
+  const window = panel({ w: 620, gap: 16, padding: [24, 64, 24, 34], title }, parts);
+  // Behind the board, the rays stay off its texts.
+  window.children.unshift(
+    sprite("ui/rays", { w: 560, h: 560, top: -320 }),
+    sprite("icon/gift", { w: 96, h: 96, top: -114 }),
   );
+  window.children.push(closeHint());
   return window;
 };
 const items = { rows: PropItem2Prefab, columns: 3, w: 520, gap: 24, padding: [89, 16, 89, 16] } as const;

@@ -50,7 +50,7 @@ prefab("uiprefab/Family/FamilyApplyListView", FamilyApplyListView, (v) =>
         pictured(
           "fallen-leaf",
           v.tipsLabel.strong(
-            text("门口没有人，只有一片落叶", "門口沒有人，只有一片落葉", "Nobody at the door but a leaf"),
+            text("门口没有人，只有几片落叶", "門口沒有人，只有幾片落葉", "Nobody at the door but some leaves"),
             NOTHING_HERE,
           ),
         ),

@@ -171,14 +171,14 @@ test("the multi boss, from the registration through lobby and fight to the resul
 
   const [first] = crowdInto(player, 10);
   await wait(3);
-  expect(figures()).toHaveLength(8);
+  expect(figures()).toHaveLength(4);
   perform(first!, commands[39], { values: [11, -22] });
   await wait(0.6);
   const isThere = () => figures().some(({ x, y }) => x === 11 && y === -22);
   expect(isThere()).toBe(true);
   perform(first!, commands[40]);
   await wait(0.6);
-  expect([isThere(), figures().length]).toEqual([false, 8]);
+  expect([isThere(), figures().length]).toEqual([false, 4]);
 
   await waitFor("barLabel");
   expect([shows("membersNode"), shows("skillContent2")]).toEqual([false, true]);

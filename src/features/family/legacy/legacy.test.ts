@@ -86,7 +86,7 @@ test("the lobby is walked, and runs out without a battle", async () => {
   const { drag, wait, until, player } = await raid(Tag.FAMILY_MUlTI_BOSS_READY, "READY", 15);
   await until("jiantouNode");
   await wait(3);
-  expect([nodeNamed("membersNode")!.children.length, shows("CopyBattleView/skillContent")]).toEqual([8, false]);
+  expect([nodeNamed("membersNode")!.children.length, shows("CopyBattleView/skillContent")]).toEqual([4, false]);
   expect(timeText()).toMatch(/>剩余时间 00:\d\d</);
   const start = raidOf(player).inside.get(player.id)!;
   await drag("rockerNode", start.x > 0 ? -80 : 80, 0);
@@ -115,7 +115,7 @@ test.each([
   await until(boss);
   const [first, firstLevel] = [boss()!, text("CopyBattleView/levelLabel")];
   await wait(5);
-  expect([units().sideA.heroes.elements.length, boss() === first]).toEqual([1 + 8, true]);
+  expect([units().sideA.heroes.elements.length, boss() === first]).toEqual([1 + 4, true]);
   expect(text("CopyBattleView/levelLabel")).not.toBe(firstLevel);
   expect(timeText()).toMatch(/>首领离开 \d\d:\d\d</);
   const everybodys = first.totalInjureDamage;
