@@ -2,6 +2,7 @@ import { clock } from "../../src/engine/base/clock.ts";
 import { Toggle } from "../../src/engine/widgets/Toggle.ts";
 import { seeded } from "../../src/framework/random/RandomManager.ts";
 import { EncryptUtil } from "../../src/framework/storage/EncryptUtil.ts";
+import { LocalizationManager } from "../../src/framework/text/LocalizationManager.ts";
 import { vemo } from "../../src/framework/vemo.ts";
 import { sandboxSource } from "../content.ts";
 import { untilGame, untilLogin } from "../tour/launch.ts";
@@ -17,6 +18,8 @@ export interface Login {
   /** The server's. */
   readonly date: number;
   readonly deviceDate: number;
+  /** It belongs to the device, and a tap may have changed it. */
+  readonly language: string;
   /** In plain words, without the entries of other roles. */
   readonly storage: ReadonlyMap<string, string>;
 }
@@ -56,9 +59,11 @@ export class Device {
     return new Map([...items].map(([key, value]) => [plainKeys.get(key) ?? key, EncryptUtil.aesDecrypt(value)]));
   }
 
-  set storage(entries: ReadonlyMap<string, string>) {
+  /** Puts the device's settings as they were before that login. */
+  restore({ language, storage }: Login): void {
+    LocalizationManager.instance.ChangeLanguage(language);
     vemo.storage.clear();
-    for (const [key, value] of entries) vemo.storage.set(key, value, false);
+    for (const [key, value] of storage) vemo.storage.set(key, value, false);
   }
 
   /** The entries of this role, and those of the whole device. */
@@ -103,6 +108,6 @@ export async function freshPortrait(login: Login): Promise<Portrait> {
   const { visitor, stage } = device.outing;
   await untilLogin(visitor);
   stage.clock.advance(Math.max(0, login.deviceDate - clock.date()));
-  device.storage = login.storage;
+  device.restore(login);
   return device.logIn(login).finally(() => device.outing.end());
 }

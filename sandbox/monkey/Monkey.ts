@@ -3,6 +3,7 @@ import { director } from "../../src/engine/core/Director.ts";
 import { GameEvent } from "../../src/framework/events/GameEvent.ts";
 import { models } from "../../src/framework/models/ModelManager.ts";
 import { type Generator, seeded } from "../../src/framework/random/RandomManager.ts";
+import { LocalizationManager } from "../../src/framework/text/LocalizationManager.ts";
 import { vemo } from "../../src/framework/vemo.ts";
 import { DAY, HOUR, midnight, SECOND, START } from "../server/index.ts";
 import { untilLogin } from "../tour/launch.ts";
@@ -107,7 +108,7 @@ export class Monkey {
       await this.logOut();
       // Like with like: the first login once more, into its world as it was then.
       this.worlds = [firstLogin.world, this.worlds.find(({ mark }) => mark !== firstLogin.world.mark)!];
-      device.storage = firstLogin.storage;
+      device.restore(firstLogin);
       const last = await this.heldAfter(firstLogin);
       counts.held = first.length;
       this.found(differences("The client holds other things than after its first login", last, first));
@@ -240,7 +241,8 @@ export class Monkey {
 
   private loginAt(date: number): Login {
     const [world] = this.worlds;
-    return { world, date, deviceDate: clock.date(), storage: this.device.storageOf(world) };
+    const language = LocalizationManager.currentLanguage;
+    return { world, date, deviceDate: clock.date(), language, storage: this.device.storageOf(world) };
   }
 
   private async logIn(login: Login): Promise<Portrait> {

@@ -63,7 +63,7 @@ test("a run finds what is thrown, shown of the other role, piled up and left ove
 
 test("two clients that are given the same login differ by what one of them has kept, and by nothing else", async () => {
   vi.spyOn(output, "log").mockImplementation(() => {});
-  const login: Login = { world: twoWorlds(1)[1], date: START, deviceDate: START, storage: new Map() };
+  const login: Login = { world: twoWorlds(1)[1], date: START, deviceDate: START, language: "en", storage: new Map() };
   const clean = await freshPortrait(login);
   atEachLogin(() => {
     Object.assign(models.MailModel, { lastRead: new Map([[7, "Nuts"]]) });

@@ -65,12 +65,10 @@ export class Running {
     this.server = new GameServer(this.machine, { kept, lively: true });
   }
 
-  get player(): Player {
-    return this.server.prepare(this.world.account);
-  }
-
   /** The world as it has become. */
   kept(): World {
+    // A tap may have made a hero on another server, and a login leads to the role that was played last.
+    this.server.prepare(this.world.account).role.loginTime = this.server.clock.date();
     return { ...this.world, town: toJson(this.server.town.state()) };
   }
 }
