@@ -19,7 +19,9 @@ const LONGEST_DRAG = 300;
 const WAYS_OUT = ["closeBtn", "CloseBtn", "BtnClose", "exitBtn", "blockBg", "BlockBg", "BtnMask", "maskBg", "Bg_Mask"];
 
 /** A guide has begun and closed the window in which he was busy. */
-export class LedAway extends Error {}
+export class LedAway extends Error {
+  override message = "A guide has led him away";
+}
 
 /**
  * The scripted player's hands. All that he does to the game goes through here, and is a touch, or time that passes. Like
@@ -91,7 +93,8 @@ export class Hero {
   }
 
   async until(name: string, seconds = PATIENCE): Promise<void> {
-    if (!(await this.watch(() => isOpen(name) || shows(name), seconds))) throw new Error(`${name} doesn't come`);
+    if (await this.watch(() => isOpen(name) || shows(name), seconds)) return;
+    throw isOpen("GuideView") ? new LedAway() : new Error(`${name} doesn't come`);
   }
 
   /** Puts the phone away: the server's clock is moved. */

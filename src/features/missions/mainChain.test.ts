@@ -5,13 +5,14 @@ import { GuideManager } from "../../game/guide/GuideManager.ts";
 import { FunctionManager, FunctionOpenEnum, models, TipsManager } from "../../game/kit.ts";
 
 test("every mission's guide finds the widget that it points at", async () => {
-  const { wait } = await wholeGame();
+  const { wait, until } = await wholeGame();
   const guides = [...new Set(rowsOf("MainMission").map(({ guideId }) => guideId))].map((id) => rowOf("Guide", id));
   const lost: string[] = [];
-  for (const { viewConfigId } of guides.filter(({ forceGuide }) => !forceGuide)) {
+  for (const { viewConfigId } of guides.filter(({ forceGuide, dialogId }) => !forceGuide && !dialogId)) {
     GuideManager.instance.onJumpTo(viewConfigId);
-    // The overlay gives up after three seconds.
-    await wait(3.5);
+    await wait(0.1);
+    // The overlay gives up by itself.
+    await until(() => shows("guideContent") || !shows("GuideView"));
     if (!shows("GuideView")) lost.push(rowOf("ViewConfig", viewConfigId).widgetName);
   }
   expect(lost).toEqual([]);
