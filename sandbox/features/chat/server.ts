@@ -167,16 +167,16 @@ veteranShare(
   (veteran) => {
     const [friend, ...others] = veteran.friends.ids().map((id) => other(veteran, id));
     if (!friend) return;
-    for (const [index, line] of replies.entries()) {
-      const earlier = others[index];
-      if (earlier) whisper(veteran, earlier, ChatType.TEXT, line);
-    }
     whisper(friend, veteran, ChatType.TEXT, "你的鸭子又来我家池塘了。");
     whisper(veteran, friend, ChatType.TEXT, "它说只是路过。");
     whisper(friend, veteran, ChatType.TEXT, "它带了毛巾。");
     whisper(veteran, friend, ChatType.TEXT, "明天一起去挖矿吗？");
     whisper(friend, veteran, ChatType.EMOJI, "#23");
     whisper(friend, veteran, ChatType.TEXT, "好啊，我现在就出发，明天应该能到。");
+    for (const [index, line] of replies.entries()) {
+      const another = others[index];
+      if (another) whisper(veteran, another, ChatType.TEXT, line);
+    }
   },
   { late: true },
 );

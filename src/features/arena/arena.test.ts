@@ -134,7 +134,9 @@ test("days are settled by mail at 23:30, and the week with Sunday's", async () =
 test("townsfolk of about the player's score attack him, and his records tell of it", async () => {
   const { stage, player } = await wholeGame();
   const before = player.arena.score;
-  for (let round = 0; round < 60 && player.arena.records.length === 3; round++) stage.server.routines.play("arena");
-  expect(player.arena.records.length).toBe(4);
+  const fights = player.arena.records.length;
+  for (let round = 0; round < 60 && player.arena.records.length === fights; round++)
+    stage.server.routines.play("arena");
+  expect(player.arena.records.length).toBe(fights + 1);
   expect(player.arena.score).toBe(before + player.arena.records[0]!.change);
 });

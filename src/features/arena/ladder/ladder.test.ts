@@ -43,7 +43,8 @@ test("the last placement battles give a dan and open the fund; who enrols is in 
 });
 
 test("tickets get dearer, a challenge takes one and marks its opponent, and the season ends on the open page", async () => {
-  const game = await wholeGame({ battle: true, way: toLadder, player: standing({ score: 2000 }) });
+  // Among weaker ones: an opponent who won would rise out of the zone that is shown.
+  const game = await wholeGame({ battle: true, way: toLadder, player: standing({ dan: 5, score: 2000 }) });
   const { tap, until, player, stage } = game;
   const diamonds = (): number => Number(player.backpack.count(GeneralItemId.DIAMOND));
   const [before, dan] = [diamonds(), player.ladder.dan];
