@@ -216,7 +216,8 @@ test("a price is red for as long as it can't be paid", async () => {
 });
 
 test("no disposal opens a window at a logout", async () => {
-  const bench = await openWindow(ProxyBench);
+  // The pools outlast a role, and the logout starts their trim anew.
+  const bench = await openWindow(ProxyBench, { outlasting: /VPoolManagerCheckClearTimer/ });
   const opened = vi.fn();
   bench.onDispose(() => ProxyBench.Open(opened));
   models.LoginModel.Dispose = () => ProxyBench.Open(opened);
