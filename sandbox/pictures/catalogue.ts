@@ -219,7 +219,7 @@ const familyHalls: Record<string, string> = {
   store: "shopping-bags",
 };
 
-export function pieceOf({ width, height, body, slice }: DrawnPiece): Picture {
+function pieceOf({ width, height, body, slice }: DrawnPiece): Picture {
   const picture = svg(width, height, body);
   return slice ? sliced(picture, slice) : picture;
 }

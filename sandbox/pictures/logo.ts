@@ -2,7 +2,7 @@
 
 import { acorn } from "./loginPlace.ts";
 import { brass, ink, moss } from "./palette.ts";
-import { down, line, moved, outlined, type Picture, path, rect, svg } from "./svg.ts";
+import { down, inkLine, line, moved, outlined, type Picture, path, rect, svg } from "./svg.ts";
 
 const signs = [
   "M23 -4.4L45.3 -14.5L40.3 -75.2L49.7 -76L54.9 -12L52.2 -7.4L27 4.1L23 -4.4ZM4.9 -17.7L21.9 -55.6L30.5 -51.7L13.4 -13.9L4.9 -17.7ZM60.8 -46.1L68.5 -51.6L87 -25.5L79.4 -20L60.8 -46.1Z",
@@ -44,11 +44,7 @@ export function logo(): Picture {
   ] as const;
   const title = shadow + rims.map(([colour, width]) => letters(colour, width)).join("");
   const ribbon =
-    path(
-      "M96 176H150V222H96L110 199ZM534 176H480V222H534L520 199Z",
-      down("#557F2A", "#34551B"),
-      `stroke="${ink}" stroke-width="3" stroke-linejoin="round"`,
-    ) +
+    path("M96 176H150V222H96L110 199ZM534 176H480V222H534L520 199Z", down("#557F2A", "#34551B"), inkLine(3)) +
     rect(134, 168, 362, 46, 5, ink) +
     rect(137, 171, 356, 40, 3, down(...moss)) +
     rect(139, 173, 352, 3, 1, "#FFFFFF60");

@@ -30,6 +30,17 @@ export function drawRecipe(recipe: string): string | undefined {
   );
 }
 
+/** The icon in a larger drawing, at that size, with its middle on the point. */
+export const iconAt = (recipe: string, x: number, y: number, size: number): string =>
+  moved(x - size / 2, y - size / 2, drawRecipe(recipe) ?? "", size / iconSize);
+
+export const emojiAt = (name: string, x: number, y: number, size: number): string =>
+  iconAt(`emoji ${name}`, x, y, size);
+
+/** The same, standing on the point: an icon doesn't quite reach the foot of its square. */
+export const iconOn = (recipe: string, x: number, ground: number, size: number): string =>
+  iconAt(recipe, x, ground - size * 0.42, size);
+
 function usualMaterials(name: string): Material[] {
   if (/ring|necklace|crown|gem|lamp|amulet|orb|crystal|goblet|coin/.test(name)) return ["gold", "blue", "green"];
   if (/sword|axe|blade|knife|dagger|helm|spear|hammer|sabre|katana|halberd|mace|scythe/.test(name))
@@ -50,8 +61,10 @@ function monster(name: string): string | undefined {
   return outlined(2.8, moved(5, 3, feet + body, (iconSize - 10) / 33));
 }
 
-function avatar(number: number): string {
-  const { body, scarf, head, eyes, cap } = heroParts(heroLooks[number % heroLooks.length]!);
+/** The looks of the heroes, first as men and then as women. */
+export function avatar(number: number): string {
+  const look = { ...heroLooks[number % heroLooks.length]!, woman: Math.floor(number / heroLooks.length) === 1 };
+  const { body, scarf, head, eyes, cap } = heroParts(look);
   const ground = circle(40, 40, 36, down(...(number % 2 ? (["#A6DEFF", "#4793D8", "#2A5DA0"] as const) : moss)));
   const portrait = outlined(2.6, moved(0, 7, [body, scarf, head, eyes, cap].map((part) => part!.body).join(""), 0.8));
   return circle(40, 40, 38, ink) + ground + clipped("portrait", "M4 -10H76V40A36 36 0 0 1 4 40Z", portrait);

@@ -1,6 +1,6 @@
 /** The frames that show a thing's quality. A slot's own edge lies 3 inside the picture, 5 at the top for the jewel. */
 import { brass, ink, type Quality, qualityOf } from "./palette.ts";
-import { circle, clipped, down, type Picture, path, rect, slant, sliced, svg } from "./svg.ts";
+import { circle, clipped, down, inkLine, type Picture, path, rect, slant, sliced, svg } from "./svg.ts";
 import { type Box, nested, rim } from "./theme/piece.ts";
 
 function frame(quality: Quality, number: number): string {
@@ -13,7 +13,7 @@ function ground([light, edge]: readonly [string, string]): string {
 }
 
 function jewel(x: number, [light, main, dark]: readonly string[]): string {
-  const line = `stroke="${ink}" stroke-width="2.2" stroke-linejoin="round"`;
+  const line = inkLine(2.2);
   return path(`M${x - 8} 8L${x} 1.2L${x + 8} 8L${x} 15Z`, down("#FFFFFF", light!, main!, dark!), line);
 }
 

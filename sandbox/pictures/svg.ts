@@ -52,6 +52,16 @@ export const line = (d: string, colour: string, width: number, more = ""): strin
 export const moved = (x: number, y: number, body: string, scale = 1): string =>
   `<g transform="translate(${n(x)} ${n(y)})${scale === 1 ? "" : ` scale(${n(scale)})`}">${body}</g>`;
 
+export const turned = (degrees: number, body: string): string => `<g transform="rotate(${n(degrees)})">${body}</g>`;
+
+export const faint = (opacity: number, body: string): string => `<g opacity="${opacity}">${body}</g>`;
+
+export const times = (count: number, draw: (index: number) => string): string =>
+  Array.from({ length: count }, (_, index) => draw(index)).join("");
+
+/** The attributes of a shape's own ink line. */
+export const inkLine = (width: number): string => `stroke="${ink}" stroke-width="${width}" stroke-linejoin="round"`;
+
 /** Shows only what lies inside the path. The id has to be the only one of its name in the picture. */
 export const clipped = (id: string, d: string, body: string): string =>
   `<clipPath id="${id}"><path d="${d}"/></clipPath><g clip-path="url(#${id})">${body}</g>`;

@@ -27,7 +27,7 @@ export {
   times,
   withdraw,
 } from "./rules/items.ts";
-export { battleDataOf, briefOf, briefStateOf, cardOf, figureOf, other, shows } from "./rules/looks.ts";
+export { battleDataOf, briefOf, briefStateOf, cardOf, figureOf, other, playerOf, shows } from "./rules/looks.ts";
 export { onPaid, type Payment, pay } from "./rules/payments.ts";
 export { byFormulas, powerOf, propertySource, strengthOf } from "./rules/properties.ts";
 export { checkRecovery, recovers } from "./rules/recovery.ts";

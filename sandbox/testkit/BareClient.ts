@@ -1,12 +1,17 @@
+import { ManualClock } from "../../src/engine/base/clock.ts";
 import type { Command, Place, Request } from "../../src/net/commands/command.ts";
 import { Login_Verify_SubCMD } from "../../src/net/commands/login.ts";
 import { Player_PlayerInfo_SubCMD } from "../../src/net/commands/player.ts";
 import { CmdHelper } from "../../src/net/connection/CmdHelper.ts";
 import { MyExternalMessage } from "../../src/net/messages/envelope.ts";
 import type { TypeOf } from "../../src/net/schema/message.ts";
-import type { GameServer } from "../server/game/GameServer.ts";
+import { GameServer } from "../server/game/GameServer.ts";
 import type { Player } from "../server/game/Player.ts";
 import type { Session } from "../server/game/Session.ts";
+import { START } from "../server/town/time.ts";
+
+/** A new world, whose clock stands at `START`. */
+export const newServer = (): GameServer => new GameServer(new ManualClock(START));
 
 /** A logged-in connection without a game behind it: for tests of the server's rules, and as a second person. */
 export class BareClient {

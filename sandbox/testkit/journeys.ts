@@ -1,10 +1,8 @@
-import { DateHelper, GameEvent, ProxyRewards, RedDotManager, vemo } from "../../src/game/kit.ts";
+import { DateHelper, GameEvent, ProxyRewards, vemo } from "../../src/game/kit.ts";
 import { VETERAN } from "../server/index.ts";
 import { logIn } from "../tour/launch.ts";
 import type { StopOptions } from "../tour/stop.ts";
 import { shows, wholeGame } from "./wholeGame.ts";
-
-export const isLit = (key: string): boolean => RedDotManager.instance.GetRedDotNum(key) > 0;
 
 /** The whole game, with what journeys through rewards and days need. */
 export async function play(options?: StopOptions) {

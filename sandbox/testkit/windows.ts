@@ -127,6 +127,16 @@ export function tap(name: string, index = 0): void {
   pass(playing(), 0.3);
 }
 
+/** Taps one after the other, each time waiting for the answer and for a window to open or close. */
+export async function press(...names: string[]): Promise<void> {
+  for (const name of names) await pressAt(name, 0);
+}
+
+export async function pressAt(name: string, index: number): Promise<void> {
+  tap(name, index);
+  await step(0.6);
+}
+
 /** Taps near the screen's lower left corner, beside any panel. */
 export function tapBeside(): void {
   const { x, y } = middleOf(vemo.gui.root);

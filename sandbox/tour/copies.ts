@@ -3,6 +3,7 @@ import { DataCache } from "../../src/config/DataCache.ts";
 import { CopyTypeEnum } from "../../src/config/openEnums.ts";
 import { models } from "../../src/framework/models/ModelManager.ts";
 import type { Step } from "./stop.ts";
+import { pause } from "./stop.ts";
 
 /** To the tab with the card of that type. The cards slide in one by one, and meanwhile the tab can't be changed. */
 export const toCopyTab = (type: CopyTypeEnum): Step[] => [
@@ -16,13 +17,9 @@ export const toCopyTab = (type: CopyTypeEnum): Step[] => [
   },
 ];
 
-export const toCopyPage = (type: CopyTypeEnum): Step[] => [
-  ...toCopyTab(type),
-  `CopyItem${type}`,
-  ({ wait }) => wait(0.3),
-];
+export const toCopyPage = (type: CopyTypeEnum): Step[] => [...toCopyTab(type), `CopyItem${type}`, pause(0.3)];
 
 export const toGuardLobby: Step[] = [...toCopyPage(CopyTypeEnum.GUARD_PRINCESS), "challengeButton"];
 
 /** The mates are found one after the other. */
-export const toGuardFight: Step[] = [...toGuardLobby, "addMatchBtn", ({ wait }) => wait(4.5), "readlyBtn"];
+export const toGuardFight: Step[] = [...toGuardLobby, "addMatchBtn", pause(4.5), "readlyBtn"];

@@ -16,6 +16,11 @@ export interface Visit extends Pick<Visitor, "tap" | "type" | "drag" | "wait" | 
 /** A text is a tap on what bears that name: "closeBtn", "MailView/closeBtn", or "clickBtn[2]" for the third of them. */
 export type Step = string | ((visit: Visit) => unknown);
 
+export const pause =
+  (seconds: number): Step =>
+  ({ wait }) =>
+    wait(seconds);
+
 export interface StopOptions {
   /** From the main screen on: the taps that a player makes, and code only where nothing leads there. */
   readonly way?: readonly Step[];

@@ -57,4 +57,5 @@ function format(milliseconds: number): string {
   return `${(milliseconds * 1000).toFixed(2)} µs`.padStart(12);
 }
 
+/** Keeps the results reachable, so that the work that made them can't be optimised away. */
 export const lastResult = (): unknown => sink;

@@ -1,11 +1,9 @@
 import { expect, test } from "vitest";
 import type { AdProfitEnum } from "../../../src/config/enums.ts";
-import { ManualClock } from "../../../src/engine/base/clock.ts";
 import { Ad_Close_SubCMD } from "../../../src/net/commands/activities.ts";
-import { GameServer } from "../../server/game/GameServer.ts";
-import { DAY, ErrorCode, onAd, refuse, START } from "../../server/index.ts";
+import { DAY, ErrorCode, onAd, refuse } from "../../server/index.ts";
 import { rows } from "../../tables/rows.ts";
-import { BareClient } from "../../testkit/BareClient.ts";
+import { BareClient, newServer } from "../../testkit/BareClient.ts";
 import "./server.ts";
 
 test("an ad counts when its slot's effect has taken place, and again on the next day", () => {
@@ -15,7 +13,7 @@ test("an ad counts when its slot's effect has taken place, and again on the next
     if (role.level < 2) refuse(ErrorCode.levelTooLow);
     role.level += profitCount;
   });
-  const server = new GameServer(new ManualClock(START));
+  const server = newServer();
   const client = new BareClient(server);
   const watch = () => client.ask(Ad_Close_SubCMD, { id, ended: true });
   expect(watch()).toBe(ErrorCode.levelTooLow);

@@ -1,13 +1,12 @@
 import { expect, test } from "vitest";
 import "../../testkit/features.ts";
-import { ManualClock } from "../../../src/engine/base/clock.ts";
 import { director } from "../../../src/engine/core/Director.ts";
 import { vemo } from "../../../src/framework/vemo.ts";
-import { GameServer } from "../../server/game/GameServer.ts";
-import { battleDataOf, START, VETERAN } from "../../server/index.ts";
+import { battleDataOf, VETERAN } from "../../server/index.ts";
+import { newServer } from "../../testkit/BareClient.ts";
 import { duel } from "./duel.ts";
 
-const { town } = new GameServer(new ManualClock(START)).prepare(VETERAN);
+const { town } = newServer().prepare(VETERAN);
 const folk = town.folk.toSorted((a, b) => a.role.level - b.role.level).map(battleDataOf);
 const [weak, strong] = [folk[20]!, folk[70]!];
 

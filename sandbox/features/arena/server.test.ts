@@ -1,6 +1,5 @@
 import { expect, test } from "vitest";
 import { GeneralItemId as Id } from "../../../src/config/enums.ts";
-import { ManualClock } from "../../../src/engine/base/clock.ts";
 import {
   Arena_Buy_CMD,
   Arena_Challenge_CMD,
@@ -12,14 +11,13 @@ import {
   Battle_BattlePkSelf_SubCMD,
   Battle_BattleVideo_SubCMD,
 } from "../../../src/net/commands/battle.ts";
-import { GameServer } from "../../server/game/GameServer.ts";
-import { DAY, item, rowsOf, START, take, VETERAN } from "../../server/index.ts";
-import { BareClient } from "../../testkit/BareClient.ts";
+import { DAY, item, rowsOf, take, VETERAN } from "../../server/index.ts";
+import { BareClient, newServer } from "../../testkit/BareClient.ts";
 import "../../testkit/features.ts";
 import { TOP_DAN } from "./rows/ladder.ts";
 
 function start() {
-  const server = new GameServer(new ManualClock(START));
+  const server = newServer();
   const client = new BareClient(server, VETERAN);
   const { player } = client;
   const group = player.town.folk.filter((found) => found.ladder.dan === player.ladder.dan);

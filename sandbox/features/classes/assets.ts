@@ -1,7 +1,20 @@
 import { pictures, picturesLike } from "../../assets.ts";
 import { brass, ink, qualityOf, type Tones } from "../../pictures/palette.ts";
 import { drawRecipe } from "../../pictures/recipes.ts";
-import { circle, down, ellipse, line, moved, outlined, path, rect, round, sliced, svg } from "../../pictures/svg.ts";
+import {
+  circle,
+  down,
+  ellipse,
+  inkLine,
+  line,
+  moved,
+  outlined,
+  path,
+  rect,
+  round,
+  sliced,
+  svg,
+} from "../../pictures/svg.ts";
 import { effectOfClips } from "../battle/assets/effects/pieces.ts";
 import {
   after,
@@ -47,11 +60,7 @@ picturesLike(/^uiatlas\/atlas_title\/title_(\d+)$/, (number) => {
 // The arrows of the class tree. All keep their ends when they are stretched.
 const stroke = (d: string, [light, main]: Tones): string => line(d, ink, 10) + line(d, main, 6) + line(d, light, 2);
 const head = (x: number, y: number, tones: Tones): string =>
-  path(
-    `M${x - 10} ${y - 14}H${x + 10}L${x} ${y}Z`,
-    down(...tones),
-    `stroke="${ink}" stroke-width="2.4" stroke-linejoin="round"`,
-  );
+  path(`M${x - 10} ${y - 14}H${x + 10}L${x} ${y}Z`, down(...tones), inkLine(2.4));
 const stem = (tones: Tones) => () => svg(24, 28, stroke("M12 -6V22", tones));
 const straight = (tones: Tones) => () =>
   sliced(svg(24, 48, stroke("M12 6V32", tones) + head(12, 46, tones)), [0, 14, 0, 22]);

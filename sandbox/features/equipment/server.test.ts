@@ -1,22 +1,20 @@
 import { expect, test } from "vitest";
 import { AdProfitEnum, GeneralItemId as Id, BattlePropertyType as Property } from "../../../src/config/enums.ts";
 import { GeneralQuality as Quality } from "../../../src/config/openEnums.ts";
-import { ManualClock } from "../../../src/engine/base/clock.ts";
 import { Ad_Close_SubCMD } from "../../../src/net/commands/activities.ts";
 import { equipmentCommands as commands } from "../../../src/net/commands/equipment.ts";
 import { Player_BackpackDataPush_SubCMD, playerCommands } from "../../../src/net/commands/player.ts";
-import { GameServer } from "../../server/game/GameServer.ts";
 import { cardOf, DAY, Deed, ErrorCode, globalParam, grant, HOUR, item, START, strengthOf } from "../../server/index.ts";
 import { equippedAt } from "../../tables/world/battle/curve.ts";
 import { upTo } from "../../tables/world/growth.ts";
-import { BareClient } from "../../testkit/BareClient.ts";
+import { BareClient, newServer } from "../../testkit/BareClient.ts";
 import "../../testkit/player.ts";
 import { EquipmentGift, Skin } from "./rows.ts";
 
 const { 1: OPEN, 2: PUT_ON, 3: SELL, 5: BUY, 6: UPGRADE, 7: SPEED_UP, 8: BOX, 9: HANDBOOK, 50: BOX_PUSH } = commands;
 
 function play() {
-  const server = new GameServer(new ManualClock(START));
+  const server = newServer();
   const client = new BareClient(server);
   return { server, client, player: client.player };
 }

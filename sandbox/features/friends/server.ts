@@ -35,7 +35,7 @@ declare module "../../server/game/Player.ts" {
   }
 }
 
-export const MOST_FRIENDS = 30;
+const MOST_FRIENDS = 30;
 export const COINS_A_GIFT = 500;
 const LIST_LENGTH = 10;
 /** Townsfolk stop applying to somebody who leaves so many waiting. */

@@ -1,8 +1,8 @@
 import { seeded } from "../../../src/framework/random/RandomManager.ts";
 import { pictures } from "../../assets.ts";
 import { berry, cream, ink, moss, type Tones } from "../../pictures/palette.ts";
-import { times, toadstool } from "../../pictures/places/things.ts";
-import { circle, moved, rect, svg } from "../../pictures/svg.ts";
+import { toadstool } from "../../pictures/places/things.ts";
+import { circle, moved, rect, svg, times } from "../../pictures/svg.ts";
 
 const DOTS = 25;
 

@@ -1,15 +1,13 @@
 import { expect, test } from "vitest";
 import { GeneralItemId as Id } from "../../../src/config/enums.ts";
-import { ManualClock } from "../../../src/engine/base/clock.ts";
 import { Player_BackpackDataPush_SubCMD, Player_OptionalGiftUse_SubCMD } from "../../../src/net/commands/player.ts";
-import { GameServer } from "../../server/game/GameServer.ts";
-import { ErrorCode, grant, item, Reason, START } from "../../server/index.ts";
+import { ErrorCode, grant, item, Reason } from "../../server/index.ts";
 import "../../tables/index.ts";
-import { BareClient } from "../../testkit/BareClient.ts";
+import { BareClient, newServer } from "../../testkit/BareClient.ts";
 import { GiftPack } from "./rows.ts";
 import "./server.ts";
 
-const newClient = () => new BareClient(new GameServer(new ManualClock(START)));
+const newClient = () => new BareClient(newServer());
 
 test("normal and reward gifts open as they are granted", () => {
   const { player } = newClient();

@@ -1,7 +1,7 @@
 import { ink } from "../../pictures/palette.ts";
-import { circle, down, ellipse, line, outlined, type Picture, path, svg } from "../../pictures/svg.ts";
+import { circle, down, ellipse, inkLine, line, outlined, type Picture, path, svg } from "../../pictures/svg.ts";
 
-const edge = `stroke="${ink}" stroke-width="2.5" stroke-linejoin="round"`;
+const edge = inkLine(2.5);
 
 /** Chirp, a blue tit in a scout's scarf, looking right. */
 export function bird(): Picture {

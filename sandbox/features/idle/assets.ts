@@ -1,17 +1,14 @@
 import { pictures, picturesLike } from "../../assets.ts";
 import { brass, cream, ink } from "../../pictures/palette.ts";
-import { drawRecipe } from "../../pictures/recipes.ts";
+import { iconAt } from "../../pictures/recipes.ts";
 import { type PlaceName, wholePlace } from "../../pictures/scenes.ts";
 import { across, circle, clipped, down, ellipse, moved, type Picture, rect, round, svg } from "../../pictures/svg.ts";
 
 const WIDTH = 572;
 const HEIGHT = 226;
-/** Recipes are drawn so large. */
-const ICON = 80;
 
 /** A thing that stands on that point. */
-const thing = (recipe: string, x: number, y: number, size: number): string =>
-  moved(x - size / 2, y - size, drawRecipe(recipe) ?? "", size / ICON);
+const thing = (recipe: string, x: number, y: number, size: number): string => iconAt(recipe, x, y - size / 2, size);
 const shade = (x: number, y: number, radius: number): string => ellipse(x, y, radius, radius / 6, `${ink}50`);
 
 /** A cut of a place, from its path upwards, in a frame. */

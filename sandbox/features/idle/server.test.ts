@@ -1,6 +1,5 @@
 import { expect, test } from "vitest";
 import { GeneralItemId as Id } from "../../../src/config/enums.ts";
-import { ManualClock } from "../../../src/engine/base/clock.ts";
 import {
   Hook_TollgateReward_SubCMD as Claim,
   Hook_TollgateCollect_SubCMD,
@@ -10,9 +9,8 @@ import {
   Hook_TollgateWaveReward_SubCMD as Wave,
 } from "../../../src/net/commands/battle.ts";
 import { Player_BackpackDataPush_SubCMD as Backpack } from "../../../src/net/commands/player.ts";
-import { GameServer } from "../../server/game/GameServer.ts";
-import { DAY, Deed, ErrorCode, HOUR, MINUTE, powerOf, START, VETERAN } from "../../server/index.ts";
-import { BareClient } from "../../testkit/BareClient.ts";
+import { DAY, Deed, ErrorCode, HOUR, MINUTE, powerOf, VETERAN } from "../../server/index.ts";
+import { BareClient, newServer } from "../../testkit/BareClient.ts";
 import "../../testkit/features.ts";
 import { mainLine } from "./server.ts";
 
@@ -24,7 +22,7 @@ const coinsAMinute = (rates: typeof first.hookOnl): bigint =>
   BigInt(rates.find(({ item }) => item.itemId === Id.COIN)!.item.itemCount);
 
 function start() {
-  const server = new GameServer(new ManualClock(START));
+  const server = newServer();
   const client = new BareClient(server);
   return { server, client, count: (itemId: number) => client.player.backpack.count(itemId) };
 }

@@ -1,6 +1,6 @@
 import { pictures } from "../../assets.ts";
 import { brass, ink, night } from "../../pictures/palette.ts";
-import { circle, down, line, path, rect, round, sliced, svg } from "../../pictures/svg.ts";
+import { circle, down, inkLine, line, path, rect, round, sliced, svg } from "../../pictures/svg.ts";
 
 const stroke = (d: string, colour: string): string => line(d, ink, 14) + line(d, colour, 8);
 const elbow = (colour: string) => () =>
@@ -47,6 +47,6 @@ pictures({
       148,
       circle(74, 74, 74, round("#FFE79A 70", "#FFE79A00")) +
         circle(74, 74, 61, "none", 'stroke="#FFF8E4" stroke-width="5"') +
-        path("M62 2h24l-12 16z", "#FFF8E4", `stroke="${ink}" stroke-width="3" stroke-linejoin="round"`),
+        path("M62 2h24l-12 16z", "#FFF8E4", inkLine(3)),
     ),
 });

@@ -2,6 +2,7 @@ import { InstituteItem, InstituteLineItem } from "../../../src/features/institut
 import { InstituteView } from "../../../src/features/institute/InstituteWindow.ts";
 import { box, label, piece, prefab, row, screen, sprite, titlePlate } from "../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../prefabs/vocabulary/part.ts";
+import { fromLeft } from "../../prefabs/vocabulary/part.ts";
 import { text } from "../../tables/rows.ts";
 
 const picture = (name: string): string => `uiatlas/atlas_home_institute/${name}`;
@@ -29,8 +30,6 @@ prefab("uiprefab/InstituteItem", InstituteItem, (v) =>
   ]),
 );
 
-/** It keeps its beginning where the game changes its length. */
-const fromLeft = (part: Part): Part => ({ ...part, anchor: [0, 0.5] });
 const ELBOW = { w: 80, h: 150, x: 50, y: 75 };
 const UPRIGHT = { w: 134, h: 16, x: 67, angle: 90 };
 

@@ -20,7 +20,6 @@ import {
   item,
   MINUTE,
   onAd,
-  type Player,
   PlayerPart,
   playerPart,
   propertySource,
@@ -112,7 +111,6 @@ class Institute extends PlayerPart {
     this.assistId = "";
     researched.clear(this.player);
     did(this.player, Deed.HOME_INSTITUTE_COMPLET);
-    for (const listener of listeners) listener(this.player);
   }
 
   tell(): HomeInstituteResult {
@@ -129,10 +127,6 @@ class Institute extends PlayerPart {
   }
 }
 playerPart("institute", Institute);
-
-const listeners: ((player: Player) => void)[] = [];
-/** Hears the end of every research, when its level counts. */
-export const onResearched = (listener: (player: Player) => void): void => void listeners.push(listener);
 
 const ticketTime = (): number => globalParam().speedUpTicketTime * MINUTE;
 

@@ -1,41 +1,37 @@
 // The looks that others see beside a name: frames, bubbles and appellations.
 import { picturesLike } from "../../assets.ts";
-import { iconSize } from "../../pictures/icons.ts";
 import { brass, ink, qualityOf } from "../../pictures/palette.ts";
-import { drawRecipe } from "../../pictures/recipes.ts";
-import { circle, clipped, down, ellipse, moved, outlined, path, rect, round, sliced, svg } from "../../pictures/svg.ts";
+import { avatar, emojiAt } from "../../pictures/recipes.ts";
+import { circle, down, ellipse, moved, outlined, path, rect, round, sliced, svg } from "../../pictures/svg.ts";
 import { turned, twinkle } from "../battle/assets/heroes/puppet.ts";
 
 const thin = `stroke="${ink}" stroke-width="0.9"`;
 
-/** The tones of the rim, and what stands all round it, drawn at the origin. */
-const frames: Readonly<Record<string, readonly [tones: string[], count: number, ornament: string]>> = {
-  grass: [["#8CBB4C", "#3E6424"], 14, path("M-7 1Q0 -6 7 -1Q0 6 -7 1Z", "#C6E87C", thin)],
-  dew: [["#7CC8F5", "#2A5DA0"], 12, circle(0, 0, 3.4, down("#FFFFFF", "#A6DEFF"), thin)],
-  dusk: [["#B07BEA", "#43307C"], 10, twinkle(0, 0, 5, "#FFF0A6")],
-  sunflower: [["#C67D1B", "#70401F"], 22, path("M-4.6 4Q-4 -2 0 -5Q4 -2 4.6 4Z", down("#FFF3A0", "#FFC42E"), thin)],
-  toadstool: [["#FF7A66", "#B8282A"], 9, ellipse(0, 0, 5, 2.6, "#FFF8E4")],
+type Frame = readonly [sitter: number, tones: readonly string[], count: number, ornament: string];
+
+/** Who sits in it, the tones of the rim, and what stands all round it, drawn at the origin. */
+const frames: Readonly<Record<string, Frame>> = {
+  plain: [0, brass, 0, ""],
+  grass: [0, ["#8CBB4C", "#3E6424"], 14, path("M-7 1Q0 -6 7 -1Q0 6 -7 1Z", "#C6E87C", thin)],
+  dew: [4, ["#7CC8F5", "#2A5DA0"], 12, circle(0, 0, 3.4, down("#FFFFFF", "#A6DEFF"), thin)],
+  dusk: [9, ["#B07BEA", "#43307C"], 10, twinkle(0, 0, 5, "#FFF0A6")],
+  sunflower: [11, ["#C67D1B", "#70401F"], 22, path("M-4.6 4Q-4 -2 0 -5Q4 -2 4.6 4Z", down("#FFF3A0", "#FFC42E"), thin)],
+  toadstool: [1, ["#FF7A66", "#B8282A"], 9, ellipse(0, 0, 5, 2.6, "#FFF8E4")],
+  blossom: [8, ["#FFB9D2", "#D8527E"], 16, circle(0, 0, 3.6, down("#FFFFFF", "#FFD9E6"), thin)],
+  frost: [3, ["#EAF7FF", "#8FB4D6"], 12, twinkle(0, 0, 5, "#4793D8")],
+  bramble: [7, ["#8A5529", "#4B2C1B"], 11, circle(0, 0, 3.4, down("#DDBBFF", "#5F37A0"), thin)],
 };
 
-/** A head covers all of it but the rim. */
+/** The frame is all that a head shows of its player, so each comes with a portrait of its own. */
 picturesLike(/^uiimage\/item\/frame_(\w+)$/, (name) => {
   const frame = frames[name];
   if (!frame) return undefined;
-  const [tones, count, ornament] = frame;
+  const [sitter, tones, count, ornament] = frame;
   const around = Array.from({ length: count }, (_, index) =>
     turned((360 * index) / count, 42, 42, moved(42, 4.8, ornament)),
   );
-  const somebody = circle(42, 36, 13, "#CDB285") + ellipse(42, 72, 24, 20, "#CDB285");
-  const inside =
-    circle(42, 42, 33, ink) +
-    circle(42, 42, 31.5, round("#FFFDF4", "#F1E0BA")) +
-    clipped("face", "M42 10.5a31.5 31.5 0 1 0 0.1 0Z", somebody);
-  return svg(
-    168,
-    168,
-    circle(42, 42, 42, ink) + circle(42, 42, 40.6, down(...tones)) + around.join("") + inside,
-    "0 0 84 84",
-  );
+  const rim = circle(42, 42, 42, ink) + circle(42, 42, 40.6, down(...tones)) + around.join("");
+  return svg(168, 168, rim + moved(7, 7, avatar(sitter), 70 / 80), "0 0 84 84");
 });
 
 const bubbles: Readonly<Record<string, readonly [top: string, bottom: string, words: string, sign: string]>> = {
@@ -59,13 +55,10 @@ picturesLike(/^uiimage\/item\/speech_(\w+)$/, (name) => {
   return svg(
     160,
     160,
-    outlined(2.6, path(shape, down(tones[0], tones[1]))) + dots + emblem(tones[3], 62, 18, 34),
+    outlined(2.6, path(shape, down(tones[0], tones[1]))) + dots + emojiAt(tones[3], 62, 18, 34),
     "0 0 80 80",
   );
 });
-
-const emblem = (name: string, x: number, y: number, size: number): string =>
-  moved(x - size / 2, y - size / 2, drawRecipe(`emoji ${name}`) ?? "", size / iconSize);
 
 /** An appellation is a rosette in the lists, and a ribbon beside a name. */
 picturesLike(/^uiatlas\/atlas_appearance\/rosette_(\d)_([\w-]+)$/, (quality, name) => {
@@ -75,11 +68,11 @@ picturesLike(/^uiatlas\/atlas_appearance\/rosette_(\d)_([\w-]+)$/, (quality, nam
   ).join("");
   const tails = path("M26 50L18 76L29 72L34 78L40 56L46 78L51 72L62 76L54 50Z", down(...frame));
   const disc = circle(40, 35, 25, down(...brass)) + circle(40, 35, 22, round("#FFFDF4", "#F1E0BA"));
-  return svg(160, 160, outlined(2, tails + pleats) + disc + emblem(name, 40, 35, 38), "0 0 80 80");
+  return svg(160, 160, outlined(2, tails + pleats) + disc + emojiAt(name, 40, 35, 38), "0 0 80 80");
 });
 
 picturesLike(/^uiatlas\/atlas_appearance\/ribbon_(\d)_([\w-]+)$/, (quality, name) => {
   const ribbon = path("M4 10H188L176 28L188 46H4L16 28Z", down(...qualityOf(Number(quality)).frame));
   const stars = [38, 58, 134, 154].map((x) => twinkle(x, 28, 9, "#FFF8E4")).join("");
-  return svg(192, 56, outlined(3, ribbon + circle(96, 28, 25, down(...brass))) + stars + emblem(name, 96, 28, 44));
+  return svg(192, 56, outlined(3, ribbon + circle(96, 28, 25, down(...brass))) + stars + emojiAt(name, 96, 28, 44));
 });

@@ -14,7 +14,6 @@ import { SQUARE } from "../../prefabs/common/cells.ts";
 import {
   CELL,
   chosen,
-  dotted,
   frame,
   namePlate,
   PAGE,
@@ -26,7 +25,7 @@ import {
 } from "../../prefabs/common/showroom.ts";
 import { socketed } from "../../prefabs/common/sparse.ts";
 import { box, label, panel, piece, prefab, row, screen, scroll, sprite, tabs } from "../../prefabs/vocabulary/index.ts";
-import { type Part, square } from "../../prefabs/vocabulary/part.ts";
+import { holding, type Part, square } from "../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../tables/rows.ts";
 
@@ -45,18 +44,18 @@ prefab("uiprefab/AppearanceView", AppearanceView, (v) =>
   screen({}, [
     sprite("scene/forest", { w: 990, h: 1760 }),
     piece("dim", { w: 990, h: 1760, opacity: 140 }),
-    dotted(
+    holding(
       frame(
         text("形象", "形象", "Looks"),
         [
-          dotted(
+          holding(
             v.appearanceToggle.tab(text("形象", "形象", "Hero"), { ...TAB, checked: true }),
             v.appearanceBtn_redDot.badge(),
           ),
           v.weaponToggle.tab(text("武器", "武器", "Arms"), TAB),
           v.jewelryToggle.tab(text("饰品", "飾品", "Finery"), TAB),
           v.baseToggle.tab(text("底座", "底座", "Gear"), TAB),
-          dotted(v.personalityToggle.tab(text("个性", "個性", "Chat"), TAB), v.personalityBtn_redDot.badge()),
+          holding(v.personalityToggle.tab(text("个性", "個性", "Chat"), TAB), v.personalityBtn_redDot.badge()),
         ],
         box(PAGE, [
           v.frame(PAGE),
@@ -129,7 +128,7 @@ function tab(v: Builders<typeof tabFields>, { place, toggles, onStage = [v.frame
         v.wearButton.gold(wear, ACTION),
         v.unWearButton.wood(text("卸下", "卸下", "Take off"), { ...ACTION, hidden: true }),
         v.wearedButton.grey(inUse, { ...ACTION, hidden: true }),
-        dotted(
+        holding(
           v.unLockTipLabel.heading("", { x: 90, w: 240, h: 36, align: "left", hidden: true }),
           sprite("uiimage/item/lock", square(44, { left: -54 })),
         ),
@@ -147,7 +146,7 @@ const fashionInfo = (v: Builders<typeof AppearanceFigure.fields>): Part =>
     v.propertyBg({ w: WIDTH, h: 84, top: 0, ground: "row" }, [
       v.attrNameLabel.strong("", { left: 18, w: 190, h: 30 }),
       v.curValue.rowTitle("", { left: 212, w: 80, h: 30 }),
-      dotted(v.nextValue.rowTitle("", { left: 338, w: 80, h: 30, color: "good" }), rises({ left: -42 })),
+      holding(v.nextValue.rowTitle("", { left: 338, w: 80, h: 30, color: "good" }), rises({ left: -42 })),
       v.fashionItemNode({ right: 12, w: 176, h: 68 }, [
         box({ right: 0, w: 130, h: 38, ground: "capsuleWood" }, [
           v.countLabel.number("", { x: 10, size: 22, w: 92, h: 30, align: "center" }),
@@ -171,7 +170,7 @@ const fashionInfo = (v: Builders<typeof AppearanceFigure.fields>): Part =>
       v.fashionWearedBtn.grey(inUse, { ...ACTION, hidden: true }),
       v.unlockBtnBg({ w: WIDTH, h: BUTTONS, hidden: true }, [
         v.getawayLabel.text("", { left: 12, w: 164, h: 30 }),
-        dotted(v.unlockBtn.gold(text("解锁", "解鎖", "Unlock"), ACTION), v.unlockBtn_redDot.badge()),
+        holding(v.unlockBtn.gold(text("解锁", "解鎖", "Unlock"), ACTION), v.unlockBtn_redDot.badge()),
       ]),
     ]),
   ]);
@@ -181,7 +180,7 @@ prefab("uiprefab/AppearanceFigure", AppearanceFigure, (v) =>
     place: "meadow",
     onStage: [v.frame(FEET), v.foundationSpine({ ...FEET, bottom: 70, scale: 1 })],
     toggles: [
-      dotted(v.fashionToggle.tab(text("时装", "時裝", "Costume"), FIRST), v.fashionBtn_redDot.badge()),
+      holding(v.fashionToggle.tab(text("时装", "時裝", "Costume"), FIRST), v.fashionBtn_redDot.badge()),
       v.factionToggle.tab(text("职业", "職業", "Class"), LIST_TAB),
       v.mountToggle.tab(text("坐骑", "坐騎", "Mount"), LIST_TAB),
     ],
@@ -229,7 +228,7 @@ prefab("uiprefab/AppearancePersonality", AppearancePersonality, (v) =>
     onStage: [v.frame(square(220, { y: -16 }), [piece("glow", square(380)), v.iconSprite("", square(220))])],
     toggles: [
       v.titleToggle.tab(text("称号", "稱號", "Ribbon"), FIRST),
-      dotted(v.avatarToggle.tab(text("头像框", "頭像框", "Frame"), LIST_TAB), v.avatarBtn_redDot.badge()),
+      holding(v.avatarToggle.tab(text("头像框", "頭像框", "Frame"), LIST_TAB), v.avatarBtn_redDot.badge()),
       v.bubbleToggle.tab(text("气泡", "氣泡", "Bubble"), LIST_TAB),
     ],
   }),

@@ -1,16 +1,14 @@
 import { expect, test } from "vitest";
 import { GeneralItemId as Id } from "../../../src/config/enums.ts";
 import { AppearanceEnum as Slot } from "../../../src/config/openEnums.ts";
-import { ManualClock } from "../../../src/engine/base/clock.ts";
 import { appearanceCommands as commands } from "../../../src/net/commands/appearance.ts";
-import { GameServer } from "../../server/game/GameServer.ts";
-import { ErrorCode, grant, item, powerOf, rowsOf, START } from "../../server/index.ts";
+import { ErrorCode, grant, item, powerOf, rowsOf } from "../../server/index.ts";
 import { PATTERNS, patternOf, suitOf } from "../../tables/world/looks/fashions.ts";
 import { Appellation, Bubble, Fashion } from "../../tables/world/looks/ids.ts";
-import { BareClient } from "../../testkit/BareClient.ts";
+import { BareClient, newServer } from "../../testkit/BareClient.ts";
 import "../../testkit/player.ts";
 
-const connect = () => new BareClient(new GameServer(new ManualClock(START)));
+const connect = () => new BareClient(newServer());
 
 test.each([
   [Slot.FASHION, Fashion.CAT],

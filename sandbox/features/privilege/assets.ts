@@ -1,10 +1,9 @@
 import { pictures, picturesLike } from "../../assets.ts";
-import { iconSize } from "../../pictures/icons.ts";
 import { brass, cream, ink } from "../../pictures/palette.ts";
 import { glow, twinkle } from "../../pictures/places/things.ts";
-import { drawRecipe } from "../../pictures/recipes.ts";
+import { iconAt } from "../../pictures/recipes.ts";
 import { banner, type PlaceName, wholePlace } from "../../pictures/scenes.ts";
-import { down, line, moved, type Picture, path, rect, svg } from "../../pictures/svg.ts";
+import { down, inkLine, line, moved, type Picture, path, rect, svg } from "../../pictures/svg.ts";
 
 type Look = readonly [place: PlaceName, emblem: string, light: string, dark: string];
 
@@ -23,13 +22,10 @@ const passes: Record<string, Look> = {
   tollgate: ["snow", "emoji world-map", "#FF8A6C", "#B22A26"],
 };
 
-const thing = (recipe: string, x: number, y: number, size: number): string =>
-  moved(x - size / 2, y - size / 2, drawRecipe(recipe) ?? "", size / iconSize);
-
 /** The name is written on it. */
 function ribbon([, , light, dark]: Look): Picture {
   const band = "M3 3H297L279 28L297 53H3L21 28Z";
-  const cloth = path(band, down(light, dark), `stroke="${ink}" stroke-width="4" stroke-linejoin="round"`);
+  const cloth = path(band, down(light, dark), inkLine(4));
   return svg(300, 56, cloth + line("M16 9H284M16 47H284", brass[0], 2));
 }
 
@@ -40,7 +36,7 @@ function page([place, emblem, light, dark]: Look): Picture {
     rect(-186, -116, 372, 232, 24, down(...brass)) +
     rect(-174, -104, 348, 208, 16, down(light, dark), `stroke="${ink}" stroke-width="3"`) +
     path("M-172 -20V-88Q-172 -102 -158 -102H40Z", "#FFFFFF30") +
-    thing(emblem, 0, 0, 160);
+    iconAt(emblem, 0, 0, 160);
   const sparkles = moved(130, 250, twinkle(cream), 3) + moved(600, 450, twinkle(cream), 2.2);
   const land = wholePlace(place, 1560).svg + rect(0, 0, 720, 1560, 0, down("#0E122640", "#0E1226B0"));
   const held = `<g transform="translate(360 350) rotate(-6)">${card}</g>`;
@@ -51,7 +47,7 @@ function page([place, emblem, light, dark]: Look): Picture {
 function offer([, emblem, light, dark]: Look): Picture {
   const frame = rect(0, 0, 572, 200, 18, ink) + rect(3, 3, 566, 194, 15, down(...brass));
   const face = rect(8, 8, 556, 184, 11, down(dark, "#222D5C"));
-  return svg(572, 200, frame + face + glow(476, 66, 58, light) + thing(emblem, 476, 64, 88));
+  return svg(572, 200, frame + face + glow(476, 66, 58, light) + iconAt(emblem, 476, 64, 88));
 }
 
 /** Draws for those names alone, and leaves the rest of the folder to others. */
@@ -65,7 +61,7 @@ drawn("uiimage/privilegecard/card_", cards, ([place, emblem]) => banner(place, e
 drawn("uiimage/privilegecard/page_", cards, page);
 drawn("uiimage/privilegecard/card_detail_", cards, offer);
 // The sign of a player's best card, in the notice of his login.
-drawn("uiimage/privilegecard/", cards, ([, emblem]) => svg(80, 80, thing(emblem, 40, 40, 80)));
+drawn("uiimage/privilegecard/", cards, ([, emblem]) => svg(80, 80, iconAt(emblem, 40, 40, 80)));
 
 pictures({
   "uiimage/privilegecard/gift": "emoji wrapped-gift",
@@ -76,6 +72,6 @@ pictures({
     svg(
       80,
       80,
-      `<g opacity="0.6">${thing("emoji wrapped-gift", 40, 40, 80)}</g>${thing("emoji check-mark-button", 58, 56, 40)}`,
+      `<g opacity="0.6">${iconAt("emoji wrapped-gift", 40, 40, 80)}</g>${iconAt("emoji check-mark-button", 58, 56, 40)}`,
     ),
 });

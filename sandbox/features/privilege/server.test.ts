@@ -1,16 +1,14 @@
 import { beforeEach, expect, test } from "vitest";
 import { PrivilegeCardEnum as Card } from "../../../src/config/openEnums.ts";
-import { ManualClock } from "../../../src/engine/base/clock.ts";
 import { Equip_OpenBox_SubCMD } from "../../../src/net/commands/equipment.ts";
 import { PrivilegeCard_Receive_SubCMD, PrivilegeCard_ReceiveOneKey_SubCMD } from "../../../src/net/commands/funds.ts";
-import { GameServer } from "../../server/game/GameServer.ts";
-import { ErrorCode, pay, Refusal, rowOf, rowsOf, START } from "../../server/index.ts";
-import { BareClient } from "../../testkit/BareClient.ts";
+import { ErrorCode, pay, Refusal, rowOf, rowsOf } from "../../server/index.ts";
+import { BareClient, newServer } from "../../testkit/BareClient.ts";
 import "../../testkit/features.ts";
 
 let client: BareClient;
 beforeEach(() => {
-  client = new BareClient(new GameServer(new ManualClock(START)));
+  client = new BareClient(newServer());
 });
 
 const claim = (value: number) => client.ask(PrivilegeCard_Receive_SubCMD, { value });

@@ -1,10 +1,10 @@
 import { pictures } from "../../assets.ts";
 import { iconSize } from "../../pictures/icons.ts";
 import { ink } from "../../pictures/palette.ts";
-import { firefly, glow, times } from "../../pictures/places/things.ts";
+import { firefly, glow } from "../../pictures/places/things.ts";
 import { drawRecipe } from "../../pictures/recipes.ts";
 import { banner } from "../../pictures/scenes.ts";
-import { ellipse, line, moved, type Picture, svg } from "../../pictures/svg.ts";
+import { ellipse, line, moved, type Picture, svg, times } from "../../pictures/svg.ts";
 
 const LANTERN = "emoji red-paper-lantern";
 

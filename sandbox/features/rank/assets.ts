@@ -1,7 +1,7 @@
 import { pictures, picturesLike } from "../../assets.ts";
 import { berry, brass, cream, ink, moss, type Tones, wood } from "../../pictures/palette.ts";
-import { firefly, glow, times, toadstool, twinkle } from "../../pictures/places/things.ts";
-import { circle, down, ellipse, line, moved, outlined, path, rect, svg } from "../../pictures/svg.ts";
+import { firefly, glow, toadstool, twinkle } from "../../pictures/places/things.ts";
+import { circle, down, ellipse, line, moved, outlined, path, rect, svg, times } from "../../pictures/svg.ts";
 
 const metals: readonly Tones[] = [brass, ["#F7F9FC", "#B9C4D2", "#6F7C90"], ["#F6C39A", "#C9773F", "#7E421E"]];
 const digits = [

@@ -1,6 +1,6 @@
 import { RankView } from "../../../src/features/rank/RankWindow.ts";
 import { AvatarFramePrefab } from "../../prefabs/common/avatarFrame.ts";
-import { RankItemPrefab } from "../../prefabs/common/ranks.ts";
+import { leaderPlate, RankItemPrefab } from "../../prefabs/common/ranks.ts";
 import {
   box,
   column,
@@ -13,12 +13,11 @@ import {
   tabs,
   titlePlate,
 } from "../../prefabs/vocabulary/index.ts";
-import { component, type Part } from "../../prefabs/vocabulary/part.ts";
+import { component, type Part, POINT } from "../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../tables/rows.ts";
 
 type Words = Builders<typeof RankView.fields>;
-const POINT = { w: 0, h: 0 } as const;
 
 function scope(toggle: Words["ToggleLocal"], icon: string, name: number): Part {
   const mark = piece("boxMoss", { fill: true, name: "CheckMark", hidden: true });
@@ -37,13 +36,7 @@ const leader = (v: Words): Part =>
       v.FoundationSpineParent({ ...POINT, scale: 2 }),
       v.PlayerSpineNode(POINT),
     ]),
-    box({ w: 440, h: 76, bottom: -4, ground: "boxNight" }, [
-      v.TopAvatarFrame1.nested(AvatarFramePrefab, { left: -14 }),
-      v.TopQizhiNode1({ left: -14, w: 84, h: 84, scale: 0.8 }),
-      v.TopUserName1.label("", { top: 8, w: 290, h: 32, size: 24 }),
-      v.TopRankPower1.label("", { bottom: 9, w: 290, h: 26, size: 20, color: "gold" }),
-      sprite("uiatlas/atlas_rank/icon_icon1", { right: 10, w: 53, h: 60 }),
-    ]),
+    leaderPlate(v),
   ]);
 
 const ownRow = (v: Words): Part =>

@@ -1,9 +1,22 @@
 import { pictures } from "../../assets.ts";
 import { berry, brass, cream, ink, moss, wood } from "../../pictures/palette.ts";
-import { glow, times, twinkle } from "../../pictures/places/things.ts";
-import { circle, clipped, down, ellipse, line, moved, type Picture, path, slant, svg } from "../../pictures/svg.ts";
+import { glow, twinkle } from "../../pictures/places/things.ts";
+import {
+  circle,
+  clipped,
+  down,
+  ellipse,
+  inkLine,
+  line,
+  moved,
+  type Picture,
+  path,
+  slant,
+  svg,
+  times,
+} from "../../pictures/svg.ts";
 
-const inked = `stroke="${ink}" stroke-width="5" stroke-linejoin="round"`;
+const inked = inkLine(5);
 const SHELL = "M0 -190C78 -190 138 -60 138 30C138 116 76 160 0 160C-76 160 -138 116 -138 30C-138 -60 -78 -190 0 -190Z";
 
 const zigzag = (y: number): string => `M-160 ${y}${times(8, (index) => `l40 ${index % 2 ? 26 : -26}`)}`;

@@ -1,13 +1,21 @@
 import { pictures } from "../../assets.ts";
-import { iconSize } from "../../pictures/icons.ts";
-import { berry, brass, cream, ink, materials, parchment } from "../../pictures/palette.ts";
-import { times } from "../../pictures/places/things.ts";
-import { drawRecipe } from "../../pictures/recipes.ts";
-import { circle, clipped, down, line, moved, type Picture, path, rect, slant, svg } from "../../pictures/svg.ts";
+import { berry, brass, cream, materials, parchment } from "../../pictures/palette.ts";
+import { emojiAt } from "../../pictures/recipes.ts";
+import {
+  circle,
+  clipped,
+  down,
+  inkLine,
+  line,
+  type Picture,
+  path,
+  rect,
+  slant,
+  svg,
+  times,
+} from "../../pictures/svg.ts";
 
-const inked = `stroke="${ink}" stroke-width="4" stroke-linejoin="round"`;
-const thing = (name: string, x: number, y: number, size: number): string =>
-  moved(x - size / 2, y - size / 2, drawRecipe(`emoji ${name}`) ?? "", size / iconSize);
+const inked = inkLine(4);
 
 /** With a notch in each side, a line of holes between them, and the field that the foil covers. */
 function ticket(): Picture {
@@ -18,7 +26,9 @@ function ticket(): Picture {
   const field =
     rect(44, 164, 552, 262, 22, down(...brass), inked) + rect(54, 174, 532, 242, 14, down(...parchment), inked);
   const luck =
-    thing("four-leaf-clover", 170, 92, 90) + thing("gem-stone", 320, 84, 130) + thing("four-leaf-clover", 470, 92, 90);
+    emojiAt("four-leaf-clover", 170, 92, 90) +
+    emojiAt("gem-stone", 320, 84, 130) +
+    emojiAt("four-leaf-clover", 470, 92, 90);
   const ground = path(paper, down("#EE7050", berry[1], "#B93A28")) + clipped("paper", paper, rays);
   return svg(640, 600, ground + path(paper, "none", inked) + holes + field + luck);
 }

@@ -3,9 +3,9 @@ import type { SkeletonClipJson, SkeletonJson } from "../../../src/engine/skeleto
 import { at, xy } from "../../animations/keys.ts";
 import { clips, pictures, skeletons } from "../../assets.ts";
 import { brass, ink, qualities } from "../../pictures/palette.ts";
-import { times, turned, twinkle } from "../../pictures/places/things.ts";
+import { twinkle } from "../../pictures/places/things.ts";
 import { banner } from "../../pictures/scenes.ts";
-import { circle, down, ellipse, line, moved, path, round, svg } from "../../pictures/svg.ts";
+import { circle, down, ellipse, line, moved, path, round, svg, times, turned } from "../../pictures/svg.ts";
 import { even, standing } from "../../skeletons/build.ts";
 
 export const ART = [204, 400] as const;

@@ -1,7 +1,7 @@
 // Under the hill: dripstones, crystals that light the way, a hole with daylight, and a still lake.
-import { circle, down, ellipse, line, moved, path } from "../svg.ts";
+import { circle, down, ellipse, faint, line, moved, path, turned } from "../svg.ts";
 import { AT_THE_LANDMARK, type Place, TOP, UNDER_THE_LIGHT } from "./Strip.ts";
-import { faint, glow, land, oneOf, stone, turned, twinkle, water } from "./things.ts";
+import { glow, land, oneOf, stone, twinkle, water } from "./things.ts";
 
 type Gem = readonly [light: string, main: string, dark: string];
 const gems: readonly Gem[] = [

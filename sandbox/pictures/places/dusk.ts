@@ -1,7 +1,7 @@
 // Evening by a lake: a low sun in the water, reeds, a hut on stilts, and lily pads.
-import { circle, down, ellipse, line, moved, path, rect } from "../svg.ts";
+import { circle, down, ellipse, line, moved, path, rect, times, turned } from "../svg.ts";
 import { AT_THE_LANDMARK, type Place, TOP, UNDER_THE_LIGHT } from "./Strip.ts";
-import { glow, land, litWindow, oneOf, stars, times, tuft, turned, water } from "./things.ts";
+import { glow, land, litWindow, oneOf, stars, tuft, water } from "./things.ts";
 
 const reeds = (stem: string, head: string): string =>
   path("M-6 8Q-14 -50 -48 -84Q-24 -44 -16 8ZM6 8Q16 -60 46 -96Q26 -46 16 8ZM-2 8Q2 -50 -12 -104Q10 -56 6 8Z", stem) +

@@ -1,11 +1,10 @@
 // A night among trunks and giant mushrooms, one of which is lived in.
-import { circle, down, ellipse, line, moved, path, rect } from "../svg.ts";
+import { circle, down, ellipse, faint, line, moved, path, rect } from "../svg.ts";
 import { AT_THE_LANDMARK, type Place, TOP, UNDER_THE_LIGHT } from "./Strip.ts";
 import {
   bush,
   cloud,
   door,
-  faint,
   fern,
   firefly,
   glow,

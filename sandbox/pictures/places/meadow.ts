@@ -1,7 +1,7 @@
 // A bright morning: round oaks on rolling hills, a windmill, and flowers taller than anybody.
-import { circle, down, ellipse, line, moved, path, rect } from "../svg.ts";
+import { circle, down, ellipse, faint, line, moved, path, rect, times, turned } from "../svg.ts";
 import { AT_THE_LANDMARK, type Place, TOP, UNDER_THE_LIGHT } from "./Strip.ts";
-import { bush, cloud, door, faint, flower, glow, land, oneOf, stone, times, tuft, turned } from "./things.ts";
+import { bush, cloud, door, flower, glow, land, oneOf, stone, tuft } from "./things.ts";
 
 const oak = (leaves: string, light: string, trunk: string): string =>
   path("M-9 6Q-4 -20 -7 -50H7Q4 -20 9 6Z", trunk) +

@@ -1,8 +1,8 @@
 // The frozen pass at noon: walls of ice on both sides, a rope bridge, and the invaders' banners.
-import { circle, down, ellipse, line, moved, path, rect } from "../svg.ts";
+import { circle, down, ellipse, line, moved, path, rect, times, turned } from "../svg.ts";
 import { AT_THE_LANDMARK, BOTTOM, type Place, TOP, UNDER_THE_LIGHT } from "./Strip.ts";
 import { drift, fir, flake, peak, snowyStone } from "./snow.ts";
-import { cloud, glow, land, oneOf, times, turned, twinkle } from "./things.ts";
+import { cloud, glow, land, oneOf, twinkle } from "./things.ts";
 
 const icicle = path("M-8 0L0 46L8 0Z", down("#FFFFFF", "#C4F0FF"));
 

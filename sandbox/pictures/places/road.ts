@@ -1,21 +1,7 @@
 // The thieves' way out of town by night: crooked houses, street lamps, cobbles, and what has fallen out of the sacks.
-import { circle, down, ellipse, line, moved, path, rect } from "../svg.ts";
+import { circle, down, ellipse, line, moved, path, rect, times, turned } from "../svg.ts";
 import { AT_THE_LANDMARK, type Place, TOP, UNDER_THE_LIGHT } from "./Strip.ts";
-import {
-  bush,
-  cloud,
-  door,
-  glow,
-  land,
-  litWindow,
-  oneOf,
-  stars,
-  times,
-  tuft,
-  turned,
-  twinkle,
-  water,
-} from "./things.ts";
+import { bush, cloud, door, glow, land, litWindow, oneOf, stars, tuft, twinkle, water } from "./things.ts";
 
 const outline = (fill: string): string => path("M-44 40V-70L0 -124L18 -102V-126H30V-88L44 -70V40Z", fill);
 

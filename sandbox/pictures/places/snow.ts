@@ -1,7 +1,7 @@
 // High up: peaks under northern lights, firs, an igloo, and a frozen pond.
-import { circle, down, ellipse, line, moved, path, rect } from "../svg.ts";
+import { circle, down, ellipse, line, moved, path, rect, times, turned } from "../svg.ts";
 import { AT_THE_LANDMARK, type Place, TOP, UNDER_THE_LIGHT } from "./Strip.ts";
-import { glow, land, oneOf, stars, stone, times, turned, twinkle, water } from "./things.ts";
+import { glow, land, oneOf, stars, stone, twinkle, water } from "./things.ts";
 
 export const peak = (rock: string, cap: string): string =>
   path("M-190 0L-70 -128L-48 -118L0 -190L62 -110L84 -118L190 0Z", down(rock, "#CDE6F5")) +

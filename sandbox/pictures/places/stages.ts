@@ -2,11 +2,11 @@
  * The places that don't scroll, each one screen wide and as high as the tallest. Heights are those of the other places: the
  * hero's feet are at 477, and those of two helpers at 357 and 597.
  */
-import { circle, down, ellipse, line, moved, path, rect, round } from "../svg.ts";
+import { circle, down, ellipse, line, moved, path, rect, round, times } from "../svg.ts";
 import { dripstone, hanging } from "./cave.ts";
 import { house } from "./road.ts";
 import { type Strip, TOP, WIDTH } from "./Strip.ts";
-import { bush, cloud, firefly, flower, glow, oneOf, stars, stone, times, tuft, twinkle } from "./things.ts";
+import { bush, cloud, firefly, flower, glow, oneOf, stars, stone, tuft, twinkle } from "./things.ts";
 import { crate } from "./workshop.ts";
 
 export const STAGE_BOTTOM = 1060;

@@ -1,12 +1,8 @@
 // What grows and lies about in more than one place. Things stand on (0, 0) and have no outline.
-import { circle, down, ellipse, line, moved, n, path, rect, round } from "../svg.ts";
+import { circle, down, ellipse, line, moved, path, rect, round, times, turned } from "../svg.ts";
 import { BOTTOM, type Strip, TOP } from "./Strip.ts";
 
-export const turned = (angle: number, body: string): string => `<g transform="rotate(${n(angle)})">${body}</g>`;
-export const faint = (opacity: number, body: string): string => `<g opacity="${opacity}">${body}</g>`;
 export const oneOf = <T>(number: number, ...choices: readonly T[]): T => choices[number % choices.length]!;
-export const times = (count: number, draw: (index: number) => string): string =>
-  Array.from({ length: count }, (_, index) => draw(index)).join("");
 
 export const glow = (x: number, y: number, radius: number, colour: string): string =>
   circle(x, y, radius, round(`${colour}88`, `${colour}2C 55`, `${colour}00`));

@@ -1,7 +1,7 @@
 // Where mounts are refitted: brick, pipes and cogs, a furnace, and a conveyor belt for a path.
-import { circle, down, ellipse, line, moved, path, rect } from "../svg.ts";
+import { circle, down, ellipse, line, moved, path, rect, times, turned } from "../svg.ts";
 import { AT_THE_LANDMARK, BOTTOM, type Place, TOP, UNDER_THE_LIGHT } from "./Strip.ts";
-import { glow, oneOf, times, turned } from "./things.ts";
+import { glow, oneOf } from "./things.ts";
 
 const cog = (fill: string, hub: string): string =>
   times(10, (index) => turned(index * 36, path("M-11 -44L-7 -62H7L11 -44Z", fill))) +

@@ -1,6 +1,6 @@
 /** What fingers touch and what moves: buttons, tabs, switches, sliders, bars and badges. */
 import { berry, brass, cream, ink, moss, night, shadow, type Tones } from "../palette.ts";
-import { circle, down, ellipse, line, path, rect } from "../svg.ts";
+import { circle, down, ellipse, inkLine, line, path, rect } from "../svg.ts";
 import { type Box, type DrawnPiece, nested, rim } from "./piece.ts";
 
 const brassDown = down(...brass);
@@ -182,7 +182,7 @@ export const controls = {
   arrowOpen: {
     width: 26,
     height: 20,
-    body: path("M4 16L13 4L22 16Z", brassDown, `stroke="${ink}" stroke-width="2.4" stroke-linejoin="round"`),
+    body: path("M4 16L13 4L22 16Z", brassDown, inkLine(2.4)),
   } as DrawnPiece,
   functionRing: {
     width: 56,

@@ -1,13 +1,13 @@
 /** What holds content: windows, titles, boxes, lists, bubbles and the bars of the main screen. */
 import { berry, brass, cream, ink, moss, night, parchment, qualities, shadow, wood } from "../palette.ts";
-import { blurred, circle, down, line, path, rect, round, slant } from "../svg.ts";
+import { blurred, circle, down, inkLine, line, path, rect, round, slant } from "../svg.ts";
 import { type Box, type DrawnPiece, nested, rim } from "./piece.ts";
 
 const brassDown = down(...brass);
 const nightDown = down(...night);
 const woodDown = down("#D2955A", "#A96A3A 5", "#7D4A2A 40", "#623820");
 
-export const rivet = (x: number, y: number, radius = 5): string =>
+const rivet = (x: number, y: number, radius = 5): string =>
   circle(x, y, radius, ink) + circle(x, y, radius - 1.6, brassDown) + circle(x - 1, y - 1.2, 1.1, "#FFFFFFB0");
 
 const panel = ((): DrawnPiece => {
@@ -34,7 +34,7 @@ const panelShadow: DrawnPiece = {
 const titlePlate = ((): DrawnPiece => {
   const box: Box = [34, 0, 232, 66, 9];
   const tail = (flip: string) =>
-    `<g${flip}>${path("M2 17H60V78H2L15 47Z", down("#557F2A", "#34551B"), `stroke="${ink}" stroke-width="3" stroke-linejoin="round"`)}${path("M36 62H56V78Z", "#21380F", `stroke="${ink}" stroke-width="2.4" stroke-linejoin="round"`)}</g>`;
+    `<g${flip}>${path("M2 17H60V78H2L15 47Z", down("#557F2A", "#34551B"), inkLine(3))}${path("M36 62H56V78Z", "#21380F", inkLine(2.4))}</g>`;
   const body =
     tail("") +
     tail(' transform="matrix(-1 0 0 1 300 0)"') +
@@ -202,7 +202,7 @@ export const frames = {
   petal: {
     width: 32,
     height: 18,
-    body: path("M2 9Q10 1 30 9Q10 17 2 9Z", "#FFFFFF", `stroke="${ink}" stroke-width="2" stroke-linejoin="round"`),
+    body: path("M2 9Q10 1 30 9Q10 17 2 9Z", "#FFFFFF", inkLine(2)),
   } as DrawnPiece,
   toast: {
     width: 90,

@@ -1,5 +1,5 @@
-import { fern, times, tuft } from "../places/things.ts";
-import { moved, path } from "../svg.ts";
+import { fern, tuft } from "../places/things.ts";
+import { moved, path, times } from "../svg.ts";
 import type { DrawnPiece } from "./piece.ts";
 
 const [FAR, NEAR] = ["#C5AA76", "#B69862"];

@@ -5,16 +5,13 @@ import { SelectServerUnavailPrompt } from "../../../src/boot/windows/UnavailProm
 import { text } from "../../tables/rows.ts";
 import { overgrown } from "../common/sparse.ts";
 import { box, button, label, panel, piece, prefab, row, scroll, sprite } from "../vocabulary/index.ts";
-import { component, type Part } from "../vocabulary/part.ts";
+import { component, fromLeft, type Part } from "../vocabulary/part.ts";
 
 /** A light and what it means. */
 const state = (light: number, meaning: number): Part[] => [
   sprite(`uiatlas/atlas_login/icon_state${light}`, { left: 0, w: 30, h: 30 }),
   label.strong(meaning, { left: 38, size: 18 }),
 ];
-
-/** A row whose parts begin at its left end, however long their texts are. */
-const fromLeft = (part: Part): Part => ({ ...part, anchor: [0, 0.5] });
 
 const tag = (meaning: number): Part[] => [label.small(meaning, { size: 16, outline: "", w: 44, h: 20 })];
 

@@ -31,7 +31,8 @@ prefab("uiprefab/SpeedUpTipView", SpeedUpTipView, (v) =>
   ]),
 );
 
-const sparkle = (x: number, y: number, size: number) => sprite("icon/emoji/sparkles", { x, y, w: size, h: size });
+export const sparkle = (x: number, y: number, size: number) =>
+  sprite("icon/emoji/sparkles", { x, y, w: size, h: size });
 
 prefab("uiprefab/ActivateExtraRewardView", ActivateExtraRewardView, (v) => {
   const title = v.titleLabel.title(text("额外奖励", "額外獎勵", "Extra rewards"), { w: 300, h: 47 });

@@ -17,12 +17,6 @@ export type LabelWords = FamilyOf<typeof Label>;
 export const frame = (title: number, toggles: Part[], host: Part): Part =>
   panel({ w: 672, h: 1100, y: FRAME_Y, title }, [tabs(toggles, { w: WIDTH }), host]);
 
-/** A tab with its red dot. */
-export const dotted = (tab: Part, dot: Part): Part => {
-  tab.children.push(dot);
-  return tab;
-};
-
 /** A page that lies within its frame. */
 export const page = (parts: Part[]): Part => column({ ...PAGE, gap: 10, justify: "start" }, parts);
 

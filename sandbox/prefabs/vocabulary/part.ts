@@ -98,3 +98,15 @@ export const frame = (path: string): { asset: string } => asset(`${path}/spriteF
 export const color = (hex: string): { color: string } => ({ color: hex });
 
 export const square = (size: number, place: Place = {}): Place => ({ w: size, h: size, ...place });
+
+/** A place without a size: what the game puts there stands on it. */
+export const POINT = { w: 0, h: 0 } as const;
+
+/** Adds to what a finished part holds: a red dot, a caption. */
+export function holding(owner: Part, ...parts: Part[]): Part {
+  owner.children.push(...parts);
+  return owner;
+}
+
+/** Its left end stays where it is when the game changes its length. */
+export const fromLeft = (row: Part): Part => ({ ...row, anchor: [0, 0.5] });

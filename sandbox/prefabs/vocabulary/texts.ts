@@ -29,7 +29,7 @@ function textOf(id: number): string {
   return fixedTexts.get(id) ?? "";
 }
 
-export const hexOf = (name: string): string => (name in colors ? colors[name as ColorName] : name);
+const hexOf = (name: string): string => (name in colors ? colors[name as ColorName] : name);
 
 function makeLabel(text: string | number, role: TextRole, options: TextOptions = {}): Part {
   const string = typeof text === "number" ? textOf(text) : text;

@@ -60,6 +60,10 @@ export function battleDataOf(player: Player): BattlePlayerResult {
 export const other = ({ town }: Player, id: number | bigint): Player =>
   town.players.get(Number(id)) ?? refuse(ErrorCode.playerMissing);
 
+/** The same for an id of a message, which may be missing or the asker's own. */
+export const playerOf = (asker: Player, id: bigint | number = 0): Player =>
+  Number(id) === asker.id ? asker : other(asker, id);
+
 /** One who is gone doesn't spoil a whole list. */
 const others = ({ town }: Player, ids: readonly bigint[]): Player[] =>
   ids.flatMap((id) => town.players.get(Number(id)) ?? []);

@@ -1,5 +1,5 @@
 import type { Player } from "../../../sandbox/server/index.ts";
-import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { pause, type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { DataCache } from "../../config/DataCache.ts";
 import { AppearanceEnum, EquipPartEnum, GenderType, WarnType } from "../../config/openEnums.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
@@ -18,9 +18,6 @@ const looping = ({ idle }: Player): void => {
 };
 const raise = (event: string, data?: unknown): Step => {
   return () => vemo.message.dispatchEvent(event, data);
-};
-const wait = (seconds: number): Step => {
-  return (visit) => visit.wait(seconds);
 };
 
 /** Raises the events while a model, or what reads one, answers otherwise. */
@@ -91,14 +88,14 @@ const firstKill: Step = async ({ until }) => {
   await until(() => BSoliderMgr.instance.isWaveOver, 60);
 };
 
-stop("TollgateInfoView wave", { ...newcomer, way: [wait(2)] });
+stop("TollgateInfoView wave", { ...newcomer, way: [pause(2)] });
 stop("TollgateInfoView walk", { ...newcomer, way: [firstKill] });
 stop("TollgateInfoView of the veteran", {
   battle: true,
-  way: [({ until }) => until(() => models.HookModel.getWaveInd() === 2, 30), wait(7)],
+  way: [({ until }) => until(() => models.HookModel.getWaveInd() === 2, 30), pause(7)],
 });
 stop("TollgateInfoView loop", { player: looping });
-stop("TollgateInfoView boss", { ...newcomer, player: looping, way: ["KillBossBtn", wait(4)] });
+stop("TollgateInfoView boss", { ...newcomer, player: looping, way: ["KillBossBtn", pause(4)] });
 stop("TollgateInfoView victory", { way: [raise(BattleEvent.Long_BattleWinUIEvent)] });
 stop("TollgateInfoView wave lost", { way: [raise(BattleEvent.Long_BattleWaveLoseUIEvent)] });
 stop("TollgateInfoView boss coming", { way: [raise(BattleEvent.Long_MonsterGroupWarnEvent, WarnType.BOSS)] });
@@ -110,13 +107,13 @@ const changes = {
   "of a new class": changeClass,
 };
 for (const [name, change] of Object.entries(changes))
-  stop(`TollgateInfoView hero ${name}`, { ...newcomer, way: [wait(1), change, wait(0.5)] });
+  stop(`TollgateInfoView hero ${name}`, { ...newcomer, way: [pause(1), change, pause(0.5)] });
 /** A new skill begins with its cooldown, which only a boss outlasts. */
 const firstCast: Step = ({ until }) => until(() => BulletManager.instance.projectiles.live.size > 0, 10);
 stop("TollgateInfoView hero with his class skill", {
   ...newcomer,
   player: looping,
-  way: ["KillBossBtn", wait(0.5), openClassSkill, firstCast],
+  way: ["KillBossBtn", pause(0.5), openClassSkill, firstCast],
 });
 
 /** The veteran makes the change in earnest, and within a second, long before the wave ends, the field follows. */
@@ -124,14 +121,14 @@ function inEarnest(name: string, change: () => unknown, follows: () => unknown):
   stop(`TollgateInfoView hero ${name}`, {
     battle: true,
     way: [
-      wait(1),
+      pause(1),
       async (visit) => {
         const before = follows();
         change();
         await visit.until(() => follows() !== before, 1);
         await visit.closePopUps();
       },
-      wait(1),
+      pause(1),
     ],
   });
 }

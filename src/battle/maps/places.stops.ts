@@ -3,7 +3,7 @@ import type { Player } from "../../../sandbox/server/index.ts";
 import { world } from "../../../sandbox/tables/index.ts";
 import { bosses } from "../../../sandbox/tables/world/battle/bosses.ts";
 import { regions } from "../../../sandbox/tables/world/battle/places.ts";
-import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { pause, type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { BattlePropertyType as Property } from "../../config/enums.ts";
 import { BulletManager } from "../rules/shots/BulletManager.ts";
 import { BSoliderMgr } from "../world/BSoliderMgr.ts";
@@ -26,9 +26,6 @@ const harden: Step = async ({ until }) => {
 };
 
 const newcomer = { account: "newcomer", battle: true };
-const wait = (seconds: number): Step => {
-  return (visit) => visit.wait(seconds);
-};
 const bossCasts: Step = async ({ until, wait }) => {
   const { hitAreas, projectiles } = BulletManager.instance;
   await until(() => BSoliderMgr.instance.GetMonsterNum() === 1);
@@ -42,7 +39,7 @@ for (const { id, picture } of regions) {
   stop(`TollgateInfoView place ${picture}`, {
     ...newcomer,
     player: standingAt(here[0]!.id, false),
-    way: [harden, wait(5)],
+    way: [harden, pause(5)],
   });
   for (const boss of bosses[id]) {
     const groups = world.of("MonsterGroup").filter(({ mons }) => mons?.[0]?.m === boss.id);

@@ -1,7 +1,7 @@
 // Every kind of copy and boss fight, in the middle of it.
 import { battleDataOf } from "../../../sandbox/server/index.ts";
 import { copyTollgateId, modes } from "../../../sandbox/tables/world/battle/fieldLevels.ts";
-import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { pause, type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { battleModels } from "../../battle/manager/battleModels.ts";
 import { BSoliderMgr } from "../../battle/world/BSoliderMgr.ts";
 import { MapEnum } from "../../battle/world/mapKinds.ts";
@@ -10,10 +10,6 @@ import { ProxyCopyTrial } from "./CopyTrial.ts";
 
 /** A tap on the skill bar goes to every hero, and those who can't cast that skill say so. */
 const REFUSED_CAST = /HeroSolider->refuse/;
-
-const wait = (seconds: number): Step => {
-  return (visit) => visit.wait(seconds);
-};
 
 /** The veteran enters, unless another is named, with two townsfolk of middling level at hand. */
 function fight(name: string, { account, ...plan }: CopyPlan & { readonly account?: string }, ...way: Step[]): void {
@@ -40,13 +36,13 @@ const picks: Step = async ({ until, tap }) => {
   await tap("pickBtn");
 };
 
-fight("chase", { kind: MapEnum.Thief, stage: hard("chase"), verdict: false }, wait(3));
-fight("invasion", { kind: MapEnum.Long, stage: hard("invasion"), account: "newcomer" }, wait(7));
-fight("invasion boss", { kind: MapEnum.Long, stage: hard("invasion") }, bossComes, wait(1));
-fight("refit", { kind: MapEnum.DriedBone, stage: hard("refit") }, picks, wait(5));
-fight("tower", { kind: MapEnum.SoulTower, stage: 1, account: "beginner" }, wait(1.5));
-fight("guard", { kind: MapEnum.GuardTeam, stage: hard("guard") }, wait(2.5));
-fight("class transfer", { kind: MapEnum.FactionTransfer, stage: hard("transfer") }, wait(2));
-fight("world boss", { kind: MapEnum.MultiBoss }, wait(4));
-fight("family boss", { kind: MapEnum.FamilyBoss }, wait(4));
-fight("family multi-boss", { kind: MapEnum.FamilyMultiBoss, lobbySeconds: 3 }, wait(6));
+fight("chase", { kind: MapEnum.Thief, stage: hard("chase"), verdict: false }, pause(3));
+fight("invasion", { kind: MapEnum.Long, stage: hard("invasion"), account: "newcomer" }, pause(7));
+fight("invasion boss", { kind: MapEnum.Long, stage: hard("invasion") }, bossComes, pause(1));
+fight("refit", { kind: MapEnum.DriedBone, stage: hard("refit") }, picks, pause(5));
+fight("tower", { kind: MapEnum.SoulTower, stage: 1, account: "beginner" }, pause(1.5));
+fight("guard", { kind: MapEnum.GuardTeam, stage: hard("guard") }, pause(2.5));
+fight("class transfer", { kind: MapEnum.FactionTransfer, stage: hard("transfer") }, pause(2));
+fight("world boss", { kind: MapEnum.MultiBoss }, pause(4));
+fight("family boss", { kind: MapEnum.FamilyBoss }, pause(4));
+fight("family multi-boss", { kind: MapEnum.FamilyMultiBoss, lobbySeconds: 3 }, pause(6));

@@ -1,5 +1,5 @@
 import { BossSkill, Buff, Skill } from "../../../sandbox/tables/world/battle/ids.ts";
-import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { pause, type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { RESTLESS } from "../../../sandbox/tour/Visitor.ts";
 import { BattleManager } from "../../battle/manager/BattleManager.ts";
 import type { HeroSolider } from "../../battle/units/HeroSolider.ts";
@@ -73,7 +73,7 @@ stop("BattleTrialView effect of buffs on a boss", {
   battle: true,
   way: [
     "arenaBtn",
-    ({ wait }) => wait(5),
+    pause(5),
     () => {
       const boss = BSoliderMgr.instance.SoliderMonsterDic.elements.find(({ isBOSS }) => isBOSS);
       for (const buff of [Buff.STUNNED, Buff.SLOWED, Buff.BURNING, Buff.COURAGE]) boss?.addBuff(buff, 10);

@@ -1,6 +1,6 @@
 import { Field } from "../../../sandbox/tables/world/battle/ids.ts";
 import { ridersRecord, WALNUT_WAGON } from "../../../sandbox/testkit/riders.ts";
-import { type Step, type StopOptions, stop } from "../../../sandbox/tour/stop.ts";
+import { pause, type Step, type StopOptions, stop } from "../../../sandbox/tour/stop.ts";
 import { BattleManager } from "../../battle/manager/BattleManager.ts";
 import { battleType } from "../../battle/manager/battleKinds.ts";
 import { HangUpMap } from "../../battle/maps/hangUp/HangUpMap.ts";
@@ -71,7 +71,7 @@ const dropAll: Step = () => {
   hud.TryAddUnderYumao(beside(1));
   hud.TryAddUnderShandian(beside(2));
 };
-stop("DirectorTrialView drops", { battle: true, way: [standing(COPY2), dropAll, ({ wait }) => wait(1.2)] });
+stop("DirectorTrialView drops", { battle: true, way: [standing(COPY2), dropAll, pause(1.2)] });
 
 /** In the idle battle, since boxes lie below every window. */
 const beatTheBoss: Step[] = [

@@ -1,8 +1,9 @@
 import { expect, test, vi } from "vitest";
 import { DAY, Deed, did, grant, item, type Player } from "../../../sandbox/server/index.ts";
-import { isLit, play } from "../../../sandbox/testkit/journeys.ts";
+import { play } from "../../../sandbox/testkit/journeys.ts";
 import { shows, text } from "../../../sandbox/testkit/wholeGame.ts";
 import { GeneralItemId, models, RedDef, TipsManager } from "../../game/kit.ts";
+import { isDotLit } from "../../game/redDots/dots.ts";
 
 function doEverything(player: Player): void {
   const deeds = [Deed.OPEN_TREASURE_BOX, Deed.SELL_EQUIP, Deed.DRAW_SKILL, Deed.DRAW_PARTNER, Deed.ARENA];
@@ -20,7 +21,7 @@ test("the road begins when its function opens", async () => {
   await until(() =>
     models.GrownRoadModel.missionsOf(1).every((row) => models.GrownRoadModel.CheckStatus(row) !== "NONE"),
   );
-  expect([models.GrownRoadModel.GetMissionRecommendDay(), isLit(RedDef.Red_Grown_Road_Shop_Tab)]).toEqual([1, true]);
+  expect([models.GrownRoadModel.GetMissionRecommendDay(), isDotLit(RedDef.Red_Grown_Road_Shop_Tab)]).toEqual([1, true]);
 });
 
 test("missions progress on the open page, are claimed and sink; goods are taken, and the dots follow", async () => {
@@ -64,7 +65,7 @@ test("each day adds a toggle; the grand prize is judged at an opening and claime
 test("the primitive man's big prize waits for all other claims, and turns the page until the last", async () => {
   const { tap, get, wait, player } = await play({ player: ({ primitive }) => primitive.turnTo(1) });
   const toast = vi.spyOn(TipsManager, "toast");
-  expect(isLit(RedDef.Red_Crazy_Primitive_Icon)).toBe(false);
+  expect(isDotLit(RedDef.Red_Crazy_Primitive_Icon)).toBe(false);
   await tap("BtnFunctionCrazyPrimitive");
   await tap("noButton");
   expect(toast).toHaveBeenCalledWith("任务还未完成");
@@ -72,7 +73,7 @@ test("the primitive man's big prize waits for all other claims, and turns the pa
     await tap("closeBtn");
     doEverything(player);
     await wait(0.5);
-    expect(isLit(RedDef.Red_Crazy_Primitive_Icon)).toBe(true);
+    expect(isDotLit(RedDef.Red_Crazy_Primitive_Icon)).toBe(true);
     await tap("BtnFunctionCrazyPrimitive");
     await tap("bigPrizesBtn");
     expect(player.primitive.page).toBe(page);
@@ -83,6 +84,6 @@ test("the primitive man's big prize waits for all other claims, and turns the pa
   expect([
     shows("bigPrizesBtn"),
     shows("CrazyPrimitiveView/receivedNode"),
-    isLit(RedDef.Red_Crazy_Primitive_Icon),
+    isDotLit(RedDef.Red_Crazy_Primitive_Icon),
   ]).toEqual([false, true, false]);
 });

@@ -1,12 +1,7 @@
 import { gachaponRounds } from "../../../sandbox/features/activities/server/gachapon.ts";
 import { epic } from "../../../sandbox/features/activities/server/treasury.ts";
 import { DAY, type Player } from "../../../sandbox/server/index.ts";
-import { type Step, type StopOptions, stop } from "../../../sandbox/tour/stop.ts";
-
-const waiting =
-  (seconds: number): Step =>
-  ({ wait }) =>
-    wait(seconds);
+import { pause, type StopOptions, stop } from "../../../sandbox/tour/stop.ts";
 
 const COVERED = [/is covered by \S*blockInputBtn/];
 const GACHAPON = "BtnFunctionLuckyGachapon";
@@ -21,7 +16,7 @@ function picking(plan: number, option: number): StopOptions {
   };
 }
 
-stop("LuckyGachaponView", { way: [GACHAPON, waiting(4)] });
+stop("LuckyGachaponView", { way: [GACHAPON, pause(4)] });
 stop("LuckyGachaponView spinning", { way: [GACHAPON, "getTenBtn"], allow: COVERED });
 [
   ["a mount", "an artifact", "a magic net"],
@@ -29,7 +24,7 @@ stop("LuckyGachaponView spinning", { way: [GACHAPON, "getTenBtn"], allow: COVERE
 ].forEach((options, index) => {
   for (const [option, prize] of options.entries()) stop(`LuckyGachaponView with ${prize}`, picking(index + 1, option));
 });
-stop("LuckyGachaponMainView", { way: [GACHAPON, "skipAnimationToggle", waiting(4)] });
+stop("LuckyGachaponMainView", { way: [GACHAPON, "skipAnimationToggle", pause(4)] });
 stop("LuckyGachaponOptionalView", { way: [GACHAPON, "bigGiftBtn", "optionalToggle1"] });
 stop("LuckyGachaponRateView", { way: [GACHAPON, "rateBtn"] });
 stop("LuckyGachaponMissionView", { way: [GACHAPON, "LuckyGachaponView/taskBtn"] });
@@ -48,7 +43,7 @@ function emptyPool(player: Player): void {
 }
 
 const TREASURY = "BtnFunctionAncientTreasure";
-stop("AncientTreasureView", { way: [TREASURY, waiting(4)] });
+stop("AncientTreasureView", { way: [TREASURY, pause(4)] });
 stop("AncientTreasureView supreme and spinning", {
   way: [TREASURY, "supremeToggle", "getFiftyButton"],
   allow: COVERED,
@@ -56,6 +51,6 @@ stop("AncientTreasureView supreme and spinning", {
 stop("AncientTreasureView empty", { player: emptyPool, way: [TREASURY] });
 stop("AncientTreasureGiftView", { way: [TREASURY, "giftToggle"] });
 stop("AncientTreasureEpicView", { way: [TREASURY, "supremeToggle", "epicToggle"] });
-stop("AncientTreasureSupremeView", { way: [TREASURY, "supremeToggle", waiting(4)] });
+stop("AncientTreasureSupremeView", { way: [TREASURY, "supremeToggle", pause(4)] });
 
 stop("AncientGiftView", { way: ["BtnFunctionAncientGift"] });

@@ -4,10 +4,11 @@ import { orders, TreasuryPlan } from "../../../sandbox/features/activities/rows/
 import { epic, supreme } from "../../../sandbox/features/activities/server/treasury.ts";
 import { DAY, Deed, did, grant, HOUR, type Player, pay, withdraw } from "../../../sandbox/server/index.ts";
 import { BareClient } from "../../../sandbox/testkit/BareClient.ts";
-import { isLit, play as playOn } from "../../../sandbox/testkit/journeys.ts";
+import { play as playOn } from "../../../sandbox/testkit/journeys.ts";
 import { shows, text } from "../../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed, openWindows } from "../../../sandbox/tour/screen.ts";
 import type { StopOptions } from "../../../sandbox/tour/stop.ts";
+import { pause } from "../../../sandbox/tour/stop.ts";
 import { ShopEnum } from "../../config/enums.ts";
 import { LuckyGachaponEnum } from "../../config/openEnums.ts";
 import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
@@ -29,6 +30,7 @@ import {
   TipsManager,
   texts,
 } from "../../game/kit.ts";
+import { isDotLit } from "../../game/redDots/dots.ts";
 import { festivalCommands, gachaponCommands } from "../../net/commands/activities.ts";
 import { ProxyLuckyGachaponMission } from "./gachapon/LuckyGachaponMissionWindow.ts";
 import { ProxyLuckyGachaponOptional } from "./gachapon/LuckyGachaponOptionalWindow.ts";
@@ -82,10 +84,10 @@ test("without coins a draw leads to the packs, and a task earns more", async () 
 
   for (const name of ["closeBtn", "LuckyGachaponView/taskBtn", "getBtn"]) await tap(name);
   await rewards();
-  expect([isLit(RedDef.Red_LuckyGachapon_Mission), text("missionProgress")]).toEqual([false, "0/300"]);
+  expect([isDotLit(RedDef.Red_LuckyGachapon_Mission), text("missionProgress")]).toEqual([false, "0/300"]);
   did(player, Deed.DRAW_SKILL, 30);
   await wait(0.3);
-  expect([isLit(RedDef.Red_LuckyGachapon_Mission), text("missionProgress"), text("getBtn")]).toEqual([
+  expect([isDotLit(RedDef.Red_LuckyGachapon_Mission), text("missionProgress"), text("getBtn")]).toEqual([
     true,
     "30/30",
     "领取",
@@ -114,11 +116,11 @@ test("the light stops on what the pop-up shows, however the draw ends", async ()
   expect([coins(), text("accumulateLabel")]).toEqual([24n, "33"]);
 
   for (const step of [0, 1]) {
-    expect(isLit(RedDef.Red_LuckyGachapon_Accumulate)).toBe(true);
+    expect(isDotLit(RedDef.Red_LuckyGachapon_Accumulate)).toBe(true);
     await tap(`accumulateList/propItem[${step}]`);
     await rewards();
   }
-  expect([isLit(RedDef.Red_LuckyGachapon_Accumulate), shows("hasGetLabel")]).toEqual([false, true]);
+  expect([isDotLit(RedDef.Red_LuckyGachapon_Accumulate), shows("hasGetLabel")]).toEqual([false, true]);
 });
 
 test("the guarantee pays the picked prize, which is told to all and outlasts a restart", async () => {
@@ -159,7 +161,7 @@ test("the guarantee pays the picked prize, which is told to all and outlasts a r
   await rewards();
   await logInAgain();
   await visitor.closePopUps();
-  expect([plain(model.bigPrize), isLit(RedDef.Red_LuckyGachapon_Open)]).toEqual([picked, false]);
+  expect([plain(model.bigPrize), isDotLit(RedDef.Red_LuckyGachapon_Open)]).toEqual([picked, false]);
 });
 
 test("a tap on the big prize opens what explains it", async () => {
@@ -231,7 +233,7 @@ test("the turntable stops on its prize twice running, and cools down in between"
   for (const left of [2, 1]) {
     await tap("rewardBtn");
     expect(await rewards()).toEqual([underThePointer()]);
-    expect([text("LuckyTurnView/remainLabel"), isLit(RedDef.Red_Lucky_Turn_Icon)]).toEqual([
+    expect([text("LuckyTurnView/remainLabel"), isDotLit(RedDef.Red_Lucky_Turn_Icon)]).toEqual([
       texts.fill(900005202, left),
       false,
     ]);
@@ -239,7 +241,7 @@ test("the turntable stops on its prize twice running, and cools down in between"
     await tap("cdBtn");
     expect(toasts.mock.lastCall?.[0]).toBe(texts.get(900005203));
     await skip(60_000);
-    expect([shows("rewardBtn"), isLit(RedDef.Red_Lucky_Turn_Icon)]).toEqual([true, true]);
+    expect([shows("rewardBtn"), isDotLit(RedDef.Red_Lucky_Turn_Icon)]).toEqual([true, true]);
   }
 });
 
@@ -305,7 +307,7 @@ test.each([
 ] as const)("behind %s the light only runs for a prize", async (toggle, plan, sureWin, rules) => {
   const { tap, wait, until, rewards, player } = await play({
     player: (player) => grant(player, [orders(100)]),
-    way: [TREASURY, ({ wait }) => wait(0.5), toggle, "tipsBtn"],
+    way: [TREASURY, pause(0.5), toggle, "tipsBtn"],
   });
   expect(text("contentLabel")).toBe(texts.get(rules));
   UIModuleManager.close("Tips2View");
@@ -358,7 +360,7 @@ test.each([
   ["epicToggle", false],
   ["supremeToggle", true],
 ])("behind %s each prize sends a line up at once: %s", async (toggle, announces) => {
-  const { tap, player } = await play({ way: [TREASURY, ({ wait }) => wait(0.5), toggle] });
+  const { tap, player } = await play({ way: [TREASURY, pause(0.5), toggle] });
   vi.spyOn(player.dice, "chance").mockReturnValue(true);
   await tap("getTenButton");
   const lines = nodeNamed("marqueeBg")!.getComponentsInChildren(RichText);

@@ -1,6 +1,6 @@
 import { bind } from "../../../sandbox/features/home/server/retainers/bonds.ts";
 import type { Player } from "../../../sandbox/server/index.ts";
-import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { pause, type Step, stop } from "../../../sandbox/tour/stop.ts";
 
 const toOpponents = ["arenaBtn", "sureBtn"];
 const toEscape = ["menuBtnItemHome", "Funtion6", "employBtn", "runawayBtn"];
@@ -21,8 +21,8 @@ stop("ArenaMatchView", { way: toOpponents });
 stop("ArenaRecordView", { way: ["arenaBtn", "recordBtn"] });
 stop("ArenaRewardView", { way: ["arenaBtn", "rewardBtn"] });
 stop("ArenaRewardView week", { way: ["arenaBtn", "rewardBtn", "weekToggle"] });
-stop("PvpView counting", { battle: true, way: [...toOpponents, "enterBtn", ({ wait }) => wait(3)] });
-stop("PvpView", { battle: true, way: [...toOpponents, "enterBtn", ({ wait }) => wait(6.5)] });
+stop("PvpView counting", { battle: true, way: [...toOpponents, "enterBtn", pause(3)] });
+stop("PvpView", { battle: true, way: [...toOpponents, "enterBtn", pause(6.5)] });
 for (const [result, score] of [
   ["ChallengeSuccessView", 1200],
   ["ChallengeFailView", 1720],

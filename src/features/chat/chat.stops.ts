@@ -3,7 +3,7 @@ import { postLink } from "../../../sandbox/features/chat/links.ts";
 import { RACE_NEWS } from "../../../sandbox/features/chat/rows.ts";
 import { beginTheft } from "../../../sandbox/features/home/server/thefts.ts";
 import { HOUR, MINUTE, type Player } from "../../../sandbox/server/index.ts";
-import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { pause, type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { AssistSysEnum, ChatChannel, ChatSupportKey, ChatSupportType, ChatType } from "../../config/openEnums.ts";
 
 const tab = (index: number): Step[] => ["chatBtn", `menuItem[${index}]`];
@@ -64,7 +64,7 @@ function callAgainstThief({ town, role }: Player): void {
 stop("PvpView from a farmer's link in the chat", {
   battle: true,
   player: callAgainstThief,
-  way: [...tab(1), ({ wait }) => wait(1), "ChatContentItem_support", ({ wait }) => wait(3)],
+  way: [...tab(1), pause(1), "ChatContentItem_support", pause(3)],
 });
 
 stop("ChatSilenceView", {

@@ -1,13 +1,8 @@
 import { toCopyPage, toGuardFight, toGuardLobby } from "../../../sandbox/tour/copies.ts";
-import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { pause, type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { CopyTypeEnum as Copy } from "../../config/openEnums.ts";
 import { GeneralItemId as Id } from "../../game/kit.ts";
 import { ProxyCopy4Reward } from "./guard/Copy4RewardWindow.ts";
-
-const pause =
-  (seconds: number): Step =>
-  ({ wait }) =>
-    wait(seconds);
 
 const LONGEST_FIGHT = 200;
 const fightUntil =

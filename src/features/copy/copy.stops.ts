@@ -3,16 +3,11 @@ import { keyOf } from "../../../sandbox/features/copy/rows.ts";
 import { setPassed } from "../../../sandbox/features/copy/server/progress.ts";
 import { item, type Player, withdraw } from "../../../sandbox/server/index.ts";
 import { toCopyPage, toCopyTab, toGuardFight } from "../../../sandbox/tour/copies.ts";
-import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { pause, type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { CopyTypeEnum as Copy } from "../../config/openEnums.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
 import { ProxyCopyPrepare } from "./entry/CopyPrepareWindow.ts";
 import { ProxyCopyMain } from "./screen/CopyMainWindow.ts";
-
-const pause =
-  (seconds: number): Step =>
-  ({ wait }) =>
-    wait(seconds);
 
 function withoutKeys(player: Player): void {
   const key = keyOf(Copy.CHASE_THIEF);

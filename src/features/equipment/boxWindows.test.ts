@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { Skin } from "../../../sandbox/features/equipment/rows.ts";
 import { DAY, grantQuietly, item, type Player } from "../../../sandbox/server/index.ts";
 import { useFeatures } from "../../../sandbox/testkit/features.ts";
-import { enterGame, isShown, openWindow, sent, step, tap, text } from "../../../sandbox/testkit/windows.ts";
+import { enterGame, isShown, openWindow, press, sent, step, tap, text } from "../../../sandbox/testkit/windows.ts";
 import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import { GeneralQuality as Quality } from "../../config/openEnums.ts";
 import { seen } from "../../engine/testing.ts";
@@ -32,20 +32,13 @@ async function give(player: Player, itemId: number, count: number): Promise<void
   await step();
 }
 
-async function tapAndWait(...names: string[]): Promise<void> {
-  for (const name of names) {
-    tap(name);
-    await step(0.6);
-  }
-}
-
 // The level
 
 /** With all segments bought, and the upgrade started. */
 async function upgrading(level: number): Promise<Player> {
   const player = await enterGame({ role: { level: 60 }, box: { level, segments: 10 } });
   await openWindow(ProxyMagicLampUpgrade, { outlasting: /boxUpgradeTime/ });
-  await tapAndWait("startBtn");
+  await press("startBtn");
   return player;
 }
 
@@ -56,24 +49,24 @@ test("segments are bought, the upgrade starts, and an ad and tickets end it with
   await give(player, Id.SPEED_UP_TICKET, 3);
   await openWindow(ProxyMagicLampUpgrade);
   const { count, upTime } = player.box.row;
-  await tapAndWait("buyButton", "startBtn");
+  await press("buyButton", "startBtn");
   expect([toasts, isShown("upgradeSprite", 4), isShown("upgradeSprite", 5), count]).toEqual([
     ["购买进度未完成"],
     true,
     false,
     6,
   ]);
-  await tapAndWait("buyButton");
+  await press("buyButton");
   expect(isShown("buyButton")).toBe(false);
-  await tapAndWait("startBtn");
+  await press("startBtn");
   expect([text("leftTimeLabel"), isShown("familyHelpBtn")]).toEqual([DateHelper.secondsFixedFormatHours(upTime), true]);
 
-  await tapAndWait("adBtn");
+  await press("adBtn");
   expect(player.box.speedTime).toBe(30 * 60_000);
-  await tapAndWait("quickBtn", "UsePropView/sureButton");
+  await press("quickBtn", "UsePropView/sureButton");
   await give(player, Id.SPEED_UP_TICKET, 99);
   expect(seen("effNode")!.children).toHaveLength(0);
-  await tapAndWait("quickBtn", "UsePropView/sureButton");
+  await press("quickBtn", "UsePropView/sureButton");
   const left = upTime / 60 - 30 - 3 * 5;
   expect(sent(Equip_SpeedUpTime_SubCMD).map(({ count }) => count)).toEqual([3, Math.ceil(left / 5)]);
   expect([text("currLvLabel"), isShown("buyButton"), seen("effNode")!.children.length]).toEqual(["14", true, 1]);
@@ -82,14 +75,14 @@ test("segments are bought, the upgrade starts, and an ad and tickets end it with
 test("without tickets diamonds end it, and ask only once a day if the player says so", async () => {
   const player = await upgrading(10);
   await give(player, Id.DIAMOND, 5000);
-  await tapAndWait("quickBtn", "SpeedUpTipView/noPrompt", "SpeedUpTipView/sureButton");
+  await press("quickBtn", "SpeedUpTipView/noPrompt", "SpeedUpTipView/sureButton");
   expect(text("currLvLabel")).toBe("11");
 
   const startNext = async (): Promise<void> => {
     player.box.segments = 10;
     model().onEquipBoxReq();
     await step(0.3);
-    await tapAndWait("startBtn", "quickBtn");
+    await press("startBtn", "quickBtn");
   };
   await startNext();
   expect(text("currLvLabel")).toBe("12");
@@ -119,7 +112,7 @@ test("the top level has nothing to buy, and odds stay side by side when the next
   await openWindow(ProxyMagicLampUpgrade, { player: { box: { level: 40 } } });
   const top = texts.get(900000306);
   expect(["nextLvLabel", "nextLabel", "maxLvLabel"].map((name) => text(name))).toEqual([top, top, top]);
-  await tapAndWait("startBtn");
+  await press("startBtn");
   expect([["buyButton", "quickBtn", "upgradeNode"].filter((name) => isShown(name)), toasts]).toEqual([[], []]);
 
   const rates = (...list: [Quality, number][]) => ({
@@ -134,7 +127,7 @@ test("the top level has nothing to buy, and odds stay side by side when the next
 // The automatic opening
 
 async function pick(combo: string, index: number): Promise<void> {
-  await tapAndWait(combo);
+  await press(combo);
   tap("AutoLightingOption", index);
 }
 
@@ -143,7 +136,7 @@ test("the choices are kept, a pair's properties differ, a locked count toasts, a
   await give(player, Id.RADISH, 9);
   const start = vi.spyOn(model(), "onAutoOpenCondition").mockImplementation(() => {});
   await openWindow(ProxyAutoLightingSet);
-  await tapAndWait("startBtn");
+  await press("startBtn");
   expect(start.mock.lastCall).toMatchObject([{ quality: Quality.BLUE, openCount: 1, filter_prop_1: false, prop1: 0 }]);
 
   await openWindow(ProxyAutoLightingSet);
@@ -155,10 +148,10 @@ test("the choices are kept, a pair's properties differ, a locked count toasts, a
   tap("conditionToggle1");
   const combos = () => [0, 1, 2, 5].map((index) => text("comboLabel", index));
   const before = combos();
-  await tapAndWait("closeBtn");
+  await press("closeBtn");
   await openWindow(ProxyAutoLightingSet);
   expect([combos(), toasts]).toEqual([before, [texts.fill(900000510, 50)]]);
-  await tapAndWait("startBtn");
+  await press("startBtn");
   const [prop1, prop2] = DataCache.tables.TbGlobalParam.get(0)!.boxAutoFilterCondition;
   expect(start.mock.lastCall).toMatchObject([
     { quality: Quality.PURPLE, openCount: 3, filter_prop_1: true, prop1, prop2 },
@@ -175,7 +168,7 @@ test.each([
   await give(await enterGame({ role: { level: 60 } }), Id.RADISH, 9);
   modelForTest("ArenaModel", { isChallengePropertyCountMax: () => true });
   await openWindow(ProxyAutoLightingSet);
-  await tapAndWait(...taps, "TipsView/sureButton");
+  await press(...taps, "TipsView/sureButton");
   expect([opened, ProxyAutoLightingSet.IsOpened(), model().getAddSpeed(), model().conditionData]).toEqual([
     [place],
     false,
@@ -200,6 +193,6 @@ test("owned skins are listed but for the invisible one, and another can be put i
     false,
   ]);
   tap("BoxAppearanceItem", 1);
-  await tapAndWait("useBtn");
+  await press("useBtn");
   expect([box.skinId, isShown("useBtn")]).toEqual([Skin.FROST, false]);
 });

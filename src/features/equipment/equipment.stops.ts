@@ -1,15 +1,11 @@
 import { EquipmentGift } from "../../../sandbox/features/equipment/rows.ts";
 import type { Player } from "../../../sandbox/server/index.ts";
 import { tappedInALetter } from "../../../sandbox/tour/byPost.ts";
-import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { pause, stop } from "../../../sandbox/tour/stop.ts";
 import { EquipPartEnum as Part } from "../../config/openEnums.ts";
 
 const showPanel = "menuBtnItemBox";
 const toBox = [showPanel, "openBoxBtn"];
-const pause =
-  (seconds: number): Step =>
-  ({ wait }) =>
-    wait(seconds);
 const waiting =
   (...parts: Part[]) =>
   ({ equipment }: Player): void => {

@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { EquipmentGift, Skin } from "../../../sandbox/features/equipment/rows.ts";
 import type { Piece } from "../../../sandbox/features/equipment/server/pieces.ts";
 import { grantQuietly, item, type Player, Reason } from "../../../sandbox/server/index.ts";
+import { dotCount } from "../../../sandbox/testkit/dots.ts";
 import { expectComplaint, type IdleGame, idleGame } from "../../../sandbox/testkit/idleGame.ts";
 import { logIn } from "../../../sandbox/tour/launch.ts";
 import { BattlePropertyType as Property } from "../../config/enums.ts";
@@ -11,7 +12,7 @@ import { seen } from "../../engine/testing.ts";
 import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
 import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
 import { AutoOpenBoxState } from "../../game/guide/guideModels.ts";
-import { GameEvent, GeneralItemId as Id, Label, models, RedDef, RedDotManager, vemo } from "../../game/kit.ts";
+import { GameEvent, GeneralItemId as Id, Label, models, RedDef, vemo } from "../../game/kit.ts";
 
 const { Opening, Pause, Stop } = AutoOpenBoxState;
 const OBTAIN = "EquipmentObtainView";
@@ -269,8 +270,7 @@ test("the battle's carrots count when they have flown in; without any, a tap lea
 
 test("the box's dot leads from buying to starting, and is off during the upgrade", async () => {
   const game = await idleGame({ account: "veteran", player: ({ box }) => void (box.segments = box.row.count - 1) });
-  const dots = () =>
-    [RedDef.Red_Box_Exp_Buy, RedDef.Red_Box_Upgrade].map((key) => RedDotManager.instance.GetRedDotNum(key));
+  const dots = () => [RedDef.Red_Box_Exp_Buy, RedDef.Red_Box_Upgrade].map(dotCount);
   expect([dots(), model().checkNext()]).toEqual([[1, 0], true]);
   model().onBuyBoxExpReq();
   await game.wait(0.3);

@@ -1,13 +1,13 @@
 import { neverJoined } from "../../../sandbox/features/family/kinFixtures.ts";
-import { stop } from "../../../sandbox/tour/stop.ts";
+import { pause, stop } from "../../../sandbox/tour/stop.ts";
 
 const toPage = ["menuBtnItemFamily"];
 const toDetail = [...toPage, "Funtion1"];
 const toMenu = [...toDetail, "manageBtn"];
 const toEntry = (index: number): string[] => [...toMenu, `privielgeLabel[${index}]`];
 
-stop("FamilyView", { way: [...toPage, ({ wait }) => wait(4)], allow: [/nameLabel.*overlaps|overlaps.*nameLabel/] });
-stop("FamilyApplyView", { player: neverJoined, way: [...toPage, "joinBtn[4]", ({ wait }) => wait(2.5)] });
+stop("FamilyView", { way: [...toPage, pause(4)], allow: [/nameLabel.*overlaps|overlaps.*nameLabel/] });
+stop("FamilyApplyView", { player: neverJoined, way: [...toPage, "joinBtn[4]", pause(2.5)] });
 stop("FamilyCreateView", { player: neverJoined, way: [...toPage, "createBtn"] });
 stop("FamilyCreateView to disband", { way: toEntry(3) });
 stop("FamilyDetailView", { way: toDetail });

@@ -2,11 +2,10 @@ import { expect, test, vi } from "vitest";
 import { COINS_A_GIFT, FriendError } from "../../../sandbox/features/friends/server.ts";
 import { ErrorCode } from "../../../sandbox/server/index.ts";
 import { BareClient } from "../../../sandbox/testkit/BareClient.ts";
+import { dotCount } from "../../../sandbox/testkit/dots.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
-import { GeneralItemId, models, RedDef, RedDotManager, TipsManager } from "../../game/kit.ts";
+import { GeneralItemId, models, RedDef, TipsManager } from "../../game/kit.ts";
 import * as commands from "../../net/commands/friends.ts";
-
-const dot = (key: string) => RedDotManager.instance.GetRedDotNum(key);
 
 async function annAndBen() {
   const game = await wholeGame({
@@ -30,10 +29,10 @@ async function annAndBen() {
 
 test("an application is refused, made again and accepted; coins go both ways once a day", async () => {
   const { ben, ann, taps, wait, player } = await annAndBen();
-  expect(dot(RedDef.Red_Friend_Apply)).toBe(1);
+  expect(dotCount(RedDef.Red_Friend_Apply)).toBe(1);
   await taps("ToggleApply", "BtnRefuse");
   expect(ben.heard(commands.Friend_FriendApplyResultPush_SubCMD).map(({ agree }) => Boolean(agree))).toEqual([false]);
-  expect([dot(RedDef.Red_Friend_Apply), shows("BtnAgree")]).toEqual([0, false]);
+  expect([dotCount(RedDef.Red_Friend_Apply), shows("BtnAgree")]).toEqual([0, false]);
 
   ben.ask(commands.Friend_AddApply_SubCMD, ann);
   await wait(0.3);
@@ -43,10 +42,10 @@ test("an application is refused, made again and accepted; coins go both ways onc
   ben.ask(commands.Friend_GiveCoin_SubCMD, ann);
   expect(ben.ask(commands.Friend_GiveCoin_SubCMD, ann)).toBe(FriendError.givenToday);
   await wait(0.3);
-  expect(dot(RedDef.Red_Friend_Coin)).toBe(1);
+  expect(dotCount(RedDef.Red_Friend_Coin)).toBe(1);
   const coins = player.backpack.count(GeneralItemId.COIN);
   await taps("BtnOneKey");
-  expect([Number(player.backpack.count(GeneralItemId.COIN) - coins), dot(RedDef.Red_Friend_Coin)]).toEqual([
+  expect([Number(player.backpack.count(GeneralItemId.COIN) - coins), dotCount(RedDef.Red_Friend_Coin)]).toEqual([
     COINS_A_GIFT,
     0,
   ]);

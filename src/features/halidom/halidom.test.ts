@@ -1,12 +1,22 @@
 import { expect, test, vi } from "vitest";
 import { OLD_MAP, POLISH, TOP_LEVEL } from "../../../sandbox/features/halidom/rows.ts";
 import { cardOf, Deed, grantQuietly, item, type Player, rowsOf } from "../../../sandbox/server/index.ts";
+import { dotCount } from "../../../sandbox/testkit/dots.ts";
 import { useFeatures } from "../../../sandbox/testkit/features.ts";
-import { enterGame, isShown, openWindow, sent, step, tap, tapBeside, text } from "../../../sandbox/testkit/windows.ts";
+import {
+  enterGame,
+  isShown,
+  openWindow,
+  press,
+  sent,
+  step,
+  tapBeside,
+  text,
+} from "../../../sandbox/testkit/windows.ts";
 import { battleModels } from "../../battle/manager/battleModels.ts";
 import { seen } from "../../engine/testing.ts";
 import { EditBox } from "../../engine/widgets/EditBox.ts";
-import { GameEvent, models, RedDef, RedDotManager, TipsManager, vemo } from "../../game/kit.ts";
+import { GameEvent, models, RedDef, TipsManager, vemo } from "../../game/kit.ts";
 import { ProxyHalidomFindNew } from "./HalidomFindNewWindow.ts";
 import { ProxyHalidomHandbook } from "./HalidomHandbookWindow.ts";
 import { ProxyHalidomInfo } from "./HalidomInfoWindow.ts";
@@ -16,9 +26,7 @@ await useFeatures("skills");
 
 const model = () => models.HalidomModel;
 const dots = (): number[] =>
-  [RedDef.Red_Halidom_Find, RedDef.Red_Halidom_Equip, RedDef.Red_Halidom_Strengthen].map((key) =>
-    RedDotManager.instance.GetRedDotNum(key),
-  );
+  [RedDef.Red_Halidom_Find, RedDef.Red_Halidom_Equip, RedDef.Red_Halidom_Strengthen].map(dotCount);
 const passivesInBattle = () => battleModels.HalidomModel.getPassiveSkillDic().elements;
 
 async function owning(levels: [id: number, level: number][]): Promise<Player> {
@@ -26,13 +34,6 @@ async function owning(levels: [id: number, level: number][]): Promise<Player> {
   grantQuietly(player, [item(OLD_MAP, 24), item(POLISH, 30)], 0);
   await openWindow(ProxyHalidom);
   return player;
-}
-
-async function tapAndWait(...names: string[]): Promise<void> {
-  for (const name of names) {
-    tap(name);
-    await step(0.6);
-  }
 }
 
 test("relics are found until the button goes", async () => {
@@ -43,7 +44,7 @@ test("relics are found until the button goes", async () => {
   );
   expect([text("halidomCountLabel"), dots()[0]]).toEqual(["33/35", 1]);
   for (let finds = 0; finds < 2; finds++) {
-    await tapAndWait("searchButton");
+    await press("searchButton");
     expect([ProxyHalidomFindNew.IsOpened(), text("descLab")]).toEqual([
       true,
       expect.stringMatching(/提高 (0.66|3.15)%/),
@@ -60,42 +61,42 @@ test("a slot is filled, its type browsed both ways, and only the worn relic ligh
     [4, TOP_LEVEL],
     [2, 1],
   ]);
-  await tapAndWait("halidomItem02");
+  await press("halidomItem02");
   expect([toast.mock.calls.length, ProxyHalidomInfo.IsOpened(), dots()]).toEqual([1, false, [1, 1, 0]]);
 
-  await tapAndWait("halidomItem01", "preHalidomBtn");
+  await press("halidomItem01", "preHalidomBtn");
   expect([text("nameLabel"), isShown("getBtn"), isShown("equipBtn")]).toEqual(["巨人的蜜罐", true, false]);
-  await tapAndWait("nextHalidomBtn", "equipBtn");
+  await press("nextHalidomBtn", "equipBtn");
   expect([text("nameLabel"), text("equipLabel"), dots()]).toEqual(["沾露水的蜜罐", "已装备", [1, 0, 1]]);
-  await tapAndWait("strengthenBtn");
+  await press("strengthenBtn");
   expect([text("descLabel"), passivesInBattle(), player.deeds.value(Deed.HALIDOM_LV, 2)]).toEqual([
     "装备后，技能伤害提高 3.3%。",
     [2],
     2,
   ]);
 
-  await tapAndWait("nextHalidomBtn");
+  await press("nextHalidomBtn");
   sent();
-  await tapAndWait("strengthenBtn");
+  await press("strengthenBtn");
   expect([text("strengthenLabel"), sent()]).toEqual(["已满级", []]);
 });
 
 test("a second plan is filled and renamed; battle and card follow it only once it is used", async () => {
   const player = await owning([[2, 7]]);
   vemo.message.dispatchEvent(GameEvent.PlanSwitchSuccess, { selectIndex: 1 });
-  await tapAndWait("halidomItem01", "equipBtn");
+  await press("halidomItem01", "equipBtn");
   ProxyHalidomInfo.Close();
   await step(0.5);
-  await tapAndWait("renameBtn");
+  await press("renameBtn");
   seen("inputEditBox")!.getComponent(EditBox)!.string = "打首领";
-  await tapAndWait("enterBtn");
+  await press("enterBtn");
   expect([text("planLabel"), isShown("useing"), passivesInBattle(), cardOf(player).halidomId]).toEqual([
     "打首领",
     false,
     [],
     0,
   ]);
-  await tapAndWait("usePlanButton");
+  await press("usePlanButton");
   expect([isShown("useing"), passivesInBattle(), cardOf(player).halidomId]).toEqual([true, [7], 2]);
 });
 
@@ -119,6 +120,6 @@ test("a group of the handbook folds, and the next moves up", async () => {
   await openWindow(ProxyHalidomHandbook);
   const second = (): number => seen("halidomTypeLabel", 1)!.worldPosition.y;
   const before = second();
-  await tapAndWait("arrowBtn");
+  await press("arrowBtn");
   expect([second() - before, text("nameLabel")]).toEqual([755, "长青苔的铃铛"]);
 });

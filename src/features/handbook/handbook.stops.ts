@@ -1,6 +1,6 @@
-import { stop, type Visit } from "../../../sandbox/tour/stop.ts";
+import { pause, stop } from "../../../sandbox/tour/stop.ts";
 
-const toHandbook = ["dailyMissionBtn", ({ wait }: Visit) => wait(0.5), "handbookToggle"];
+const toHandbook = ["dailyMissionBtn", pause(0.5), "handbookToggle"];
 
 stop("HandbookView skills", { way: toHandbook });
 stop("HandbookView partners", { way: [...toHandbook, "partnerToggle"] });

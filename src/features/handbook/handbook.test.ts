@@ -2,19 +2,17 @@ import { expect, test, vi } from "vitest";
 import { fragmentOf } from "../../../sandbox/features/skills/server/Collection.ts";
 import { grantQuietly, item, powerOf, rowOf } from "../../../sandbox/server/index.ts";
 import { Partner, Skill } from "../../../sandbox/tables/world/battle/ids.ts";
+import { dotCount } from "../../../sandbox/testkit/dots.ts";
 import { useFeatures } from "../../../sandbox/testkit/features.ts";
 import { enterGame, isShown, openWindow, sent, step, tap, text } from "../../../sandbox/testkit/windows.ts";
-import { models, RedDef, RedDotManager, TipsManager } from "../../game/kit.ts";
+import { models, RedDef, TipsManager } from "../../game/kit.ts";
 import { ProxySkillDetails } from "../skills/details/SkillDetailsWindow.ts";
 import { ProxyHandbook } from "./HandbookWindow.ts";
 import { skillKind } from "./kinds.ts";
 
 await useFeatures("skills");
 
-const dots = (): number[] =>
-  [RedDef.Red_Mission_Handbook_Skill, RedDef.Red_Mission_Handbook_Partner].map((key) =>
-    RedDotManager.instance.GetRedDotNum(key),
-  );
+const dots = (): number[] => [RedDef.Red_Mission_Handbook_Skill, RedDef.Red_Mission_Handbook_Partner].map(dotCount);
 const atLevel = (level: number, ...ids: number[]): [number, number][] => ids.map((id) => [id, level]);
 const weather = [Skill.COLD_DEW, Skill.THUNDERSTORM, Skill.PINE_CONE];
 const tea = [Skill.CUP_OF_TEA, Skill.PEPPER_FIRE, Skill.BEES];

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { MINUTE, type Player, rowOf, START } from "../../../sandbox/server/index.ts";
+import { dotCount } from "../../../sandbox/testkit/dots.ts";
 import { useFeatures } from "../../../sandbox/testkit/features.ts";
 import {
   enterGame,
@@ -26,7 +27,6 @@ import {
   PropItem2Controller,
   ProxyRewards,
   RedDef,
-  RedDotManager,
   Sprite,
   texts,
   vemo,
@@ -42,7 +42,7 @@ const NOT_ACTIVE = 900000826;
 const rateOf = ({ idle }: Player, itemId: number): number =>
   Number(idle.tollgate.hookOnl.find(({ item }) => item.itemId === itemId)!.item.itemCount);
 const coins = (): number => Number(PlayerHelper.getBackItemById(COIN));
-const dot = (): number => RedDotManager.instance.GetRedDotNum(RedDef.Red_Main_Speed);
+const dot = (): number => dotCount(RedDef.Red_Main_Speed);
 
 async function open(window: keyof typeof idleWindows): Promise<void> {
   idleWindows[window]?.();

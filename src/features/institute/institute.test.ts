@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { grantQuietly, item, MINUTE, type Player, powerOf, START, withdraw } from "../../../sandbox/server/index.ts";
+import { dotCount } from "../../../sandbox/testkit/dots.ts";
 import { useFeatures } from "../../../sandbox/testkit/features.ts";
 import {
   enterGame,
@@ -7,15 +8,15 @@ import {
   faults,
   isShown,
   openWindow,
+  press,
   sent,
   step,
-  tap,
   text,
 } from "../../../sandbox/testkit/windows.ts";
 import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import { ticketsToCover } from "../../game/common/offers/offerSpeedUp.ts";
 import { ProxySpeedUpTip } from "../../game/common/offers/SpeedUpTipWindow.ts";
-import { DateHelper, GeneralItemId as Id, models, RedDef, RedDotManager, TipsManager } from "../../game/kit.ts";
+import { DateHelper, GeneralItemId as Id, models, RedDef, TipsManager } from "../../game/kit.ts";
 import {
   Home_Institute_SpeedUpProp_SubCMD as BY_DIAMONDS,
   Home_Institute_Info_SubCMD as INFO,
@@ -26,19 +27,12 @@ await useFeatures("ads");
 beforeEach(() => void vi.restoreAllMocks());
 
 const model = () => models.InstituteModel;
-const dot = (): number => RedDotManager.instance.GetRedDotNum(RedDef.Home_Institute_Item);
+const dot = (): number => dotCount(RedDef.Home_Institute_Item);
 const [ROOT, LEFT, RIGHT, JOIN] = [13, 22, 24, 33];
 
 async function give(player: Player, itemId: number, count: number): Promise<void> {
   grantQuietly(player, [item(itemId, count)], 0);
   await step();
-}
-
-async function tapAndWait(...names: string[]): Promise<void> {
-  for (const name of names) {
-    tap(name);
-    await step(0.6);
-  }
 }
 
 async function atTheTree(levels: [number, number][]): Promise<Player> {
@@ -56,7 +50,7 @@ async function researching(): Promise<Player> {
     [RIGHT, 5],
     [JOIN, 4],
   ]);
-  await tapAndWait("sureButton");
+  await press("sureButton");
   return player;
 }
 
@@ -73,7 +67,7 @@ test("a research ends by its countdown behind a closed window, and lights the li
   const player = await atTheTree([[ROOT, 1]]);
   const power = powerOf(player);
   expect([dot(), isShown("light")]).toEqual([1, false]);
-  await tapAndWait("sureButton");
+  await press("sureButton");
   expect([dot(), text("upgradeLvLabel"), text("downTimeLabel")]).toEqual([0, "Lv.2", expect.stringMatching(/^0[23]:/)]);
   ProxyInstitute.Close();
   player.institute.speedUp(3 * MINUTE - 4000);
@@ -87,14 +81,14 @@ test("a research ends by its countdown behind a closed window, and lights the li
 test("an ad and tickets move the countdown; the tickets that end it give one level and the mine its effect", async () => {
   vi.spyOn(SdkManager.instance, "onAdReward").mockImplementation((_text, end) => end(true));
   const player = await researching();
-  await tapAndWait("adBtn");
+  await press("adBtn");
   await step(1);
   expect(text("downTimeLabel")).toMatch(/^16:5/);
   await give(player, Id.SPEED_UP_TICKET, 1);
-  await tapAndWait("speedBtn", "sureButton");
+  await press("speedBtn", "sureButton");
   expect(text("downTimeLabel")).toMatch(/^11:5/);
   await give(player, Id.SPEED_UP_TICKET, 9);
-  await tapAndWait("speedBtn", "sureButton");
+  await press("speedBtn", "sureButton");
   expect([model().levelOf(JOIN), isShown("maxLevel"), model().getValueById(2)]).toEqual([5, true, 750]);
   expect(models.LoginModel.getBackItemById(Id.SPEED_UP_TICKET)).toBe(6n);
 });
@@ -105,10 +99,10 @@ test("without a ticket it takes diamonds, and without those it says so", async (
   expect([ticketsToCover(599), ticketsToCover(600)]).toEqual([2, 3]);
   withdraw(player, [item(Id.DIAMOND, Number(models.LoginModel.getBackItemById(Id.DIAMOND)))]);
   await step();
-  await tapAndWait("speedBtn");
+  await press("speedBtn");
   expect([toast.mock.calls, ProxySpeedUpTip.IsOpened()]).toEqual([[["道具不足"]], false]);
   await give(player, Id.DIAMOND, 1000);
-  await tapAndWait("speedBtn", "sureButton");
+  await press("speedBtn", "sureButton");
   expect([sent(BY_DIAMONDS).length, model().levelOf(JOIN), isShown("upgradeContent")]).toEqual([1, 5, false]);
 });
 

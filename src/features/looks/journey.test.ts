@@ -5,6 +5,7 @@ import { lookItem } from "../../../sandbox/features/looks/rows.ts";
 import { briefOf, figureOf, grant, item, VETERAN } from "../../../sandbox/server/index.ts";
 import { patternOf } from "../../../sandbox/tables/world/looks/fashions.ts";
 import { Appellation, Artifact, Bubble, Fashion, Wing } from "../../../sandbox/tables/world/looks/ids.ts";
+import { dotCount } from "../../../sandbox/testkit/dots.ts";
 import { idleGame } from "../../../sandbox/testkit/idleGame.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { logIn } from "../../../sandbox/tour/launch.ts";
@@ -12,27 +13,30 @@ import { nodeNamed, shownIn } from "../../../sandbox/tour/screen.ts";
 import { ChatChannel, ChatType, AppearanceEnum as Slot } from "../../config/openEnums.ts";
 import { Sprite } from "../../engine/draw/Sprite.ts";
 import { AppearanceHelper } from "../../game/common/looks/AppearanceHelper.ts";
-import { DataCache, GameEvent, models, RedDef, RedDotManager, vemo } from "../../game/kit.ts";
+import { DataCache, GameEvent, models, RedDef, vemo } from "../../game/kit.ts";
 import { fashionTotals } from "./fashionValues.ts";
 
 const toLooks = ["featureBtn", "FeatureView/avatarFrame", "BtnChangeFaction"];
 const look = (index: number) => `qualityBorderSprite[${index}]`;
-const dot = (key: string) => RedDotManager.instance.GetRedDotNum(key);
 
 test("a fashion is unlocked, raised, worn and taken off, and the properties sum it", async () => {
   const { tap, player } = await wholeGame({ way: [...toLooks, look(2)] });
   const total = () => fashionTotals().reduce((sum, [, value]) => sum + value, 0);
   const before = total();
-  expect([text("curValue"), text("countLabel"), dot(RedDef.Red_Figure_Appearance_Tab)]).toEqual(["1.05%", "15/10", 1]);
+  expect([text("curValue"), text("countLabel"), dotCount(RedDef.Red_Figure_Appearance_Tab)]).toEqual([
+    "1.05%",
+    "15/10",
+    1,
+  ]);
   for (const name of ["unlockBtn", "upgradeBtn", "fasionWearBtn"]) await tap(name);
   expect([text("curValue"), text("countLabel"), total() - before]).toEqual(["1.5%", "0/10", 150]);
-  expect([figureOf(player).fashionId, dot(RedDef.Red_Figure_Appearance_Tab)]).toEqual([Fashion.BERRY, 0]);
+  expect([figureOf(player).fashionId, dotCount(RedDef.Red_Figure_Appearance_Tab)]).toEqual([Fashion.BERRY, 0]);
   for (const name of [look(0), "fasionWearBtn"]) await tap(name);
   expect([figureOf(player).fashionId, shows("fashionWearedBtn"), shows("propertyBg")]).toEqual([0, true, false]);
   // A retired fashion is not offered, whatever the backpack holds.
   grant(player, [item(patternOf(Fashion.SNOWMAN), 99)]);
   await tap("weaponToggle");
-  expect(dot(RedDef.Red_Figure_Appearance_Tab)).toBe(0);
+  expect(dotCount(RedDef.Red_Figure_Appearance_Tab)).toBe(0);
 });
 
 test("the idle hero wears each look in turn, as others see him, and leaves what may be left", async () => {
@@ -84,7 +88,7 @@ test("a new frame lights the dots, also after a new login, until it is selected;
     account: "newcomer",
     player: ({ role }) => void (role.level = 9),
   });
-  const dots = () => [RedDef.Red_Figure_AvatarFrame_Tab, RedDef.Red_Figure_Setting].map(dot);
+  const dots = () => [RedDef.Red_Figure_AvatarFrame_Tab, RedDef.Red_Figure_Setting].map(dotCount);
   grant(
     player,
     [5, Appellation.NO_UMBRELLA, Bubble.HONEY].map((id) => item(lookItem(id))),

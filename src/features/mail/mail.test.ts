@@ -3,10 +3,10 @@ import { enterGame, isShown, openWindow, sent, step, tap, text } from "../../../
 import { FunctionOpenEnum, GeneralItemId as Id } from "../../config/enums.ts";
 import { models } from "../../framework/models/ModelManager.ts";
 import { FunctionManager } from "../../game/gate/FunctionManager.ts";
-import { RedDotManager } from "../../game/redDots/RedDotManager.ts";
 import { Mail_MailRead_CMD, Mail_MailReceive_CMD, Mail_MailReceiveExpireProps_CMD } from "../../net/commands/player.ts";
 import type { MailPb } from "../../net/messages/index.ts";
 import "./index.ts";
+import { dotCount } from "../../../sandbox/testkit/dots.ts";
 import { ProxyMailDetails } from "./MailDetailsWindow.ts";
 import { ProxyMail } from "./MailWindow.ts";
 
@@ -22,7 +22,7 @@ const list: MailPb[] = [
 const mailbox = (mails = list, expired = new Map<number, number>()) => ({
   mails: { list: mails.map((mail) => ({ ...mail })), expired },
 });
-const dots = () => ["Red_Mail_New", "Red_Mail_Receive"].map((key) => RedDotManager.instance.GetRedDotNum(key));
+const dots = () => ["Red_Mail_New", "Red_Mail_Receive"].map(dotCount);
 
 test("the mailbox keeps its order, lights its dots and grows by pushes", async () => {
   const player = await enterGame(mailbox());

@@ -1,3 +1,3 @@
-import { stop } from "../../../sandbox/tour/stop.ts";
+import { pause, stop } from "../../../sandbox/tour/stop.ts";
 
-stop("MarqueeView", { way: [({ server }) => server.routines.play("news"), ({ wait }) => wait(1.5)] });
+stop("MarqueeView", { way: [({ server }) => server.routines.play("news"), pause(1.5)] });

@@ -1,5 +1,5 @@
 import { Deed, did, rowsOf } from "../../../sandbox/server/index.ts";
-import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { pause, stop } from "../../../sandbox/tour/stop.ts";
 import { stopAllByTarget } from "../../engine/tween/index.ts";
 import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
 import type { MissionFinishTipsController } from "./MissionFinishTips.ts";
@@ -8,13 +8,13 @@ stop("MissionFinishTips", {
   account: "newcomer",
   way: [
     ({ player }) => did(player, Deed.KILL_MONSTER, 5),
-    ({ wait }) => wait(0.4),
+    pause(0.4),
     // It would be gone before its picture is taken.
     () => stopAllByTarget(UIModuleManager.GetCtrl<MissionFinishTipsController>("MissionFinishTips")!.view.contentNode),
   ],
 });
 
-const aMoment: Step = ({ wait }) => wait(0.5);
+const aMoment = pause(0.5);
 stop("MissionAndHandbookView", { way: ["dailyMissionBtn", aMoment] });
 stop("MissionView at its end", {
   player({ dailyMissions }) {

@@ -1,5 +1,5 @@
 import type { Player } from "../../../sandbox/server/index.ts";
-import { stop } from "../../../sandbox/tour/stop.ts";
+import { pause, stop } from "../../../sandbox/tour/stop.ts";
 
 stop("CreateRoleGiftView", { account: "newcomer", popUps: "all" });
 stop("DiscountBenefitsView", { way: ["BtnFunctionDiscountBenefits"] });
@@ -8,9 +8,9 @@ stop("NoviceGiftView with a box", {
   way: [
     "BtnFunctionNoviceGift",
     "sureButton",
-    ({ wait }) => wait(3),
+    pause(3),
     ({ closePopUps }) => closePopUps(),
-    ({ wait }) => wait(2),
+    pause(2),
     ({ closePopUps }) => closePopUps(),
     "BtnFunctionNoviceGift",
   ],

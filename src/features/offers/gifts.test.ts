@@ -4,7 +4,7 @@ import { DAY, Deed, grant, HOUR, item, type Player, reached, rowOf, rowsOf } fro
 import { cardItem } from "../../../sandbox/tables/world/battle/collections.ts";
 import { Partner } from "../../../sandbox/tables/world/battle/ids.ts";
 import { partnerItem } from "../../../sandbox/tables/world/battle/partners.ts";
-import { isLit, play } from "../../../sandbox/testkit/journeys.ts";
+import { play } from "../../../sandbox/testkit/journeys.ts";
 import { shows, text } from "../../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed } from "../../../sandbox/tour/screen.ts";
 import { LimitGiftEnum } from "../../config/openEnums.ts";
@@ -12,6 +12,7 @@ import { allSeen } from "../../engine/testing.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { GuideManager } from "../../game/guide/GuideManager.ts";
 import { DateHelper, GeneralItemId, models, RedDef, RedDotManager, TipsManager } from "../../game/kit.ts";
+import { isDotLit } from "../../game/redDots/dots.ts";
 
 const levelUp = (player: Player): void =>
   grant(player, [item(GeneralItemId.EXP, rowOf("Grade", player.role.level + 1).needExp)]);
@@ -134,15 +135,17 @@ test("one-yuan rows are bought in order, and the last closes the window", async 
     },
   });
   const toast = vi.spyOn(TipsManager, "toast");
-  expect(isLit(RedDef.Red_One_Yuan_Charge_Icon)).toBe(true);
+  expect(isDotLit(RedDef.Red_One_Yuan_Charge_Icon)).toBe(true);
   await tap("BtnFunctionOneRmbCharge");
   await tap("rewardButton[1]");
   expect(toast).toHaveBeenCalledWith("请按顺序购买");
   await get("rewardButton");
   await get("rewardButton");
-  expect([shows("OneRMBChargeView"), shows("BtnFunctionOneRmbCharge"), isLit(RedDef.Red_One_Yuan_Charge_Icon)]).toEqual(
-    [false, false, false],
-  );
+  expect([
+    shows("OneRMBChargeView"),
+    shows("BtnFunctionOneRmbCharge"),
+    isDotLit(RedDef.Red_One_Yuan_Charge_Icon),
+  ]).toEqual([false, false, false]);
 });
 
 test("on a young server the soaring gift opens again at the first level-up after its next day", async () => {
@@ -161,9 +164,9 @@ test("on a young server the soaring gift opens again at the first level-up after
   const offered = () => models.SoaringGiftModel.GetSoaringGiftItems().length;
   expect([DateHelper.GetOpenServerDay(), offered(), await opensAtLevelUp()]).toEqual([6, 2, false]);
   await skip(DAY);
-  expect([offered(), await opensAtLevelUp(), isLit(RedDef.Red_Soaring_Gift_Icon)]).toEqual([3, true, true]);
+  expect([offered(), await opensAtLevelUp(), isDotLit(RedDef.Red_Soaring_Gift_Icon)]).toEqual([3, true, true]);
   await get("payButton");
-  expect([shows("SoaringGiftView"), isLit(RedDef.Red_Soaring_Gift_Icon)]).toEqual([false, false]);
+  expect([shows("SoaringGiftView"), isDotLit(RedDef.Red_Soaring_Gift_Icon)]).toEqual([false, false]);
   expect([offered(), await opensAtLevelUp()]).toEqual([2, false]);
 });
 
@@ -173,9 +176,9 @@ test("the war car's third day is claimed before the missed second, then the entr
   await visitor.closePopUps();
   await tap("BtnFunctionWarCarGift");
   await get("WarCarGiftView/timeLabel[2]");
-  expect([shows("BtnFunctionWarCarGift"), isLit(RedDef.Red_War_Car_Gift_Icon)]).toEqual([true, true]);
+  expect([shows("BtnFunctionWarCarGift"), isDotLit(RedDef.Red_War_Car_Gift_Icon)]).toEqual([true, true]);
   await get("WarCarGiftView/PropItem[3]");
-  expect([shows("BtnFunctionWarCarGift"), isLit(RedDef.Red_War_Car_Gift_Icon)]).toEqual([false, false]);
+  expect([shows("BtnFunctionWarCarGift"), isDotLit(RedDef.Red_War_Car_Gift_Icon)]).toEqual([false, false]);
 
   await logInAgain();
   await visitor.closePopUps();
@@ -209,7 +212,7 @@ test("the container's tabs have their dots, and it moves to the egg when the tic
     [0, 1].map((tab) =>
       allSeen("redNode").some((dot) => dot.isChildOf(nodeNamed(`LimitTimeActivityView/toggle[${tab}]`)!)),
     );
-  expect(isLit(RedDef.Red_ScratchTicket_Tab)).toBe(true);
+  expect(isDotLit(RedDef.Red_ScratchTicket_Tab)).toBe(true);
   await tap("BtnFunctionLimitTimeActivity");
   await until("putButton");
   for (const count of [1, 0]) {

@@ -1,11 +1,12 @@
 import { expect, test } from "vitest";
 import { DAY, Deed, did, grant, HOUR, item, perform, push } from "../../../sandbox/server/index.ts";
-import { isLit, play } from "../../../sandbox/testkit/journeys.ts";
+import { play } from "../../../sandbox/testkit/journeys.ts";
 import { shows, text } from "../../../sandbox/testkit/wholeGame.ts";
 import { ProxyTips2 } from "../../framework/dialogs/Tips2.ts";
 import { ActivityManager } from "../../game/activities/ActivityManager.ts";
 import { targetOf } from "../../game/activities/plans.ts";
 import { FunctionOpenEnum as Feature, GameEvent, GeneralItemId, models, RedDef, texts, vemo } from "../../game/kit.ts";
+import { isDotLit } from "../../game/redDots/dots.ts";
 import { HomeAltar_Pray_SubCMD } from "../../net/commands/home.ts";
 import { sprintCommands } from "../../net/commands/missions.ts";
 import { bandText } from "./limitSprint/LimitSprintRows.ts";
@@ -14,7 +15,7 @@ test("payments on two days fill both recharges; claimed rows sink, and an unearn
   const { tap, get, skip, visitor } = await play({
     player: ({ earned }) => void Object.assign(earned, { sum: 0, sumClaims: [], days: new Set() }),
   });
-  const dots = () => [isLit(RedDef.Red_Limit_Charge_Accumulate_Tab), isLit(RedDef.Red_Limit_Charge_Daily_Tab)];
+  const dots = () => [isDotLit(RedDef.Red_Limit_Charge_Accumulate_Tab), isDotLit(RedDef.Red_Limit_Charge_Daily_Tab)];
   expect(dots()).toEqual([false, false]);
   for (let day = 0; day < 2; day++) {
     await tap("BtnFunctionPassTollgate");
@@ -48,7 +49,7 @@ test("when one recharge ends, the open window comes back with the other's tab an
     true,
     true,
   ]);
-  expect(isLit(RedDef.Red_Limit_Charge_Accumulate_Tab)).toBe(false);
+  expect(isDotLit(RedDef.Red_Limit_Charge_Accumulate_Tab)).toBe(false);
 });
 
 test("a passed tollgate lights the rush; a pack that is sold out sinks; the end closes frame and page", async () => {
@@ -58,14 +59,14 @@ test("a passed tollgate lights the rush; a pack that is sold out sinks; the end 
       earned.giftClaims = [];
     },
   });
-  expect(isLit(RedDef.Red_Pass_Tollgate_Icon)).toBe(false);
+  expect(isDotLit(RedDef.Red_Pass_Tollgate_Icon)).toBe(false);
   player.idle.standAt(106);
   models.HookModel.hookInfoResult = { ...models.HookModel.hookInfoResult, tollgateId: 106 };
   models.HookModel.onTollgateRewardRet();
-  expect(isLit(RedDef.Red_Pass_Tollgate_Icon)).toBe(true);
+  expect(isDotLit(RedDef.Red_Pass_Tollgate_Icon)).toBe(true);
   await tap("BtnFunctionPassTollgate");
   await get("rewardButton");
-  expect([text("progressLabel"), isLit(RedDef.Red_Pass_Tollgate_Icon)]).toEqual(["0/1", false]);
+  expect([text("progressLabel"), isDotLit(RedDef.Red_Pass_Tollgate_Icon)]).toEqual(["0/1", false]);
   await tap("PassTollgateView/supplyToggle");
   await get("rewardButton");
   await get("rewardButton[2]");
@@ -76,7 +77,7 @@ test("a passed tollgate lights the rush; a pack that is sold out sinks; the end 
 
 test("a sprint loses its dot at the first look; a round that is played and claimed gives way to the next", async () => {
   const { tap, get, wait, player } = await play({ player: ({ sprints }) => sprints.runs.clear() });
-  const isNew = () => isLit(RedDef.Red_Limit_Sprint_Skill);
+  const isNew = () => isDotLit(RedDef.Red_Limit_Sprint_Skill);
   await tap("BtnFunctionLimitSprint");
   expect(isNew()).toBe(true);
   await tap("bannerSp[1]");
@@ -124,7 +125,7 @@ test("a sprint's end closes its detail and mails the rank's reward; the last one
   expect(player.mails.list.slice(letters).filter(({ configId }) => configId === 49)).toHaveLength(1);
   const model = models.LimitSprintModel;
   for (const id of [...model.limitSprintInfo.keys]) model.CloseView(id);
-  expect([shows("LimitSprintView"), isLit(RedDef.Red_Limit_Sprint_Icon)]).toEqual([false, false]);
+  expect([shows("LimitSprintView"), isDotLit(RedDef.Red_Limit_Sprint_Icon)]).toEqual([false, false]);
 });
 
 test("wishes at the altar raise the family's score, and its rank is paid by mail", async () => {

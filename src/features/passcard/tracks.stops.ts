@@ -1,11 +1,11 @@
 import { toPass } from "../../../sandbox/tour/passList.ts";
-import { stop } from "../../../sandbox/tour/stop.ts";
+import { pause, stop } from "../../../sandbox/tour/stop.ts";
 import { PassCardEnum as Kind } from "./PassCardEnum.ts";
 
 const [toActivePass, toTollgateFund] = [toPass(Kind.PASS_CARD_ACTIVE), toPass(Kind.TOLLGATE_FUND)];
 
 stop("PassCardFundView grade", { way: [toPass(Kind.GRADE_FUND)] });
-stop("PassCardFundView box, bought", { way: [toPass(Kind.BOX_FUND), "buyBtn", ({ wait }) => wait(3)] });
+stop("PassCardFundView box, bought", { way: [toPass(Kind.BOX_FUND), "buyBtn", pause(3)] });
 stop("PassCardTollgateFundView", { way: [toTollgateFund] });
 stop("PassCardTollgateFundView finished tier", { way: [toTollgateFund, "toggle4"] });
 stop("PassCardDetailView", { way: [toActivePass] });

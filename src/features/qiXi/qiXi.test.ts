@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
 import { DAY } from "../../../sandbox/server/index.ts";
+import { dotCount } from "../../../sandbox/testkit/dots.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { seen } from "../../engine/testing.ts";
-import { models, RedDef, RedDotManager } from "../../game/kit.ts";
+import { models, RedDef } from "../../game/kit.ts";
 
-const dots = (): number[] =>
-  [RedDef.Red_QiXi_Sign_Tab, RedDef.Red_QiXi_Fashion_Tab].map((key) => RedDotManager.instance.GetRedDotNum(key));
+const dots = (): number[] => [RedDef.Red_QiXi_Sign_Tab, RedDef.Red_QiXi_Fashion_Tab].map(dotCount);
 
 async function atTheFeast() {
   const game = await wholeGame();

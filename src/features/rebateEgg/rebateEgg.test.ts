@@ -3,11 +3,12 @@ import { Goods } from "../../../sandbox/features/shop/rows/goods.ts";
 import { DAY, pay } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { GuideManager } from "../../game/guide/GuideManager.ts";
-import { models, ProxyRewards, RedDef, RedDotManager } from "../../game/kit.ts";
+import { models, ProxyRewards, RedDef } from "../../game/kit.ts";
+import { isDotLit } from "../../game/redDots/dots.ts";
 import { ProxyRebateEgg } from "./RebateEggPage.ts";
 
 const SIX_YUAN = Goods.STAR_PINCH;
-const hasDot = (): boolean => RedDotManager.instance.GetRedDotNum(RedDef.Red_RebateEgg_Tab) > 0;
+const hasDot = (): boolean => isDotLit(RedDef.Red_RebateEgg_Tab);
 
 test("payments unlock the eggs, which are claimed in order; the next round has the other plan", async () => {
   const { tap, wait, player, stage, visitor } = await wholeGame();

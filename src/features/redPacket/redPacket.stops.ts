@@ -1,4 +1,4 @@
-import { stop } from "../../../sandbox/tour/stop.ts";
+import { pause, stop } from "../../../sandbox/tour/stop.ts";
 
 const toMine = ["redPacketBtn", "myToggle"];
 
@@ -8,4 +8,4 @@ stop("RedPacketView empty", { account: "newcomer", way: ["chatBtn", "redBag_btn"
 stop("RedPacketOpenView", { way: ["redPacketBtn", "typeOpen"] });
 stop("RedPacketSendView", { way: [...toMine, "typeSend"] });
 stop("RedPacketSendView fixed count", { way: [...toMine, "typeSend[2]"] });
-stop("ChatView own packet", { way: [...toMine, "typeSend", "sendBtn", "closeBtn", "chatBtn", ({ wait }) => wait(1)] });
+stop("ChatView own packet", { way: [...toMine, "typeSend", "sendBtn", "closeBtn", "chatBtn", pause(1)] });

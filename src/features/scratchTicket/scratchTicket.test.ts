@@ -1,10 +1,11 @@
 import { expect, test, vi } from "vitest";
 import { DAY } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
-import { GeneralItemId as Id, models, ProxyRewards, RedDef, RedDotManager, TipsManager } from "../../game/kit.ts";
+import { GeneralItemId as Id, models, ProxyRewards, RedDef, TipsManager } from "../../game/kit.ts";
+import { isDotLit } from "../../game/redDots/dots.ts";
 import { ProxyScratchTicketPage } from "./ScratchTicketPage.ts";
 
-const hasDot = (): boolean => RedDotManager.instance.GetRedDotNum(RedDef.Red_ScratchTicket_Tab) > 0;
+const hasDot = (): boolean => isDotLit(RedDef.Red_ScratchTicket_Tab);
 
 test("the stake is taken once, its rate stays covered until the end, and the return is paid once", async () => {
   const { tap, wait, until, player, stage } = await wholeGame();

@@ -1,6 +1,6 @@
 import { Goods } from "../../../sandbox/features/shop/rows/goods.ts";
 import { type Player, rowsOf } from "../../../sandbox/server/index.ts";
-import { stop } from "../../../sandbox/tour/stop.ts";
+import { pause, stop } from "../../../sandbox/tour/stop.ts";
 import { ProxyShopPageAd } from "./pages/ShopPageAd.ts";
 import { ProxyShopPageGift } from "./pages/ShopPageGift.ts";
 import { ProxyShopPageGroceries } from "./pages/ShopPageGroceries.ts";
@@ -21,7 +21,7 @@ const boughtOut =
   };
 
 stop("ShopView stars", { way: ["shopBtn"] });
-stop("ShopView gifts", { way: [...to("gift"), ({ wait }) => wait(1)] });
+stop("ShopView gifts", { way: [...to("gift"), pause(1)] });
 stop("ShopView gifts sold out", {
   player: boughtOut(Shops.gifts, Goods.SECOND_GIFT),
   way: [...to("gift"), "enterButton", "sureButton", "RewardsView"],
@@ -41,7 +41,7 @@ stop("ShopView VIP of a newcomer", { account: "newcomer", way: to("vip") });
 // Each page can be a window of its own, too.
 const update = (page: { UpdateView(): void }): void => page.UpdateView();
 stop("ShopPageStarView", { way: [() => ProxyShopPageStar.Open(update)] });
-stop("ShopPageGiftView", { way: [() => ProxyShopPageGift.Open(update), ({ wait }) => wait(1)] });
+stop("ShopPageGiftView", { way: [() => ProxyShopPageGift.Open(update), pause(1)] });
 stop("ShopPageGroceriesView", { way: [() => ProxyShopPageGroceries.Open(update), "toggle[2]"] });
 stop("ShopPageTimeLimitView", { way: [() => ProxyShopPageTimeLimit.Open(update), "toggle[1]"] });
 stop("ShopPageAdView", { way: [() => ProxyShopPageAd.Open(update), "propItem", "RewardsView"] });

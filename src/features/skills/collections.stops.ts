@@ -3,7 +3,7 @@ import { cardItem } from "../../../sandbox/tables/world/battle/collections.ts";
 import { Partner, Skill } from "../../../sandbox/tables/world/battle/ids.ts";
 import { partnerItem } from "../../../sandbox/tables/world/battle/partners.ts";
 import { toGuardLobby } from "../../../sandbox/tour/copies.ts";
-import { type Step, type StopOptions, stop } from "../../../sandbox/tour/stop.ts";
+import { pause, type StopOptions, stop } from "../../../sandbox/tour/stop.ts";
 import type { CellClass } from "../../framework/mvc/UIController.ts";
 import { FunctionOpenEnum as Feature, Node, type UIController } from "../../game/kit.ts";
 import { PLAN_IDS } from "./collection/CollectionModel.ts";
@@ -69,7 +69,7 @@ stop("PartnerView with plan rows", {
   way: [() => ProxyPartner.Open((screen) => showPlans(screen, PartnerPlanItemController))],
 });
 
-const aMoment: Step = ({ wait }) => wait(0.8);
+const aMoment = pause(0.8);
 
 /** A hero at the mission that asks for the first put-on, with something to put on. */
 const firstPutOn = (goal: Deed, itemId: number, way: readonly string[]): StopOptions => ({

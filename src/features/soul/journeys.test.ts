@@ -2,13 +2,14 @@ import { expect, test, vi } from "vitest";
 import { fierceOf, hardyOf } from "../../../sandbox/features/soul/rows.ts";
 import { DAY, HOUR, item, type Player, VETERAN, withdraw } from "../../../sandbox/server/index.ts";
 import { SoulGoods } from "../../../sandbox/tables/world/items/soulGoods.ts";
-import { isLit, play } from "../../../sandbox/testkit/journeys.ts";
+import { play } from "../../../sandbox/testkit/journeys.ts";
 import { shows, text } from "../../../sandbox/testkit/wholeGame.ts";
 import { logIn } from "../../../sandbox/tour/launch.ts";
 import type { StopOptions } from "../../../sandbox/tour/stop.ts";
 import { BSoliderMgr } from "../../battle/world/BSoliderMgr.ts";
 import { CopyTypeEnum } from "../../config/openEnums.ts";
 import { GameEvent, GeneralItemId as Id, models, ProxyRewards, RedDef, TipsManager, vemo } from "../../game/kit.ts";
+import { isDotLit } from "../../game/redDots/dots.ts";
 import { soulPool } from "../summon/summonKinds.ts";
 import { TOP_OF_THE_TOWER } from "./tower/floors.ts";
 
@@ -154,7 +155,7 @@ test("without keys a fight is bought, and the question can be silenced", async (
 
 test("the countdown brings a key, and the next day's login the daily reward", async () => {
   const { get, skip, toTower, logInAgain } = await begin({ player: withoutKeys });
-  const reward = () => [shows("SoulCopy/rewardBtn"), isLit(RedDef.Red_Soul_Copy_Daily_Reward)];
+  const reward = () => [shows("SoulCopy/rewardBtn"), isDotLit(RedDef.Red_Soul_Copy_Daily_Reward)];
   await toTower();
   await get("SoulCopy/rewardBtn");
   expect(reward()).toEqual([false, false]);

@@ -3,7 +3,16 @@ import { fierceOf, hardyOf, soulItem, TOP_LEVEL } from "../../../sandbox/feature
 import { ErrorCode, grant, item, type Player, powerOf } from "../../../sandbox/server/index.ts";
 import { SoulGoods } from "../../../sandbox/tables/world/items/soulGoods.ts";
 import { useFeatures } from "../../../sandbox/testkit/features.ts";
-import { enterGame, expectComplaint, isShown, sent, step, tap, text } from "../../../sandbox/testkit/windows.ts";
+import {
+  enterGame,
+  expectComplaint,
+  isShown,
+  press,
+  pressAt,
+  sent,
+  step,
+  text,
+} from "../../../sandbox/testkit/windows.ts";
 import { GeneralItemId as Id } from "../../config/enums.ts";
 import { models } from "../../game/kit.ts";
 import { Soul_Decompose_SubCMD } from "../../net/commands/souls.ts";
@@ -12,11 +21,6 @@ import { ProxySoul } from "./SoulWindow.ts";
 import { getTowerList, tierState } from "./tower/floors.ts";
 
 await useFeatures("character");
-
-async function press(name: string, index = 0): Promise<void> {
-  tap(name, index);
-  await step(0.5);
-}
 
 async function openWith(...cfgIds: number[]): Promise<Player> {
   const player = await enterGame();
@@ -29,11 +33,11 @@ async function openWith(...cfgIds: number[]): Promise<Player> {
 test("a soul is worn, replaced by one of its set, raised to the top and taken off", async () => {
   const player = await openWith(fierceOf(1), hardyOf(1));
   const bare = powerOf(player);
-  await press("slotBtn", 1);
+  await pressAt("slotBtn", 1);
   expect(isShown("InlayNode")).toBe(false);
   await press("slotBtn");
   for (const index of [0, 1]) {
-    await press("soulBtn", index);
+    await pressAt("soulBtn", index);
     await press("wearButton");
   }
   expect([[...models.SoulModel.wearMap], powerOf(player) > bare]).toEqual([[[1n, 1]], true]);
@@ -49,7 +53,7 @@ test("a second fusion leaves a choice between two extra properties", async () =>
   const { souls } = await openWith(fierceOf(1), hardyOf(1), hardyOf(1));
   const fuse = async (): Promise<void> => {
     for (const index of [1, 2]) {
-      await press("soulBtn", index);
+      await pressAt("soulBtn", index);
       await press("putInButton");
     }
     await press("composeButton");

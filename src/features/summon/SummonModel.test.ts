@@ -1,17 +1,11 @@
 import { expect, test, vi } from "vitest";
 import { SOUL_CANDLE } from "../../../sandbox/features/summon/rows.ts";
 import { grant, item } from "../../../sandbox/server/index.ts";
+import { dotCount } from "../../../sandbox/testkit/dots.ts";
 import { useFeatures } from "../../../sandbox/testkit/features.ts";
 import { enterGame, expectComplaint, sent, step } from "../../../sandbox/testkit/windows.ts";
 import { AdProfitEnum } from "../../config/enums.ts";
-import {
-  FunctionOpenEnum as Feature,
-  FunctionManager,
-  GeneralItemId as Id,
-  models,
-  RedDef,
-  RedDotManager,
-} from "../../game/kit.ts";
+import { FunctionOpenEnum as Feature, FunctionManager, GeneralItemId as Id, models, RedDef } from "../../game/kit.ts";
 import { SummonCardType } from "./summonKinds.ts";
 
 await useFeatures("ads", "skills");
@@ -66,7 +60,7 @@ test.each([
   const dotAfter = async (count: number) => {
     grant(player, [item(ticket, count)]);
     await step();
-    return RedDotManager.instance.GetRedDotNum(RedDef.Red_Main_Summon);
+    return dotCount(RedDef.Red_Main_Summon);
   };
   expect([await dotAfter(9), await dotAfter(1)]).toEqual([0, 1]);
   open = undefined;

@@ -1,15 +1,16 @@
 import { expect, test } from "vitest";
 import { DAY } from "../../../sandbox/server/index.ts";
+import { dotCount } from "../../../sandbox/testkit/dots.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import type { StopOptions } from "../../../sandbox/tour/stop.ts";
 import { StatusEnum } from "../../config/openEnums.ts";
 import { allSeen } from "../../engine/testing.ts";
-import { GameEvent, GeneralItemId, models, RedDef, RedDotManager, vemo } from "../../game/kit.ts";
+import { GameEvent, GeneralItemId, models, RedDef, vemo } from "../../game/kit.ts";
 import { barProgress } from "./WelfareSignPage.ts";
 
 const day = (day: number): string => `WelfareView/dayLabel[${day - 1}]`;
 const count = (mark: string): number => allSeen(`signScrollView/${mark}`).length;
-const dot = (): number => RedDotManager.instance.GetRedDotNum(RedDef.Red_Welfare_Sign);
+const dot = (): number => dotCount(RedDef.Red_Welfare_Sign);
 
 async function atTheCalendar(options?: StopOptions) {
   const game = await wholeGame(options);

@@ -132,6 +132,6 @@ test("the server's yes changes the model before its asker hears it", () => {
   expect(heard).toEqual(["changed", true, false]);
 });
 
-test("a model that isn't built yet is an empty one", () => {
+test("a model that the test hasn't loaded is an empty one", () => {
   expect(Object.getPrototypeOf(new ModelManager().RankModel)).toBe(BaseModel.prototype);
 });

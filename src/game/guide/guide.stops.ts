@@ -1,9 +1,9 @@
 import { Step } from "../../../sandbox/tables/world/progress/guides.ts";
-import { stop, type Visit } from "../../../sandbox/tour/stop.ts";
+import { pause, stop } from "../../../sandbox/tour/stop.ts";
 import { GuideManager } from "./GuideManager.ts";
 
 const newHero = { account: "newcomer", popUps: true };
-const aMoment = ({ wait }: Visit) => wait(0.6);
+const aMoment = pause(0.6);
 const whole = [aMoment, "GuideDialogue"];
 const nextLine = [...whole, "GuideDialogue"];
 

@@ -1,5 +1,5 @@
 import { pretend, pretendAllEntries, pretendChat } from "../../../sandbox/testkit/mainScreen.ts";
-import { type Step, stop } from "../../../sandbox/tour/stop.ts";
+import { pause, type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { DataCache } from "../../config/DataCache.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
 import { RedDef } from "../../framework/redDots/RedDef.ts";
@@ -60,8 +60,8 @@ const waves: Step[] = [
   raise(BattleEvent.Long_BattleTimeOut),
 ];
 
-stop("MainView", { battle: true, way: [({ wait }) => wait(4)] });
-stop("MainView with the box panel", { battle: true, way: [showPanel, ({ wait }) => wait(4)] });
+stop("MainView", { battle: true, way: [pause(4)] });
+stop("MainView with the box panel", { battle: true, way: [showPanel, pause(4)] });
 stop("MainView of a tester", { tester: true, way: [showPanel] });
 stop("MainView of a new hero", { account: "newcomer" });
 stop("MainView at its fullest", { way: [fill] });

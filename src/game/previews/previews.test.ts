@@ -13,11 +13,11 @@ import { RedDef } from "../../framework/redDots/RedDef.ts";
 import { modelForTest } from "../../framework/slots/testing.ts";
 import { DateHelper } from "../../framework/time/DateHelper.ts";
 import { vemo } from "../../framework/vemo.ts";
-import { RedDotManager } from "../redDots/RedDotManager.ts";
+import { isDotLit } from "../redDots/dots.ts";
 import { FUNCTIONPREVIEW_REWARD_STATE as State } from "./FunctionPreviewModel.ts";
 import { previewConditions } from "./previewConditions.ts";
 
-const isLit = (): boolean => RedDotManager.instance.GetRedDotNum(RedDef.Red_Main_FuncPreview) > 0;
+const isLit = (): boolean => isDotLit(RedDef.Red_Main_FuncPreview);
 const diamonds = (): number => Number(models.LoginModel.getBackItemById(Id.DIAMOND));
 
 test("two previews reached at once are announced in turn, fly, start a guide, and are claimed by one tap", async () => {

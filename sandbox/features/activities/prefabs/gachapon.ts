@@ -34,7 +34,7 @@ import {
   sprite,
   titlePlate,
 } from "../../../prefabs/vocabulary/index.ts";
-import { component, type Part } from "../../../prefabs/vocabulary/part.ts";
+import { component, type Part, POINT } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 import { buttonInk } from "../../../theme/theme.ts";
 import { onCircle } from "../assets/wheels.ts";
@@ -44,7 +44,6 @@ const SLOTS = 15;
 const WHEEL = { w: 700, h: 700 } as const;
 const COIN = "uiimage/item/coin_clover_green";
 const SIDES = [36, 0, 36, 0] as const;
-const POINT = { w: 0, h: 0 } as const;
 const TASKS = text("扭蛋任务", "扭蛋任務", "Tasks");
 const PACKS = text("扭蛋礼包", "扭蛋禮包", "Packs");
 const RATES = text("概率公示", "機率公示", "Odds");

@@ -1,9 +1,9 @@
 import { FunctionOpenEnum as Feature, ShopEnum } from "../../../../src/config/enums.ts";
 import { BuyLimitEnum, ItemPreConditionEnum } from "../../../../src/config/openEnums.ts";
+import { carrots, diamonds, hurry } from "../../../tables/amounts.ts";
 import { rows, text } from "../../../tables/rows.ts";
 import type { Words } from "../../../tables/world/words.ts";
 import { forMoney, goods, limited, needs } from "../../shop/rows/goods.ts";
-import { carrots, diamonds, hurry } from "./prizes.ts";
 import { orders } from "./treasury.ts";
 
 const shop = ShopEnum.SHOP_805;

@@ -6,12 +6,13 @@ import {
   UseLogicType as Use,
 } from "../../../../src/config/enums.ts";
 import { BuyLimitEnum, LuckyGachaponEnum as Kind } from "../../../../src/config/openEnums.ts";
+import { acorns, carrots, diamonds, hurry, partnerTickets, skillTickets } from "../../../tables/amounts.ts";
 import { item, rows, text } from "../../../tables/rows.ts";
 import { Artifact, Mount, Wing } from "../../../tables/world/looks/ids.ts";
 import type { Words } from "../../../tables/world/words.ts";
 import { Ball } from "../../gear/rows/magicNet.ts";
 import { forMoney, goods, limited } from "../../shop/rows/goods.ts";
-import { acorns, carrots, diamonds, hammers, hurry, partnerTickets, shards, skillTickets } from "./prizes.ts";
+import { hammers, shards } from "./prizes.ts";
 
 export const capsuleCoins = (count: number) => item(Id.LUCKY_GACHAPON_COIN, count);
 

@@ -7,10 +7,4 @@ import { fragmentItem, type GearLogic, UNLOCK_COST } from "../../../tables/world
 export const shards = (kind: GearLogic, pieceId: number, count = UNLOCK_COST) =>
   item(fragmentItem(kind, pieceId), count);
 
-export const diamonds = (count: number) => item(Id.DIAMOND, count);
-export const acorns = (count: number) => item(Id.COIN, count);
-export const carrots = (count: number) => item(Id.RADISH, count);
-export const hurry = (count: number) => item(Id.SPEED_UP_TICKET, count);
-export const skillTickets = (count: number) => item(Id.SKILL_TICKET, count);
-export const partnerTickets = (count: number) => item(Id.PEER_TICKET, count);
 export const hammers = (count: number) => item(Id.DEITY_HAMMER, count);

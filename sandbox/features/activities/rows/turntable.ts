@@ -1,6 +1,6 @@
 import { AdProfitEnum } from "../../../../src/config/enums.ts";
+import { acorns, carrots, diamonds, hurry, partnerTickets, skillTickets } from "../../../tables/amounts.ts";
 import { rows, text } from "../../../tables/rows.ts";
-import { acorns, carrots, diamonds, hurry, partnerTickets, skillTickets } from "./prizes.ts";
 
 /** Clockwise from the pointer, each with its weight, which only the server knows. */
 export const turntableSlots = [

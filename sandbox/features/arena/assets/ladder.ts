@@ -1,18 +1,14 @@
 import { pictures } from "../../../assets.ts";
-import { iconSize } from "../../../pictures/icons.ts";
 import { berry, brass, cream, moss, night, type Tones, wood } from "../../../pictures/palette.ts";
-import { drawRecipe } from "../../../pictures/recipes.ts";
+import { emojiAt } from "../../../pictures/recipes.ts";
 import { banner } from "../../../pictures/scenes.ts";
-import { circle, down, moved, outlined, type Picture, path, svg } from "../../../pictures/svg.ts";
+import { circle, down, outlined, type Picture, path, svg } from "../../../pictures/svg.ts";
 
 const ATLAS = "uiatlas/atlas_ladder_arena/";
 const copper: Tones = ["#F6C39A", "#C9773F", "#7E421E"];
 const silver: Tones = ["#F7F9FC", "#B9C4D2", "#6F7C90"];
 const sky: Tones = ["#8FD0FF", "#4C94DC", "#2A5A9C"];
 const violet: Tones = ["#B58CF0", "#7549BC", "#40246E"];
-
-const sign = (emoji: string, x: number, y: number, size: number): string =>
-  moved(x - size / 2, y - size / 2, drawRecipe(`emoji ${emoji}`) ?? "", size / iconSize);
 
 const dans: readonly (readonly [rim: Tones, field: Tones, emoji: string])[] = [
   [wood, night, "herb"],
@@ -39,7 +35,7 @@ function crest(index: number): Picture {
   });
   const shield = outlined(4, path("M100 12L164 34V104Q164 160 100 190Q36 160 36 104V34Z", down(...rim)));
   const inner = outlined(2, path("M100 28L150 45V103Q150 149 100 174Q50 149 50 103V45Z", down(...field)));
-  return svg(200, 200, feathers.reverse().join("") + shield + inner + sign(emoji, 100, 96, 84));
+  return svg(200, 200, feathers.reverse().join("") + shield + inner + emojiAt(emoji, 100, 96, 84));
 }
 
 const disc = (tones: Tones, face: string): Picture =>
@@ -49,10 +45,10 @@ pictures({
   ...Object.fromEntries(dans.map((_, index) => [`${ATLAS}dan_${index + 1}`, () => crest(index)])),
   [`${ATLAS}icon_levelUp`]: () => disc(moss, outlined(2, path("M32 13L48 33H39V49H25V33H16Z", cream))),
   [`${ATLAS}icon_levelDown`]: () => disc(berry, outlined(2, path("M32 51L48 31H39V15H25V31H16Z", cream))),
-  [`${ATLAS}icon_win`]: () => disc(moss, sign("trophy", 32, 32, 42)),
-  [`${ATLAS}icon_fail`]: () => disc(berry, sign("face-with-head-bandage", 32, 32, 42)),
-  [`${ATLAS}icon_atk`]: () => disc(night, sign("crossed-swords", 32, 32, 42)),
-  [`${ATLAS}icon_def`]: () => disc(night, sign("shield", 32, 32, 42)),
+  [`${ATLAS}icon_win`]: () => disc(moss, emojiAt("trophy", 32, 32, 42)),
+  [`${ATLAS}icon_fail`]: () => disc(berry, emojiAt("face-with-head-bandage", 32, 32, 42)),
+  [`${ATLAS}icon_atk`]: () => disc(night, emojiAt("crossed-swords", 32, 32, 42)),
+  [`${ATLAS}icon_def`]: () => disc(night, emojiAt("shield", 32, 32, 42)),
   "uiimage/ladderArena/fund_warrior": () => banner("dusk", "emoji sports-medal", [632, 180]),
   "uiimage/ladderArena/fund_knight": () => banner("cave", "emoji military-medal", [632, 180]),
 });

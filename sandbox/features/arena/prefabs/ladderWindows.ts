@@ -20,12 +20,11 @@ import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
 import { onGold, priceButton, SOLD_OUT, stamp } from "../../../prefabs/common/goods.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
 import { box, label, panel, piece, prefab, row, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
-import { component } from "../../../prefabs/vocabulary/part.ts";
+import { component, POINT } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 
 const INNER = 624;
 const ROW = { w: 596, h: 100 };
-const POINT = { w: 0, h: 0 };
 const NO_DAN = 900020069;
 const NO_RECORDS = 900020066;
 

@@ -20,14 +20,9 @@ import {
   titlePlate,
 } from "../../../prefabs/vocabulary/index.ts";
 import type { Part, Place } from "../../../prefabs/vocabulary/part.ts";
+import { holding } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 import { duelScreen } from "../../battle/prefabs/duelScreen.ts";
-
-/** What is hidden together with a bar lies in it. */
-function holding(bar: Part, ...parts: Part[]): Part {
-  bar.children.push(...parts);
-  return bar;
-}
 
 const countFigures = (holder: (place: Place, figures: Part[]) => Part): Part =>
   holder(

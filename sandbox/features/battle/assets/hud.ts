@@ -1,8 +1,8 @@
 import { pictures } from "../../../assets.ts";
 import { cream, ink } from "../../../pictures/palette.ts";
-import { down, ellipse, path, rect, round, sliced, svg } from "../../../pictures/svg.ts";
+import { down, ellipse, inkLine, path, rect, round, sliced, svg } from "../../../pictures/svg.ts";
 
-const outline = `stroke="${ink}" stroke-width="2.4" stroke-linejoin="round"`;
+const outline = inkLine(2.4);
 const ring = (colour: string, width: number, more = ""): string => `stroke="${colour}" stroke-width="${width}" ${more}`;
 const strip = (fill: string) => sliced(svg(26, 6, rect(0, 0, 26, 6, 3, fill)), [3, 2, 3, 2]);
 

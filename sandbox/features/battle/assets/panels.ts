@@ -9,6 +9,7 @@ import {
   clipped,
   down,
   ellipse,
+  inkLine,
   line,
   moved,
   outlined,
@@ -51,11 +52,7 @@ function emblem() {
     const [angle, radius] = [(i * Math.PI) / 12, i % 2 ? 58 : 76];
     return `${(80 + radius * Math.cos(angle)).toFixed(1)} ${(78 + radius * Math.sin(angle)).toFixed(1)}`;
   });
-  const burst = path(
-    `M${points.join("L")}Z`,
-    down("#FFFDF2", "#FFD75A"),
-    `stroke="${ink}" stroke-width="4" stroke-linejoin="round"`,
-  );
+  const burst = path(`M${points.join("L")}Z`, down("#FFFDF2", "#FFD75A"), inkLine(4));
   const disc = circle(80, 78, 52, down("#33427A", "#171E42"), `stroke="${ink}" stroke-width="3"`);
   return svg(
     160,

@@ -1,6 +1,6 @@
 import { pictures } from "../../../assets.ts";
 import { brass, ink } from "../../../pictures/palette.ts";
-import { circle, down, line, path, rect, round, sliced, svg } from "../../../pictures/svg.ts";
+import { circle, down, inkLine, line, path, rect, round, sliced, svg } from "../../../pictures/svg.ts";
 
 const SLOT = 74;
 const MIDDLE = SLOT / 2;
@@ -21,7 +21,7 @@ const socket = (rim: string, ground: string) =>
       circle(MIDDLE, MIDDLE, 27.6, ground),
   );
 
-const outline = `stroke="${ink}" stroke-width="1.8" stroke-linejoin="round"`;
+const outline = inkLine(1.8);
 
 pictures({
   "battle/skillBar/trough": () =>

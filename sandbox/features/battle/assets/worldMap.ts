@@ -2,8 +2,8 @@
 import { ROUND_PLACES } from "../../../../src/battle/directors/long/WorldMapModel.ts";
 import { pictures } from "../../../assets.ts";
 import { brass, ink, moss } from "../../../pictures/palette.ts";
-import { bush, cloud, flower, oneOf, stone, times, toadstool, tuft } from "../../../pictures/places/things.ts";
-import { circle, down, ellipse, line, moved, path, rect, svg } from "../../../pictures/svg.ts";
+import { bush, cloud, flower, oneOf, stone, toadstool, tuft } from "../../../pictures/places/things.ts";
+import { circle, down, ellipse, line, moved, path, rect, svg, times } from "../../../pictures/svg.ts";
 
 export const WORLD = { w: 720, h: 2760 };
 

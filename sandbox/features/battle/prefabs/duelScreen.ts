@@ -1,9 +1,10 @@
 import type { duelScreenFields } from "../../../../src/battle/view/panels/DuelScreen.ts";
 import { box, piece, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
+import { POINT } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
-import { BAND, duel, POINT } from "./panels.ts";
+import { BAND, duel } from "./panels.ts";
 
 const SKIP = text("跳过战斗", "跳過戰鬥", "Skip");
 const WIN = text("胜利", "勝利", "Win");

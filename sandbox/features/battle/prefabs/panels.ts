@@ -6,7 +6,7 @@ import { PassiveSkillItem } from "../../../../src/battle/view/panels/PassiveSkil
 import { closeHint } from "../../../prefabs/common/rewards.ts";
 import { overgrown } from "../../../prefabs/common/sparse.ts";
 import { box, button, label, panel, piece, prefab, row, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
-import { asset, component, type Part } from "../../../prefabs/vocabulary/part.ts";
+import { asset, component, type Part, POINT } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 
 /** How high on the screen the middle of the idle battle's world lies while the treasure-box panel is hidden. */
@@ -68,7 +68,6 @@ function feet(place: Part): Part {
   return place;
 }
 
-export const POINT = { w: 0, h: 0 };
 export const BAND = { w: 720, h: 340 };
 /** A rider's mount still ends before the emblem. */
 const HERO_SCALE = 0.76;

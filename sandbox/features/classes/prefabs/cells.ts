@@ -5,16 +5,11 @@ import { TitleTaskItem } from "../../../../src/features/classes/titles/TitleTask
 import { PropItemPrefab } from "../../../prefabs/common/items.ts";
 import { box, button, label, piece, prefab, sprite } from "../../../prefabs/vocabulary/index.ts";
 import { type ListOptions, nested } from "../../../prefabs/vocabulary/lists.ts";
-import { asset, component, frame, type Part, type Place, square } from "../../../prefabs/vocabulary/part.ts";
+import { asset, component, frame, holding, type Part, type Place, square } from "../../../prefabs/vocabulary/part.ts";
 import { type Builders, plainPrefab } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 
 export const ATLAS = "uiatlas/atlas_faction";
-
-export function holding(owner: Part, ...parts: Part[]): Part {
-  owner.children.push(...parts);
-  return owner;
-}
 
 /** Of the toggles directly within it, one is on. */
 export function asGroup(owner: Part): Part {

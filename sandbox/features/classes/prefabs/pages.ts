@@ -15,10 +15,10 @@ import {
   screen,
   sprite,
 } from "../../../prefabs/vocabulary/index.ts";
-import { type Part, square } from "../../../prefabs/vocabulary/part.ts";
+import { holding, type Part, square } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
-import { ATLAS, asGroup, CLASS_SKILL, caption, holding, PASSIVES, PropertyCell, skillRow, TaskCell } from "./cells.ts";
+import { ATLAS, asGroup, CLASS_SKILL, caption, PASSIVES, PropertyCell, skillRow, TaskCell } from "./cells.ts";
 
 const INNER = 656;
 

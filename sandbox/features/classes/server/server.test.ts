@@ -1,23 +1,21 @@
 import { expect, test } from "vitest";
 import { GeneralItemId as Id, BattlePropertyType as Property } from "../../../../src/config/enums.ts";
 import { AppearanceEnum, RunePartEnum } from "../../../../src/config/openEnums.ts";
-import { ManualClock } from "../../../../src/engine/base/clock.ts";
 import { appearanceCommands, factionCommands, titleCommands } from "../../../../src/net/commands/appearance.ts";
 import {
   Copy_TollgateBegin_SubCMD as begin,
   Copy_TollgateReward_SubCMD as claim,
 } from "../../../../src/net/commands/copies.ts";
 import { vipCommands } from "../../../../src/net/commands/funds.ts";
-import { GameServer } from "../../../server/game/GameServer.ts";
-import { ErrorCode, type Player, rowOf, rowsOf, START, strengthOf, VETERAN } from "../../../server/index.ts";
-import { BareClient } from "../../../testkit/BareClient.ts";
+import { ErrorCode, type Player, rowOf, rowsOf, strengthOf, VETERAN } from "../../../server/index.ts";
+import { BareClient, newServer } from "../../../testkit/BareClient.ts";
 import "../../index.ts";
 import { atTitle } from "../fixtures.ts";
 import { ClassError } from "./classes.ts";
 import { TitleError } from "./titles.ts";
 
 function connect(prepare: (player: Player) => void = () => {}): BareClient {
-  const server = new GameServer(new ManualClock(START));
+  const server = newServer();
   prepare(server.prepare(VETERAN));
   return new BareClient(server, VETERAN);
 }

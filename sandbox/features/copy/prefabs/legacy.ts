@@ -1,9 +1,9 @@
 import { CopyBattleView } from "../../../../src/features/copy/legacy/CopyBattleView.ts";
 import { CopyCurrSkillView } from "../../../../src/features/copy/legacy/CopyCurrSkillWindow.ts";
 import { box, label, panel, piece, prefab, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
-import { component, type Part } from "../../../prefabs/vocabulary/part.ts";
+import { component, type Part, POINT } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
-import { BAND, duel, POINT } from "../../battle/prefabs/panels.ts";
+import { BAND, duel } from "../../battle/prefabs/panels.ts";
 import { refitRack } from "./refit.ts";
 
 const HEART = { w: 36, h: 36 };

@@ -17,12 +17,12 @@ import {
   sprite,
   titlePlate,
 } from "../../../prefabs/vocabulary/index.ts";
+import { POINT } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { rowOf } from "../../../server/index.ts";
 import { text } from "../../../tables/rows.ts";
 import { modes } from "../../../tables/world/battle/fieldLevels.ts";
 import { buttonInk } from "../../../theme/theme.ts";
-import { POINT } from "../../battle/prefabs/panels.ts";
 import { keyOf } from "../rows.ts";
 import { TAP_TO_GO_ON } from "./worldBoss.ts";
 

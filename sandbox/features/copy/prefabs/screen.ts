@@ -1,8 +1,9 @@
 import { CopyMainView } from "../../../../src/features/copy/screen/CopyMainView.ts";
 import { box, label, piece, prefab, row, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
+import { POINT } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
-import { BAND, duel, POINT } from "../../battle/prefabs/panels.ts";
+import { BAND, duel } from "../../battle/prefabs/panels.ts";
 import { refitRack } from "./refit.ts";
 
 /** How high on the screen the world's middle lies, above the large and the small bottom bar. */

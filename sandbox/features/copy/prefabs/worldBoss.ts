@@ -21,9 +21,10 @@ import {
   sprite,
   titlePlate,
 } from "../../../prefabs/vocabulary/index.ts";
+import { POINT } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 import { modes } from "../../../tables/world/battle/fieldLevels.ts";
-import { PassiveSkillItemPrefab, POINT } from "../../battle/prefabs/panels.ts";
+import { PassiveSkillItemPrefab } from "../../battle/prefabs/panels.ts";
 
 const FOLDER = "uiprefab/copyMultiBoss";
 const RANKING = text("伤害排行", "傷害排行", "Ranking");

@@ -3,8 +3,7 @@ import type { SkeletonJson } from "../../../../src/engine/skeleton/format.ts";
 import { pictures, skeletons } from "../../../assets.ts";
 import { type DrawnPart, treasureBox as woodenParts } from "../../../pictures/figures/parts.ts";
 import { drawPart, figureBox, partsOf } from "../../../pictures/figures.ts";
-import { ink } from "../../../pictures/palette.ts";
-import { circle, down, ellipse, moved, outlined, path, svg } from "../../../pictures/svg.ts";
+import { circle, down, ellipse, inkLine, moved, outlined, path, svg } from "../../../pictures/svg.ts";
 import { skeletonOf } from "../../../skeletons/build.ts";
 import { treasureBox } from "../../../skeletons/treasureBox.ts";
 
@@ -18,7 +17,7 @@ interface Look {
   readonly onLid: string;
 }
 
-const edged = `stroke="${ink}" stroke-width="2.6" stroke-linejoin="round"`;
+const edged = inkLine(2.6);
 /** Something that lies on the lid and hangs down its front. */
 const blanket = (hem: string, ...tones: string[]): string =>
   path(`M13 36Q20 11 46 8Q100 -2 154 8Q180 11 187 36${hem}Z`, down(...tones), edged);

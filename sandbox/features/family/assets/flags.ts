@@ -3,10 +3,10 @@
 import { pictures, picturesLike } from "../../../assets.ts";
 import { emojiIcon, iconSize } from "../../../pictures/icons.ts";
 import { drawPicture } from "../../../pictures/index.ts";
-import { brass, cream, ink } from "../../../pictures/palette.ts";
-import { across, circle, down, line, path, rect, svg } from "../../../pictures/svg.ts";
+import { brass, cream } from "../../../pictures/palette.ts";
+import { across, circle, down, inkLine, line, path, rect, svg } from "../../../pictures/svg.ts";
 
-const INKED = `stroke="${ink}" stroke-width="3" stroke-linejoin="round"`;
+const INKED = inkLine(3);
 
 const hems = [
   "V76L50 97L16 76",

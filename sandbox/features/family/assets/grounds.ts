@@ -1,16 +1,13 @@
 // A clearing in the forest, and the houses on it.
 import { pictures } from "../../../assets.ts";
-import { emojiIcon, iconSize } from "../../../pictures/icons.ts";
 import { berry, brass, cream, ink, parchment, type Tones, wood } from "../../../pictures/palette.ts";
-import { bush, flower, stone, times, toadstool, tuft } from "../../../pictures/places/things.ts";
-import { circle, down, ellipse, line, moved, path, rect, round, svg } from "../../../pictures/svg.ts";
+import { bush, flower, stone, toadstool, tuft } from "../../../pictures/places/things.ts";
+import { emojiAt } from "../../../pictures/recipes.ts";
+import { circle, down, ellipse, inkLine, line, moved, path, rect, round, svg, times } from "../../../pictures/svg.ts";
 import { grounds, isFree } from "../grounds.ts";
 
-const INKED = `stroke="${ink}" stroke-width="4" stroke-linejoin="round"`;
+const INKED = inkLine(4);
 const [WIDTH, HEIGHT] = [720, 1600];
-
-const emoji = (name: string, x: number, y: number, size: number): string =>
-  moved(x - size / 2, y - size / 2, emojiIcon(name) ?? "", size / iconSize);
 
 function clearing() {
   const { pond } = grounds;
@@ -36,7 +33,7 @@ function clearing() {
     ellipse(0, 6, 86, 62, "#8F8374", INKED) +
     ellipse(0, 2, 72, 48, down("#3E97DC", "#8CD6F5"), INKED) +
     line("M-44 -8q10 -7 20 0M14 26q10 -7 20 0", "#FFFFFFA0", 3) +
-    emoji("lotus", 18, -12, 58) +
+    emojiAt("lotus", 18, -12, 58) +
     times(4, (index) => moved(index * 42 - 64, 62 + (index % 3 ? 8 : -8), stone("#CFC5B6", "#8F8374"), 0.7));
   const body =
     rect(-WIDTH / 2, -HEIGHT / 2, WIDTH, HEIGHT, 0, down("#3E6424", "#78AC44 26", "#8FC052 60", "#5E9434")) +
@@ -82,9 +79,9 @@ const hall = () =>
 const store = () =>
   house(
     rect(-100, -150, 200, 100, 0, wood[2], INKED) +
-      emoji("carrot", -56, -88, 58) +
-      emoji("honey-pot", 2, -88, 56) +
-      emoji("gem-stone", 60, -84, 48) +
+      emojiAt("carrot", -56, -88, 58) +
+      emojiAt("honey-pot", 2, -88, 56) +
+      emojiAt("gem-stone", 60, -84, 48) +
       rect(-112, -62, 224, 62, 8, down(wood[0], wood[1]), INKED) +
       line("M-108 -40h216M-108 -20h216", "#4B2C1B70", 3) +
       times(6, (index) =>
@@ -101,7 +98,7 @@ const ring = () =>
     ellipse(0, -62, 122, 52, "#E3C88E", INKED) +
       pennant(-104, -100, berry[1]) +
       pennant(96, -100, "#3E97DC") +
-      emoji("crossed-swords", 0, -118, 104) +
+      emojiAt("crossed-swords", 0, -118, 104) +
       times(9, (index) =>
         rect(index * 28 - 125, -52 - (index - 4) ** 2 * 2.4, 26, 58, 10, down(wood[0], wood[1]), INKED),
       ),
@@ -126,7 +123,7 @@ function lair([light, main, dark]: Tones, eyes: string, sign: string) {
       eye(-22) +
       eye(22) +
       path("M-44 -76l10 20l8 -30ZM44 -76l-10 20l-8 -30Z", cream) +
-      emoji(sign, 0, -196, 84),
+      emojiAt(sign, 0, -196, 84),
   );
 }
 

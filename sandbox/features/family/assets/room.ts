@@ -1,16 +1,16 @@
 // The inside of the hall, where the family's flag hangs, and the family's coin.
 import { pictures } from "../../../assets.ts";
-import { emojiIcon, iconSize } from "../../../pictures/icons.ts";
+import { iconSize } from "../../../pictures/icons.ts";
 import { berry, brass, cream, ink, moss, night, wood } from "../../../pictures/palette.ts";
-import { glow, oneOf, times, twinkle } from "../../../pictures/places/things.ts";
-import { circle, clipped, down, ellipse, line, moved, path, rect, svg } from "../../../pictures/svg.ts";
+import { glow, oneOf, twinkle } from "../../../pictures/places/things.ts";
+import { iconOn } from "../../../pictures/recipes.ts";
+import { circle, clipped, down, ellipse, line, moved, path, rect, svg, times } from "../../../pictures/svg.ts";
 
 const [WIDTH, HEIGHT, FLOOR] = [624, 280, 222];
 const EDGE = `stroke="${wood[2]}" stroke-width="3" stroke-linejoin="round"`;
 const timber = down("#A96A3A", wood[1]);
 
-const standing = (name: string, x: number, y: number, size: number): string =>
-  moved(x - size / 2, y - size * 0.92, emojiIcon(name) ?? "", size / iconSize);
+const standing = (name: string, x: number, y: number, size: number): string => iconOn(`emoji ${name}`, x, y, size);
 
 const porthole = (x: number): string =>
   circle(x, 96, 36, timber, EDGE) +

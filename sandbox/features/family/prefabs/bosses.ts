@@ -26,6 +26,7 @@ import { closeHint } from "../../../prefabs/common/rewards.ts";
 import { NOTHING_HERE, overgrown, pictured } from "../../../prefabs/common/sparse.ts";
 import { box, label, panel, piece, prefab, row, sprite } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
+import { holding, POINT } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { rowOf } from "../../../server/index.ts";
 import { text } from "../../../tables/rows.ts";
@@ -34,7 +35,6 @@ import { heroMarker, INNER, ROW, small, withJoystick } from "./pieces.ts";
 
 const SINGLE = "uiprefab/FamilySingleBoss/FamilySingleBoss";
 const MULTI = "uiprefab/FamilyMultiBoss/FamilyMultiBoss";
-const POINT = { w: 0, h: 0 } as const;
 const SWORDS = "uiimage/item/gear_crossed-swords_steel_gold";
 const CHESTS = text("家族宝箱", "家族寶箱", "Family chests");
 const RANKING = text("伤害排行", "傷害排行", "Top damage");
@@ -64,11 +64,6 @@ function lair(v: Lair, picture: string, boxName: number, more: Part[], boxDot: P
   ]);
 }
 
-const withDot = (button: Part, dot: Part): Part => {
-  button.children.push(dot);
-  return button;
-};
-
 prefab(`${SINGLE}View`, FamilySingleBossView, (v) =>
   panel({ w: 672, title: text("单人首领", "單人首領", "Lone hunt"), help: v.tipsBtn.help() }, [
     lair(
@@ -97,7 +92,7 @@ prefab(`${SINGLE}View`, FamilySingleBossView, (v) =>
           ]),
         ]),
       ]),
-      withDot(
+      holding(
         v.challengeButton.gold(text("挑战", "挑戰", "Fight"), { w: 290, right: 50, y: 10 }),
         v.challenge_redDot.piece("badge", { w: 34, h: 34, right: -10, top: -12 }, [
           v.challengeRedLabel.number("", { size: 20 }),
@@ -136,9 +131,9 @@ prefab(`${MULTI}View`, FamilyMultiBossView, (v) => {
       v.countLabel.strong("", { right: 20, w: 206, h: 32, size: 23, align: "left" }),
     ]),
     box({ w: INNER, h: 76 }, [
-      withDot(v.registerButton.green(text("报名", "報名", "Register"), wide), v.registerRedNode.badge()),
-      withDot(v.registeredButton.grey(text("已报名", "已報名", "Registered"), wide), v.registeredRedNode.badge()),
-      withDot(
+      holding(v.registerButton.green(text("报名", "報名", "Register"), wide), v.registerRedNode.badge()),
+      holding(v.registeredButton.grey(text("已报名", "已報名", "Registered"), wide), v.registeredRedNode.badge()),
+      holding(
         v.enterButton.gold(v.enterLabel.label("", { size: 29, w: 240, h: 38, outline: buttonInk.gold }), wide),
         v.enterRedNode.badge(),
       ),

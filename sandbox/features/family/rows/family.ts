@@ -72,7 +72,7 @@ rows(
 
 const six = [1, 2, 3, 4, 5, 6];
 /** The cloths that have a trim. */
-export const TRIMMED = [2, 4, 6];
+const TRIMMED = [2, 4, 6];
 rows("FamilyFlag", [
   ...six.map((n) => ({
     id: 100 + n,

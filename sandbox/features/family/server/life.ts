@@ -64,7 +64,7 @@ export function addActivity({ kin: { member } }: Player, points: number): void {
 }
 
 /** As far as the day's limit allows. */
-export function addFamilyExp(player: Player, exp: number): void {
+function addFamilyExp(player: Player, exp: number): void {
   const family = familyOf(player);
   const row = () => rowOf("FamilyUpGrade", family.level);
   const gain = Math.max(0, Math.min(exp, row().expLimit - family.dailyExp));

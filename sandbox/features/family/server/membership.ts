@@ -40,10 +40,7 @@ const LOG_LENGTH = 50;
 export const THINKING = 5 * SECOND;
 
 type Hook = (player: Player, family: Family) => void;
-const joinHooks: Hook[] = [];
 const leaveHooks: Hook[] = [];
-/** The player is a member by then. */
-export const onJoinFamily = (hook: Hook): void => void joinHooks.push(hook);
 /** Hears every way out, for each member of a disbanded family too. The player is still a member then. */
 export const onLeaveFamily = (hook: Hook): void => void leaveHooks.push(hook);
 
@@ -67,7 +64,6 @@ export function enrol(player: Player, family: Family, job = JobTitle.MEMBER, sin
   kin.joinTime = since;
   family.members.set(id, { job, weekActive: 0, allActive: 0, ...GATE });
   note(town, family, { memberLogEnum: "JOIN", targetName: role.name, time: BigInt(since) });
-  for (const hook of joinHooks) hook(player, family);
 }
 
 function join(player: Player, family: Family, { job = JobTitle.MEMBER, isOwnDoing = true } = {}): void {

@@ -1,10 +1,8 @@
 import { expect, test } from "vitest";
 import { JobTitle } from "../../../../src/config/openEnums.ts";
-import { ManualClock } from "../../../../src/engine/base/clock.ts";
 import { familyCommands as commands } from "../../../../src/net/commands/family.ts";
-import { GameServer } from "../../../server/game/GameServer.ts";
-import { ErrorCode, START, VETERAN } from "../../../server/index.ts";
-import { BareClient } from "../../../testkit/BareClient.ts";
+import { ErrorCode, VETERAN } from "../../../server/index.ts";
+import { BareClient, newServer } from "../../../testkit/BareClient.ts";
 import "../../index.ts";
 import { membersOf } from "./families.ts";
 import { enrol } from "./membership.ts";
@@ -13,7 +11,7 @@ const FLAG = { flagId: 102, badgeId: 202, flagDyeId: 102, badgeDyeId: 202 };
 
 /** The veteran, who is the chief, and a second person with that job in his family. */
 function familyWith(job: JobTitle) {
-  const server = new GameServer(new ManualClock(START));
+  const server = newServer();
   const [chief, ben] = [new BareClient(server, VETERAN), new BareClient(server, "ben")];
   const family = chief.player.kin.family!;
   enrol(ben.player, family, job);

@@ -1,6 +1,5 @@
 import { pictures } from "../../../assets.ts";
-import { ink } from "../../../pictures/palette.ts";
-import { down, ellipse, n, path, svg } from "../../../pictures/svg.ts";
+import { down, ellipse, inkLine, n, path, svg } from "../../../pictures/svg.ts";
 
 const points = Array.from({ length: 10 }, (_, index) => {
   const [radius, angle] = [index % 2 ? 10.5 : 20, (index * Math.PI) / 5];
@@ -10,12 +9,7 @@ const points = Array.from({ length: 10 }, (_, index) => {
 const star =
   (...shades: string[]) =>
   () =>
-    svg(
-      48,
-      48,
-      path(`M${points.join("L")}Z`, down(...shades), `stroke="${ink}" stroke-width="3.4" stroke-linejoin="round"`) +
-        ellipse(21, 20, 4, 2.4, "#FFFFFF50"),
-    );
+    svg(48, 48, path(`M${points.join("L")}Z`, down(...shades), inkLine(3.4)) + ellipse(21, 20, 4, 2.4, "#FFFFFF50"));
 
 /** The empty place, a star, and one of the second five. */
 pictures({

@@ -5,18 +5,10 @@ import { MagicNetSeniorItem, MagicNetSeniorView } from "../../../../src/features
 import { MagicNetSmithView } from "../../../../src/features/gear/magicNet/MagicNetSmithWindow.ts";
 import { MagicNetView } from "../../../../src/features/gear/magicNet/MagicNetWindow.ts";
 import { viewOf } from "../../../../src/framework/mvc/viewOf.ts";
-import {
-  dotted,
-  frame,
-  namePlate,
-  ON_STAGE,
-  PAGE,
-  pageWindow,
-  stage,
-  wornTick,
-} from "../../../prefabs/common/showroom.ts";
+import { frame, namePlate, ON_STAGE, PAGE, pageWindow, stage, wornTick } from "../../../prefabs/common/showroom.ts";
 import { piece, prefab, skeleton } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
+import { holding } from "../../../prefabs/vocabulary/part.ts";
 import { type Builders, plainPrefab } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 import { nets } from "../assets/nets.ts";
@@ -59,8 +51,8 @@ prefab("uiprefab/MagicNetView", MagicNetView, (v) =>
   frame(
     text("魔网", "魔網", "Magic net"),
     [
-      dotted(v.smithToggle.tab(text("锻造", "鍛造", "Forge"), { ...WIDE_TAB, checked: true }), v.RedNode_tab1.badge()),
-      dotted(v.seniorToggle.tab(text("高级", "高級", "Rare"), WIDE_TAB), v.RedNode_tab2.badge()),
+      holding(v.smithToggle.tab(text("锻造", "鍛造", "Forge"), { ...WIDE_TAB, checked: true }), v.RedNode_tab1.badge()),
+      holding(v.seniorToggle.tab(text("高级", "高級", "Rare"), WIDE_TAB), v.RedNode_tab2.badge()),
     ],
     v.content(PAGE),
   ),

@@ -12,7 +12,6 @@ import {
   browseArrow,
   CELL,
   chosen,
-  dotted,
   FEET,
   frame,
   namePlate,
@@ -26,7 +25,7 @@ import {
   wornTick,
 } from "../../../prefabs/common/showroom.ts";
 import { box, label, panel, piece, prefab, row, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
-import { square } from "../../../prefabs/vocabulary/part.ts";
+import { holding, square } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 import { ENERGY_BERRY, HORSESHOE } from "../rows/mount.ts";
 import { BOTTOM, COST, costAbove, levelBlock, pictureOf, SPEND, TAB } from "./pieces.ts";
@@ -42,9 +41,9 @@ prefab("uiprefab/MountView", MountView, (v) =>
   frame(
     text("坐骑", "坐騎", "Mounts"),
     [
-      dotted(v.smithToggle.tab(text("锻造", "鍛造", "Forge"), { ...TAB, checked: true }), v.RedNode_tab1.badge()),
-      dotted(v.empowerToggle.tab(EMPOWER, TAB), v.RedNode_tab2.badge()),
-      dotted(v.seniorToggle.tab(text("高级", "高級", "Rare"), TAB), v.RedNode_tab3.badge()),
+      holding(v.smithToggle.tab(text("锻造", "鍛造", "Forge"), { ...TAB, checked: true }), v.RedNode_tab1.badge()),
+      holding(v.empowerToggle.tab(EMPOWER, TAB), v.RedNode_tab2.badge()),
+      holding(v.seniorToggle.tab(text("高级", "高級", "Rare"), TAB), v.RedNode_tab3.badge()),
       v.modifiedToggle.tab(REFIT, TAB),
     ],
     v.content(PAGE),
@@ -89,7 +88,7 @@ prefab("uiprefab/MountEmpowerView", MountEmpowerView, (v) => {
       costAbove(
         ENERGY_BERRY,
         v.empowerOneKeyNeedLabel.strong("1", COST),
-        dotted(v.empowerOneKeyBtn.gold(text("一键赋能", "一鍵賦能", "Keep trying"), SPEND), v.RedNode.badge()),
+        holding(v.empowerOneKeyBtn.gold(text("一键赋能", "一鍵賦能", "Keep trying"), SPEND), v.RedNode.badge()),
       ),
     ]),
   ]);

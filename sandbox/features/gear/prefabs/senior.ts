@@ -9,7 +9,6 @@ import {
   browseArrow,
   CELL,
   chosen,
-  dotted,
   namePlate,
   rises,
   SLOT,
@@ -18,7 +17,7 @@ import {
   WIDTH,
 } from "../../../prefabs/common/showroom.ts";
 import { box, label, panel, scroll, sprite } from "../../../prefabs/vocabulary/index.ts";
-import { type Part, square } from "../../../prefabs/vocabulary/part.ts";
+import { holding, type Part, square } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders, PrefabReference } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 import { buttonInk } from "../../../theme/theme.ts";
@@ -60,7 +59,7 @@ const possession = (v: Details, w: number): Part =>
     v.nextAttrLabel.rowTitle("", { right: 18, w: 90, h: 30, color: "good", align: "left" }),
   ]);
 
-export const SENIOR_STAGE = 446;
+const SENIOR_STAGE = 446;
 export const FRAGMENT_ICON = square(66, { y: 2 });
 /** The place of the count, beside the fragment's slot. */
 export const FRAGMENT_COUNT = { size: 24, w: 120, align: "center" } as const;
@@ -103,8 +102,8 @@ export function seniorParts(v: Builders<typeof seniorFields>, parts: SeniorParts
       box(square(92, { left: 12 }), [v.frameSprite(SQUARE, square(92)), parts.fragmentIcon]),
       // It shows at the top star, where both buttons are gone.
       box({ ...action, h: 60 }, topStamp(200, 44)),
-      dotted(v.unlockBtn.gold(isOnUnlock ? sure : unlock, action), parts.unlockDot),
-      dotted(v.upgradeBtn.green(isOnUnlock ? addStar : sure, action), parts.starDot),
+      holding(v.unlockBtn.gold(isOnUnlock ? sure : unlock, action), parts.unlockDot),
+      holding(v.upgradeBtn.green(isOnUnlock ? addStar : sure, action), parts.starDot),
     ]),
   ];
 }

@@ -1,9 +1,10 @@
 import { levelLines } from "../../../../src/features/gear/shared/levelBlock.ts";
 import type { smithFields } from "../../../../src/features/gear/shared/SmithPage.ts";
 import { CurrencyPrefab } from "../../../prefabs/common/items.ts";
-import { dotted, WIDTH } from "../../../prefabs/common/showroom.ts";
+import { WIDTH } from "../../../prefabs/common/showroom.ts";
 import { box } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
+import { holding } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 import { BOTTOM, COST, costAbove, levelBlock, profile, SPEND, topStamp } from "./pieces.ts";
@@ -34,7 +35,7 @@ export const smithy = (v: Builders<typeof smithFields>, itemId: number, beforeBa
       costAbove(
         itemId,
         v.smithOneKeyNeedLabel.strong("1", COST),
-        dotted(v.smithOneKeyBtn.gold(text("一键锻造", "一鍵鍛造", "Forge all"), SPEND), v.RedNode.badge()),
+        holding(v.smithOneKeyBtn.gold(text("一键锻造", "一鍵鍛造", "Forge all"), SPEND), v.RedNode.badge()),
       ),
     ]),
     v.maxLevel({ w: 300, h: 80, hidden: true }, topStamp()),

@@ -3,9 +3,10 @@ import type { pagedFrameFields } from "../../../../src/features/gear/shared/Page
 import type { upgradeFields } from "../../../../src/features/gear/shared/UpgradePage.ts";
 import type { wornCellFields, wornSeniorFields } from "../../../../src/features/gear/shared/WornSeniorPage.ts";
 import type { PlaceName } from "../../../pictures/scenes.ts";
-import { dotted, frame, ON_STAGE, PAGE, page, WIDTH, wornTick } from "../../../prefabs/common/showroom.ts";
+import { frame, ON_STAGE, PAGE, page, WIDTH, wornTick } from "../../../prefabs/common/showroom.ts";
 import { box } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
+import { holding } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders, PrefabReference } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 import { BOTTOM, COST, costAbove, SPEND, topStamp, WIDE_TAB } from "./pieces.ts";
@@ -20,8 +21,8 @@ export const pagedFrame = (v: Builders<typeof pagedFrameFields>, title: number):
   frame(
     title,
     [
-      dotted(v.upgradeToggle.tab(upgrade(), { ...WIDE_TAB, checked: true }), v.upgradeRedNode.badge()),
-      dotted(v.seniorToggle.tab(text("高级", "高級", "Rare"), WIDE_TAB), v.seniorRedNode.badge()),
+      holding(v.upgradeToggle.tab(upgrade(), { ...WIDE_TAB, checked: true }), v.upgradeRedNode.badge()),
+      holding(v.seniorToggle.tab(text("高级", "高級", "Rare"), WIDE_TAB), v.seniorRedNode.badge()),
     ],
     v.frame(PAGE),
   );
@@ -44,7 +45,7 @@ export const paying = (v: Upgrade, itemId: number): Part[] => [
       costAbove(
         itemId,
         v.costLabel2.strong("1", COST),
-        dotted(v.upgradeMoreBtn.gold(text("一键强化", "一鍵強化", "Fill the level"), SPEND), v.redNode.badge()),
+        holding(v.upgradeMoreBtn.gold(text("一键强化", "一鍵強化", "Fill the level"), SPEND), v.redNode.badge()),
       ),
     ]),
     v.maxLvNode({ w: 300, h: 80, hidden: true }, topStamp()),

@@ -1,31 +1,16 @@
 import { describe, expect, test } from "vitest";
 import { GeneralItemId as Id, BattlePropertyType as Property, UseLogicType } from "../../../../src/config/enums.ts";
-import { ManualClock } from "../../../../src/engine/base/clock.ts";
 import { magicNetCommands, mountCommands } from "../../../../src/net/commands/mounts.ts";
-import { GameServer } from "../../../server/game/GameServer.ts";
-import {
-  Deed,
-  ErrorCode,
-  figureOf,
-  grant,
-  item,
-  rowOf,
-  rowsOf,
-  START,
-  strengthOf,
-  VETERAN,
-} from "../../../server/index.ts";
+import { Deed, ErrorCode, figureOf, grant, item, rowOf, rowsOf, strengthOf, VETERAN } from "../../../server/index.ts";
 import { Mount } from "../../../tables/world/looks/ids.ts";
 import { fragmentItem } from "../../../tables/world/looks/seniorPieces.ts";
-import { BareClient } from "../../../testkit/BareClient.ts";
+import { BareClient, newServer } from "../../../testkit/BareClient.ts";
 import "../../../testkit/player.ts";
 import { Ball } from "../rows/magicNet.ts";
 import { ENERGY_BERRY, HORSESHOE } from "../rows/mount.ts";
 
-const server = () => new GameServer(new ManualClock(START));
-
 function heroOfLevel(level: number): BareClient {
-  const client = new BareClient(server());
+  const client = new BareClient(newServer());
   client.player.town.change(() => void (client.player.role.level = level));
   return client;
 }
@@ -102,7 +87,7 @@ test("a refit is a property source, and takes no guide beyond the top level", ()
 });
 
 test("townsfolk ride what fits their level, and all that the pages spend is sold", () => {
-  const { town } = server().prepare(VETERAN);
+  const { town } = newServer().prepare(VETERAN);
   for (const townsman of town.folk) expect(figureOf(townsman).mountId !== 0).toBe(townsman.role.level >= 14);
   const sold = rowsOf("ShopGoods").flatMap(({ items }) => items.map(({ itemId }) => itemId));
   const pieces = [...rowsOf("Mount").filter(({ disable }) => !disable), ...rowsOf("MagicNetBall")];

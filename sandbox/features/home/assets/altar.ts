@@ -1,10 +1,10 @@
 import { at, xy } from "../../../animations/keys.ts";
 import { pictures, picturesLike, skeletons } from "../../../assets.ts";
 import { brass, ink, qualityOf } from "../../../pictures/palette.ts";
-import { bush, firefly, glow, oneOf, times, toadstool, tuft, twinkle } from "../../../pictures/places/things.ts";
-import { circle, down, ellipse, line, moved, outlined, path, rect, sliced, svg } from "../../../pictures/svg.ts";
+import { bush, firefly, glow, oneOf, toadstool, tuft, twinkle } from "../../../pictures/places/things.ts";
+import { emojiAt } from "../../../pictures/recipes.ts";
+import { circle, down, ellipse, line, moved, outlined, path, rect, sliced, svg, times } from "../../../pictures/svg.ts";
 import { effect } from "../../main/assets/effects.ts";
-import { emoji } from "./village.ts";
 
 const STONE = down("#C9CEDC", "#7F88A3");
 
@@ -34,7 +34,7 @@ function shrine() {
     line("M-150 -26H150M-148 -54H148", ink, 2.5);
   const fire = (x: number): string =>
     glow(x, 560, 110, "#FFB347") +
-    emoji("fire", x, 556, 74) +
+    emojiAt("fire", x, 556, 74) +
     moved(
       x,
       680,
@@ -50,8 +50,8 @@ function shrine() {
       moved(360, 668, outlined(3, statue) + carving) +
       fire(104) +
       fire(616) +
-      emoji("carrot", 228, 618, 50) +
-      emoji("leafy-green", 496, 618, 50) +
+      emojiAt("carrot", 228, 618, 50) +
+      emojiAt("leafy-green", 496, 618, 50) +
       times(9, (i) => firefly(40 + ((i * 233) % 640), 380 + ((i * 97) % 220))),
   );
 }

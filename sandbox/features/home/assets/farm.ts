@@ -2,12 +2,26 @@ import type { SkeletonClipJson } from "../../../../src/engine/skeleton/format.ts
 import { at, xy } from "../../../animations/keys.ts";
 import { pictures, picturesLike, skeletons, skeletonsLike } from "../../../assets.ts";
 import { brass, cream, ink, wood } from "../../../pictures/palette.ts";
-import { faint, oneOf, times, tuft } from "../../../pictures/places/things.ts";
-import { circle, down, ellipse, line, moved, outlined, path, rect, sliced, svg } from "../../../pictures/svg.ts";
+import { oneOf, tuft } from "../../../pictures/places/things.ts";
+import { emojiAt } from "../../../pictures/recipes.ts";
+import {
+  circle,
+  down,
+  ellipse,
+  faint,
+  line,
+  moved,
+  outlined,
+  path,
+  rect,
+  sliced,
+  svg,
+  times,
+} from "../../../pictures/svg.ts";
 import { cycle } from "../../../skeletons/build.ts";
 import { effect } from "../../main/assets/effects.ts";
 import { CROPS } from "../rows/farm.ts";
-import { emoji, fence, meadow, PLANKS, track } from "./village.ts";
+import { fence, meadow, PLANKS, track } from "./village.ts";
 
 const ATLAS = "uiatlas/atlas_home_farm/";
 const fruit = (cropId: string): string => CROPS[Number(cropId) - 1]?.[0] ?? "carrot";
@@ -67,7 +81,7 @@ pictures({
         circle(9, -122, 3.5, ink) +
         line("M-10 -110Q0 -104 10 -110", ink, 2.5) +
         rect(4, -70, 15, 15, 2, "#DF5A3C") +
-        emoji("bird", 60, -118, 42),
+        emojiAt("bird", 60, -118, 42),
     ),
   [`${ATLAS}scene_HomeFarmland_Build2`]: () =>
     building(
@@ -83,7 +97,7 @@ pictures({
   [`${ATLAS}scene_HomeFarmland_Build3`]: () =>
     building(
       path("M-84 0V-84Q0 -200 84 -84V0Z", down("#E4F8FF", "#8FD4D0")),
-      faint(0.9, emoji("potted-plant", -54, -52, 54) + emoji("sunflower", 54, -54, 54)) +
+      faint(0.9, emojiAt("potted-plant", -54, -52, 54) + emojiAt("sunflower", 54, -54, 54)) +
         line("M-82 -84H82M-28 -134V0M28 -134V0M0 -140V-84", cream, 5) +
         rect(-84, -22, 168, 22, 2, PLANKS) +
         rect(-22, -66, 44, 66, 6, "#6E9E38", `stroke="${ink}" stroke-width="3"`),
@@ -96,10 +110,10 @@ picturesLike(/atlas_home_farm\/crop_(\d)$/, (id) => `emoji ${fruit(id)}`);
 picturesLike(/homeFarm\/plant(\d)_([124])$/, (id, stage) => {
   const plant =
     stage === "1"
-      ? emoji("seedling", 0, -18, 44)
+      ? emojiAt("seedling", 0, -18, 44)
       : stage === "2"
-        ? emoji("herb", 0, -26, 62) + emoji(fruit(id), 8, -12, 26)
-        : emoji("herb", -10, -34, 54) + emoji(fruit(id), 2, -24, 64);
+        ? emojiAt("herb", 0, -26, 62) + emojiAt(fruit(id), 8, -12, 26)
+        : emojiAt("herb", -10, -34, 54) + emojiAt(fruit(id), 2, -24, 64);
   return svg(
     260,
     140,

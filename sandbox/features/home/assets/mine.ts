@@ -1,15 +1,30 @@
 import { at, xy } from "../../../animations/keys.ts";
 import { pictures, skeletons } from "../../../assets.ts";
 import { brass, ink, wood } from "../../../pictures/palette.ts";
-import { faint, glow, oneOf, stone, times } from "../../../pictures/places/things.ts";
-import { circle, down, ellipse, line, moved, outlined, path, rect, round, svg } from "../../../pictures/svg.ts";
+import { glow, oneOf, stone } from "../../../pictures/places/things.ts";
+import { emojiAt } from "../../../pictures/recipes.ts";
+import {
+  circle,
+  down,
+  ellipse,
+  faint,
+  inkLine,
+  line,
+  moved,
+  outlined,
+  path,
+  rect,
+  round,
+  svg,
+  times,
+} from "../../../pictures/svg.ts";
 import { cycle } from "../../../skeletons/build.ts";
 import { effect } from "../../main/assets/effects.ts";
 import { once } from "./farm.ts";
-import { emoji, PLANKS } from "./village.ts";
+import { PLANKS } from "./village.ts";
 
 const ATLAS = "uiatlas/atlas_home_mining/";
-const INKED = `stroke="${ink}" stroke-width="3" stroke-linejoin="round"`;
+const INKED = inkLine(3);
 const tile = (body: string) => svg(116, 116, body);
 
 const block = (light: string, main: string, dark: string): string =>
@@ -62,7 +77,7 @@ function gallery() {
       beam(328) +
       beam(1280) +
       glow(50, 286, 90, "#FFD75A") +
-      emoji("red-paper-lantern", 50, 292, 62),
+      emojiAt("red-paper-lantern", 50, 292, 62),
   );
 }
 

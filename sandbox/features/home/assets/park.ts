@@ -11,13 +11,25 @@ import {
   glow,
   oneOf,
   stone,
-  times,
   toadstool,
   tuft,
   twinkle,
 } from "../../../pictures/places/things.ts";
 import { banner } from "../../../pictures/scenes.ts";
-import { circle, down, ellipse, line, moved, outlined, type Picture, path, rect, svg } from "../../../pictures/svg.ts";
+import {
+  circle,
+  down,
+  ellipse,
+  inkLine,
+  line,
+  moved,
+  outlined,
+  type Picture,
+  path,
+  rect,
+  svg,
+  times,
+} from "../../../pictures/svg.ts";
 
 interface Season {
   readonly sky: readonly string[];
@@ -55,7 +67,7 @@ const seasons: readonly Season[] = [
   },
 ];
 
-const EDGE = `stroke="${ink}" stroke-width="3" stroke-linejoin="round"`;
+const EDGE = inkLine(3);
 const { wood, red, green, grey, gold } = materials;
 /** Spreads things without a pattern that the eye would find. */
 const strewn = (index: number, range: number, salt: number): number => (index * index * 37 + index * salt) % range;

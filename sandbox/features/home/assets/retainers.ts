@@ -2,11 +2,12 @@
 import { at, xy } from "../../../animations/keys.ts";
 import { pictures, skeletons } from "../../../assets.ts";
 import { cream, ink, wood } from "../../../pictures/palette.ts";
-import { oneOf, stone, times } from "../../../pictures/places/things.ts";
-import { circle, down, ellipse, line, moved, outlined, path, rect, svg } from "../../../pictures/svg.ts";
+import { oneOf, stone } from "../../../pictures/places/things.ts";
+import { emojiAt } from "../../../pictures/recipes.ts";
+import { circle, down, ellipse, line, moved, outlined, path, rect, svg, times } from "../../../pictures/svg.ts";
 import { even } from "../../../skeletons/build.ts";
 import { effect } from "../../main/assets/effects.ts";
-import { cap, emoji, entrance, fence, meadow, stem, track } from "./village.ts";
+import { cap, entrance, fence, meadow, stem, track } from "./village.ts";
 
 const cottage = (light: string, dark: string): string =>
   outlined(3, stem(58, 100) + cap(94, -94, 88, light, dark)) + entrance(0);
@@ -17,7 +18,7 @@ const washing =
     2.5,
     times(2, (i) => rect(-126 + i * 240, -106, 12, 108, 3, wood[1])),
   ) +
-  times(3, (i) => emoji(oneOf(i, "socks", "t-shirt", "scarf"), -66 + i * 66, i === 1 ? -54 : -60, 58));
+  times(3, (i) => emojiAt(oneOf(i, "socks", "t-shirt", "scarf"), -66 + i * 66, i === 1 ? -54 : -60, 58));
 
 /** The stump on which a retainer stands. */
 const stump =
@@ -34,7 +35,7 @@ const reaction = (face: string) => () =>
   svg(
     132,
     136,
-    outlined(3.5, circle(70, 62, 56, cream) + path("M30 96L10 128L56 114Z", cream)) + emoji(face, 70, 62, 92),
+    outlined(3.5, circle(70, 62, 56, cream) + path("M30 96L10 128L56 114Z", cream)) + emojiAt(face, 70, 62, 92),
   );
 
 const ATLAS = "uiatlas/atlas_home_slave/ui_eff_HomeSlave_0";
@@ -46,9 +47,9 @@ pictures({
         moved(560, 620, washing) +
         moved(-10, 760, fence(5)) +
         moved(600, 760, fence(5)) +
-        emoji("broom", 44, 640, 84) +
-        emoji("bucket", 636, 1040, 84) +
-        emoji("wood", 76, 1050, 96) +
+        emojiAt("broom", 44, 640, 84) +
+        emojiAt("bucket", 636, 1040, 84) +
+        emojiAt("wood", 76, 1050, 96) +
         times(4, (i) =>
           moved(oneOf(i, 120, 590, 660, 40), oneOf(i, 1130, 1120, 830, 850), stone("#D8D2C4", "#968E80")),
         ) +

@@ -1,6 +1,5 @@
 // The hub: a clearing with six houses, each standing on the middle of its lower edge.
 import { pictures } from "../../../assets.ts";
-import { emojiIcon } from "../../../pictures/icons.ts";
 import { brass, cream, ink, wood } from "../../../pictures/palette.ts";
 import {
   bush,
@@ -10,22 +9,30 @@ import {
   litWindow,
   oneOf,
   stone,
-  times,
   toadstool,
   tuft,
 } from "../../../pictures/places/things.ts";
-import { circle, down, ellipse, line, moved, outlined, path, rect, svg } from "../../../pictures/svg.ts";
+import { emojiAt } from "../../../pictures/recipes.ts";
+import {
+  circle,
+  down,
+  ellipse,
+  inkLine,
+  line,
+  moved,
+  outlined,
+  path,
+  rect,
+  svg,
+  times,
+} from "../../../pictures/svg.ts";
 
 export const WALL = down("#FFF3E0", "#E2C79C");
 export const PLANKS = down(wood[0], "#A5673A");
-export const emoji = (name: string, x: number, y: number, size: number): string =>
-  moved(x - size / 2, y - size / 2, emojiIcon(name) ?? "", size / 80);
 
 export const fence = (posts: number): string =>
   rect(0, -30, (posts - 1) * 28 + 14, 8, 2, wood[1]) +
-  times(posts, (i) =>
-    path(`M${i * 28} 0V-38l7 -9l7 9V0Z`, PLANKS, `stroke="${ink}" stroke-width="2.5" stroke-linejoin="round"`),
-  );
+  times(posts, (i) => path(`M${i * 28} 0V-38l7 -9l7 9V0Z`, PLANKS, inkLine(2.5)));
 
 /** Sky, hills and a meadow, as high as the tallest screen. What is to lie on the grass comes above the flowers. */
 export function meadow(onGrass: string) {
@@ -108,11 +115,11 @@ const barn = (planted: boolean) =>
       line("M-76 -60L-20 -2M-20 -60L-76 -2", cream, 4) +
       litWindow(-48, -98, 13, cream) +
       (planted
-        ? times(3, (i) => emoji(oneOf(i, "carrot", "leafy-green", "tomato"), 44 + i * 35, -42, 48))
+        ? times(3, (i) => emojiAt(oneOf(i, "carrot", "leafy-green", "tomato"), 44 + i * 35, -42, 48))
         : line("M34 -26H122M34 -12H122", "#4B2C1B", 4)),
   );
 const sign = (name: string) =>
-  svg(96, 104, outlined(3, circle(48, 46, 40, cream) + path("M36 80L48 99L60 80Z", cream)) + emoji(name, 48, 46, 64));
+  svg(96, 104, outlined(3, circle(48, 46, 40, cream) + path("M36 80L48 99L60 80Z", cream)) + emojiAt(name, 48, 46, 64));
 
 const SCENE = "uiimage/home/scene_HomeScene_";
 pictures({
@@ -133,13 +140,13 @@ pictures({
           rect(-58, -92, 16, 94, 3, PLANKS) + rect(42, -92, 16, 94, 3, PLANKS) + rect(-68, -104, 136, 19, 4, PLANKS),
         ) +
         litWindow(0, -68, 8, ink) +
-        emoji("gem-stone", -94, -28, 48) +
-        emoji("pick", 94, -36, 68),
+        emojiAt("gem-stone", -94, -28, 48) +
+        emojiAt("pick", 94, -36, 68),
     ),
   [`${SCENE}ins`]: () =>
     house(
       stem(66, 104) + rect(46, -200, 22, 70, 4, down(...brass)) + cap(112, -96, 96, "#8FD0FF", "#3E77CC"),
-      entrance(-22) + litWindow(30, -52, 15, wood[2]) + emoji("alembic", 102, -34, 76),
+      entrance(-22) + litWindow(30, -52, 15, wood[2]) + emojiAt("alembic", 102, -34, 76),
     ),
   [`${SCENE}altar`]: () =>
     house(
@@ -148,8 +155,8 @@ pictures({
         times(2, (i) => rect(-80 + i * 132, -160, 28, 120, 6, down("#E8E2D4", "#A69E90"))) +
         rect(-102, -184, 204, 30, 10, down("#B4D964", "#B9B2A4 45", "#968E80")),
       circle(0, -100, 52, "#C08BF050") +
-        emoji("crystal-ball", 0, -88, 92) +
-        times(2, (i) => emoji("candle", -106 + i * 212, -46, 46)),
+        emojiAt("crystal-ball", 0, -88, 92) +
+        times(2, (i) => emojiAt("candle", -106 + i * 212, -46, 46)),
     ),
   [`${SCENE}ChickenFarm_1`]: () => barn(false),
   [`${SCENE}ChickenFarm_2`]: () => barn(true),
@@ -162,8 +169,8 @@ pictures({
         times(2, (i) => rect(-100 + i * 186, -120, 14, 104, 3, PLANKS)) +
         path("M-134 -104Q-70 -206 134 -150Q70 -84 -134 -104Z", down("#B4D964", "#4C8A34")),
       line("M-126 -106Q0 -150 120 -148", "#3E6424", 4) +
-        emoji("snail", -14, -58, 104) +
-        emoji("p-button", 108, -66, 52),
+        emojiAt("snail", -14, -58, 104) +
+        emojiAt("p-button", 108, -66, 52),
     ),
   [`${SCENE}retainers`]: () =>
     house(
@@ -172,6 +179,6 @@ pictures({
       entrance(-54) +
         litWindow(-10, -52, 12, wood[2]) +
         litWindow(76, -28, 12, wood[2]) +
-        emoji("broom", -114, -30, 56),
+        emojiAt("broom", -114, -30, 56),
     ),
 });

@@ -14,10 +14,10 @@ import {
   sprite,
   titlePlate,
 } from "../../../prefabs/vocabulary/index.ts";
+import { POINT } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 import { buttonInk } from "../../../theme/theme.ts";
 
-const POINT = { w: 0, h: 0 };
 const SLOT = { w: 640, h: 72 };
 const LOCK = { right: 18, w: 44, h: 44 };
 

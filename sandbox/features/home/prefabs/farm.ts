@@ -4,11 +4,11 @@ import { HomeFarmLandItem } from "../../../../src/features/home/farm/HomeFarmLan
 import { HomeFarmView } from "../../../../src/features/home/farm/HomeFarmWindow.ts";
 import { viewOf } from "../../../../src/framework/mvc/viewOf.ts";
 import { box, label, piece, prefab, screen, skeleton, sprite } from "../../../prefabs/vocabulary/index.ts";
+import { POINT } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 import { CROPS } from "../rows/farm.ts";
 import { BAR, barTab, buffBadge, buffTip, currencySlot, placeBar, tipAt } from "./pieces.ts";
 
-const POINT = { w: 0, h: 0 };
 const SOIL = { w: 280, h: 150 };
 const OVER_ALL = { top: 0, bottom: 0, w: 720 };
 

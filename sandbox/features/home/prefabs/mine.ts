@@ -21,13 +21,12 @@ import {
   skeleton,
   sprite,
 } from "../../../prefabs/vocabulary/index.ts";
-import { component } from "../../../prefabs/vocabulary/part.ts";
+import { component, POINT } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 import { buttonInk } from "../../../theme/theme.ts";
 import { buffBadge, buffTip, currencySlot } from "./pieces.ts";
 
 const ATLAS = "uiatlas/atlas_home_mining/";
-const POINT = { w: 0, h: 0 };
 const CELL = { w: 116, h: 116 };
 const TOOL = { w: 150, h: 136 };
 const AUTO = text("自动挖矿", "自動挖礦", "Auto-dig");

@@ -19,11 +19,11 @@ import {
   tabs,
 } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
+import { POINT } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 import { ROW } from "./pieces.ts";
 import { power } from "./retainerLists.ts";
 
-const POINT = { w: 0, h: 0 };
 const BAR = 117;
 const TAB = { w: 200, h: BAR };
 const ROUND = { w: 132, h: 136 };

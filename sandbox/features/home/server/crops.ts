@@ -17,6 +17,7 @@ import {
   midnight,
   onItem,
   type Player,
+  playerOf,
   push,
   Reason,
   reached,
@@ -34,7 +35,7 @@ import { FARM_BUFF, FERTILIZER, Line } from "../rows/farm.ts";
 import { newBuff, spendBuff } from "./buff.ts";
 import { checkUpgrade } from "./buildings.ts";
 import { isDue, ripeAt } from "./Farm.ts";
-import { checkThefts, ownerOf, tellThefts } from "./thefts.ts";
+import { checkThefts, tellThefts } from "./thefts.ts";
 
 const MOST_AT_ONCE = 10_000;
 
@@ -102,7 +103,7 @@ serve(commands.Home_Farm_Plant_SubCMD, (player, { values: [landId = 0, seedId = 
 });
 
 serve(commands.Home_Farm_Fertilize_SubCMD, (player, { farmPlayerId, landId = 0, farmItemId = 0, count = 0 }) => {
-  const owner = ownerOf(player, farmPlayerId);
+  const owner = playerOf(player, farmPlayerId);
   const crop = owner.farm.crop(landId);
   const { type, itemId, targetOther, fertilizerSpeedUp } = rowOf("HomeFarmItem", farmItemId);
   const used = Math.min(count, Math.ceil((ripeAt(crop) - player.clock.date()) / (fertilizerSpeedUp * MINUTE)));

@@ -35,7 +35,7 @@ import { BOMB, DRILL, MINE_BUFF } from "../rows/mine.ts";
 import { newBuff } from "./buff.ts";
 import { kindOf, type Mine, type Spoil } from "./Mine.ts";
 
-export const MineError = errorCodes({ outOfReach: ["还够不着那里", "還搆不著那裡", "That is out of reach"] });
+const MineError = errorCodes({ outOfReach: ["还够不着那里", "還搆不著那裡", "That is out of reach"] });
 
 const MOST_STROKES = 300;
 

@@ -14,6 +14,7 @@ import {
   item,
   MINUTE,
   type Player,
+  playerOf,
   powerOf,
   refuse,
   routine,
@@ -29,7 +30,7 @@ import { backdate } from "./backdate.ts";
 import { startUpgrade } from "./buildings.ts";
 import "./crops.ts";
 import { isDue, ripeAt } from "./Farm.ts";
-import { beginTheft, checkThefts, driveOff, isUntouched, ownerOf } from "./thefts.ts";
+import { beginTheft, checkThefts, driveOff, isUntouched } from "./thefts.ts";
 
 const OTHERS = 5;
 /** How long a townsman leaves a ripe crop standing. */
@@ -57,7 +58,7 @@ const lootOn = ({ farm }: Player) =>
 
 function tellFarms(viewer: Player, ids: Iterable<number>): HomeFarmPlayersDto {
   const players = [...ids].map((id) => {
-    const owner = tended(ownerOf(viewer, id));
+    const owner = tended(playerOf(viewer, id));
     const times = lootOn(owner).map(([, crop]) => ripeAt(crop));
     return {
       briefStatePlayerResult: briefStateOf(owner),
@@ -91,13 +92,13 @@ serve(commands.Home_Farm_RefreshPlayers_SubCMD, (player) => {
 });
 
 serve(commands.Home_Farm_FriendInfo_SubCMD, (player) => tellFarms(player, player.friends.ids()));
-serve(commands.Home_Farm_GetFarmInfo_SubCMD, (player, { value }) => tended(ownerOf(player, value)).farm.tell());
+serve(commands.Home_Farm_GetFarmInfo_SubCMD, (player, { value }) => tended(playerOf(player, value)).farm.tell());
 
 serve(commands.Home_Farm_LogInfo_SubCMD, (player) => {
   const ids = new Set(player.farm.log.map(({ targetPlayerId }) => targetPlayerId));
   return {
     logItems: player.farm.log,
-    targetPlayers: [...ids].filter(Boolean).map((id) => briefOf(ownerOf(player, id))),
+    targetPlayers: [...ids].filter(Boolean).map((id) => briefOf(playerOf(player, id))),
   };
 });
 
@@ -133,7 +134,7 @@ onLink((sender, { type, params }) => {
   const folk = sender.town.folk.filter(({ id }) => id !== thiefId);
   const friends = folk.filter(({ id }) => sender.friends.has(id));
   const helper = friends.toSorted((a, b) => b.role.level - a.role.level)[0] ?? sender.dice.pick(folk);
-  if (powerOf(helper) <= powerOf(ownerOf(sender, thiefId))) return;
+  if (powerOf(helper) <= powerOf(playerOf(sender, thiefId))) return;
   helper.later(
     8 * SECOND,
     () => sender.farm.crops.get(landId)?.theft?.thiefId === thiefId && driveOff(helper, sender, landId),

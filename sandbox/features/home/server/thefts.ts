@@ -11,8 +11,8 @@ import {
   grant,
   item,
   MINUTE,
-  other,
   type Player,
+  playerOf,
   Reason,
   refuse,
   rowOf,
@@ -24,9 +24,6 @@ import { Line } from "../rows/farm.ts";
 import { type Crop, isDue, ripeAt } from "./Farm.ts";
 
 const ENEMIES = 10;
-
-export const ownerOf = (player: Player, id: bigint | number = 0): Player =>
-  Number(id) === player.id ? player : other(player, BigInt(id));
 
 /** A crop is stolen once, by one thief at a time. */
 export const isUntouched = (crop: Crop): boolean => !crop.reaped && !crop.theft && !crop.stolenBy;
@@ -52,7 +49,7 @@ export function beginTheft(thief: Player, owner: Player, landId: number): void {
 function endTheft(owner: Player, landId: number): Player | undefined {
   const crop = owner.farm.crops.get(landId);
   if (!crop?.theft) return undefined;
-  const thief = ownerOf(owner, crop.theft.thiefId);
+  const thief = playerOf(owner, crop.theft.thiefId);
   crop.theft = undefined;
   thief.farm.thefts = thief.farm.thefts.filter((theft) => theft.ownerId !== owner.id || theft.landId !== landId);
   stolen.clear(owner, landId);
@@ -97,33 +94,33 @@ export function checkThefts(owner: Player): void {
 }
 
 export function tellThefts(thief: Player): HomeFarmVegetealDto[] {
-  for (const { ownerId } of thief.farm.thefts) checkThefts(ownerOf(thief, ownerId));
+  for (const { ownerId } of thief.farm.thefts) checkThefts(playerOf(thief, ownerId));
   return thief.farm.thefts.map(({ ownerId, landId }) => {
-    const { cropId, theft } = ownerOf(thief, ownerId).farm.crop(landId);
+    const { cropId, theft } = playerOf(thief, ownerId).farm.crop(landId);
     return { playerId: BigInt(ownerId), landId, cropId, beginTime: BigInt(theft?.began ?? 0) };
   });
 }
 
 serve(commands.Home_Farm_Vegeteal_SubCMD, (player, { values = [] }) => {
   const [ownerId, land] = values;
-  const owner = ownerOf(player, ownerId);
+  const owner = playerOf(player, ownerId);
   const landId = Number(land);
   beginTheft(player, owner, landId);
   return { vegeteal: tellThefts(player).at(-1) ?? {}, targetLandInfo: owner.farm.tellLand(landId) };
 });
 
 serve(commands.Home_Farm_BattleBegin_SubCMD, (player, { farmPlayerId, landId = 0 }) => {
-  const owner = ownerOf(player, farmPlayerId);
+  const owner = playerOf(player, farmPlayerId);
   const thiefId = owner.farm.crops.get(landId)?.theft?.thiefId;
   if (!thiefId || thiefId === player.id) return refuse(ErrorCode.opponentGone);
-  const { win, battlePlayerResult } = challenge(player, ownerOf(player, thiefId));
+  const { win, battlePlayerResult } = challenge(player, playerOf(player, thiefId));
   player.farm.fight = { ownerId: owner.id, landId, thiefId, win };
   return { battlePlayerResult, canWin: win };
 });
 
 serve(commands.Home_Farm_BattleDone_SubCMD, (player, { farmPlayerId, landId = 0 }) => {
   const { fight } = player.farm;
-  const owner = ownerOf(player, farmPlayerId);
+  const owner = playerOf(player, farmPlayerId);
   if (!fight || fight.ownerId !== owner.id || fight.landId !== landId) return refuse(ErrorCode.failed);
   player.farm.fight = undefined;
   const isStillThere = owner.farm.crops.get(landId)?.theft?.thiefId === fight.thiefId;

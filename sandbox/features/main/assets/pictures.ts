@@ -7,6 +7,7 @@ import {
   clipped,
   down,
   ellipse,
+  inkLine,
   line,
   moved,
   outlined,
@@ -101,7 +102,7 @@ const speech = (mirror = ""): Picture =>
   svg(
     52,
     58,
-    `<g ${mirror}>${path("M15 2H37Q50 2 50 15V35Q50 43 45 46L48 56L34 48H15Q2 48 2 35V15Q2 2 15 2Z", down("#FFFFFF", "#F3E8D2"), `stroke="${ink}" stroke-width="2.6" stroke-linejoin="round"`)}</g>`,
+    `<g ${mirror}>${path("M15 2H37Q50 2 50 15V35Q50 43 45 46L48 56L34 48H15Q2 48 2 35V15Q2 2 15 2Z", down("#FFFFFF", "#F3E8D2"), inkLine(2.6))}</g>`,
   );
 
 const note = (d: string, colour: string): Picture => svg(44, 44, line(d, ink, 9) + line(d, colour, 4.6));
@@ -117,12 +118,7 @@ pictures({
   "uiimage/main/note1": () => note("M15 34a3 2.4 0 1 1 0-.2V12L35 8V30a3 2.4 0 1 1 0-.2", moss[0]),
   "uiimage/main/heroHead": () =>
     svg(80, 78, outlined(2.6, moved(-1, 9, hero.head!.body + hero.eyes!.body + hero.cap!.body, 0.82))),
-  "uiimage/main/levelTag": () =>
-    svg(
-      64,
-      24,
-      path("M2 2H62L56 22H8Z", down(moss[1], moss[2]), `stroke="${ink}" stroke-width="2.6" stroke-linejoin="round"`),
-    ),
+  "uiimage/main/levelTag": () => svg(64, 24, path("M2 2H62L56 22H8Z", down(moss[1], moss[2]), inkLine(2.6))),
   "uiimage/main/timeTag": () => svg(92, 22, nested([0, 0, 92, 22, 11], [0, ink], [2, down("#54812F", moss[2])])),
   "uiimage/main/powerPlate": () =>
     svg(152, 34, nested([0, 0, 152, 34, 9], [0, "#0E1226B3"]) + rim([0, 0, 152, 34, 9], 0, "#E8A935B0", 1.6)),

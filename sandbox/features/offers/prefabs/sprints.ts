@@ -23,7 +23,7 @@ import {
 } from "../../../prefabs/common/claims.ts";
 import { onGold, priceButton, stretching } from "../../../prefabs/common/goods.ts";
 import { CurrencyPrefab, PropItem2Prefab } from "../../../prefabs/common/items.ts";
-import { RankItemPrefab } from "../../../prefabs/common/ranks.ts";
+import { leaderPlate, RankItemPrefab } from "../../../prefabs/common/ranks.ts";
 import {
   box,
   label,
@@ -37,6 +37,7 @@ import {
   titlePlate,
 } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
+import { POINT } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 import { buttonInk } from "../../../theme/theme.ts";
@@ -115,7 +116,6 @@ const Band = prefab("uiprefab/limitsprint/LimitSprintRankRewardItem", LimitSprin
 );
 
 type Words = Builders<typeof LimitSprintDetail.fields>;
-const POINT = { w: 0, h: 0 } as const;
 const LIST_TOP = 580;
 const OWN_ROW = 140;
 
@@ -131,13 +131,7 @@ const leader = (v: Words): Part =>
       ]),
       v.PlayerQizhiNode({ ...POINT, y: -20, scale: 2 }),
     ]),
-    box({ w: 440, h: 76, bottom: -4, ground: "boxNight" }, [
-      v.TopAvatarFrame1.nested(AvatarFramePrefab, { left: -14 }),
-      v.TopQizhiNode1({ left: -14, w: 84, h: 84, scale: 0.8 }),
-      v.TopUserName1.label("", { top: 8, w: 290, h: 32, size: 24 }),
-      v.TopRankPower1.label("", { bottom: 9, w: 290, h: 26, size: 20, color: "gold" }),
-      sprite("uiatlas/atlas_rank/icon_icon1", { right: 10, w: 53, h: 60 }),
-    ]),
+    leaderPlate(v),
   ]);
 
 /** Lies where the leader has faded, and keeps taps from him. */

@@ -1,5 +1,6 @@
 import { FunctionOpenEnum as Feature, GeneralItemId as Id } from "../../../../src/config/enums.ts";
 import { BuyLimitEnum, ItemPreConditionEnum, LimitGiftEnum } from "../../../../src/config/openEnums.ts";
+import { carrots, diamonds, hurry } from "../../../tables/amounts.ts";
 import { item, type RowOf, rows, text } from "../../../tables/rows.ts";
 import { cardItem } from "../../../tables/world/battle/collections.ts";
 import { Partner, Skill } from "../../../tables/world/battle/ids.ts";
@@ -46,9 +47,6 @@ function sell(shop: OfferShop, n: number, name: Words, items: Items, ...terms: r
   return offerId(shop, n);
 }
 const titled = (...words: Words): Terms => ({ label: `title:${text(...words)}` });
-const diamonds = (count: number) => item(Id.DIAMOND, count);
-const carrots = (count: number) => item(Id.RADISH, count);
-const hurry = (count: number) => item(Id.SPEED_UP_TICKET, count);
 
 const SKILL_FIGURE = "effect/ui_eff_giftskill";
 const FOX_FIGURE = "actor/partner/fox";

@@ -1,9 +1,9 @@
 import { pictures } from "../../../assets.ts";
 import { iconSize } from "../../../pictures/icons.ts";
-import { brass, ink, night } from "../../../pictures/palette.ts";
+import { brass, night } from "../../../pictures/palette.ts";
 import { drawRecipe } from "../../../pictures/recipes.ts";
 import { banner, type PlaceName } from "../../../pictures/scenes.ts";
-import { circle, down, moved, type Picture, path, svg } from "../../../pictures/svg.ts";
+import { circle, down, inkLine, moved, type Picture, path, svg } from "../../../pictures/svg.ts";
 
 const looks: Record<string, readonly [place: PlaceName, prize: string, sign: string]> = {
   grade: ["meadow", "emoji gem-stone", "emoji glowing-star"],
@@ -17,7 +17,7 @@ const looks: Record<string, readonly [place: PlaceName, prize: string, sign: str
 
 /** A medal on its ribbon. Pictures hold no words, so that they serve every language. */
 function medal(sign: string): Picture {
-  const inked = `stroke="${ink}" stroke-width="3" stroke-linejoin="round"`;
+  const inked = inkLine(3);
   const ribbon = path(
     "M30 70L18 116L36 108L46 122L55 84L64 122L74 108L92 116L80 70Z",
     down("#B93A28", "#EE7050"),

@@ -1,10 +1,8 @@
 import { expect, test } from "vitest";
-import { ManualClock } from "../../../../src/engine/base/clock.ts";
 import { passCardCommands } from "../../../../src/net/commands/funds.ts";
 import { gmCommands } from "../../../../src/net/commands/login.ts";
-import { GameServer } from "../../../server/game/GameServer.ts";
-import { DAY, Deed, did, ErrorCode, START } from "../../../server/index.ts";
-import { BareClient } from "../../../testkit/BareClient.ts";
+import { DAY, Deed, did, ErrorCode } from "../../../server/index.ts";
+import { BareClient, newServer } from "../../../testkit/BareClient.ts";
 import "../../../testkit/features.ts";
 import { MissionError } from "../../missions/progress.ts";
 
@@ -13,7 +11,7 @@ const { 1: info, 2: claimMission, 3: claimRewards, 4: claimBox, 50: missionPush 
 const [LOGIN, SELLING, BUYERS_BOXES] = [201, 203, 207];
 
 test("what isn't due is refused", () => {
-  const client = new BareClient(new GameServer(new ManualClock(START)));
+  const client = new BareClient(newServer());
   did(client.player, Deed.OPEN_TREASURE_BOX, 5);
   client.ask(claimMission, { value: LOGIN });
   const refusals = [LOGIN, SELLING, BUYERS_BOXES].map((value) => client.ask(claimMission, { value }));
@@ -22,7 +20,7 @@ test("what isn't due is refused", () => {
 });
 
 test("missions begin anew at midnight; experience and purchase with the next round", () => {
-  const server = new GameServer(new ManualClock(START));
+  const server = newServer();
   const client = new BareClient(server);
   client.ask(gmCommands[1], { gmCommandId: 14, param: "213002 1" });
   client.ask(claimMission, { value: LOGIN });

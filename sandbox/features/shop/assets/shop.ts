@@ -1,19 +1,14 @@
 import { pictures, picturesLike } from "../../../assets.ts";
 import { names } from "../../../pictures/catalogue.ts";
-import { iconSize } from "../../../pictures/icons.ts";
 import { drawPicture } from "../../../pictures/index.ts";
-import { cream, ink, wood } from "../../../pictures/palette.ts";
-import { glow, times, twinkle } from "../../../pictures/places/things.ts";
-import { drawRecipe } from "../../../pictures/recipes.ts";
+import { cream, wood } from "../../../pictures/palette.ts";
+import { glow, twinkle } from "../../../pictures/places/things.ts";
+import { iconOn } from "../../../pictures/recipes.ts";
 import { banner } from "../../../pictures/scenes.ts";
-import { down, ellipse, line, moved, type Picture, path, rect, svg } from "../../../pictures/svg.ts";
+import { down, ellipse, inkLine, line, moved, type Picture, path, rect, svg, times } from "../../../pictures/svg.ts";
 import { findRow } from "../../../server/index.ts";
 
-/** A thing of that size that stands on a point. */
-const standing = (recipe: string, x: number, y: number, size: number): string =>
-  moved(x - size / 2, y - size * 0.92, drawRecipe(recipe) ?? "", size / iconSize);
-
-const inked = `stroke="${ink}" stroke-width="3" stroke-linejoin="round"`;
+const inked = inkLine(3);
 
 /** The squirrel's stall: an awning, the keeper among his wares, and the counter. */
 function stall(): Picture {
@@ -24,12 +19,12 @@ function stall(): Picture {
     return path(`M${index * 60} -4H${index * 60 + 60}V56A30 24 0 0 1 ${index * 60} 56Z`, cloth, inked);
   });
   const wares = [
-    standing("emoji basket", 92, 246, 92),
-    standing("emoji carrot", 150, 246, 62),
-    standing("emoji honey-pot", 214, 246, 74),
-    standing("emoji chipmunk", 360, 252, 164),
-    standing("emoji balance-scale", 488, 246, 84),
-    standing("emoji chestnut", 546, 246, 44),
+    iconOn("emoji basket", 92, 246, 92),
+    iconOn("emoji carrot", 150, 246, 62),
+    iconOn("emoji honey-pot", 214, 246, 74),
+    iconOn("emoji chipmunk", 360, 252, 164),
+    iconOn("emoji balance-scale", 488, 246, 84),
+    iconOn("emoji chestnut", 546, 246, 44),
   ].join("");
   const counter =
     rect(-4, 258, 728, 46, 0, down(wood[2], wood[1]), inked) +
@@ -55,15 +50,15 @@ const vessels: Record<number, string> = {
 function heap(recipe: string, size: number): Picture {
   const vessel = vessels[size];
   if (vessel) {
-    const spilled = [46, 154, 76, 124, 100].slice(0, size).map((x, index) => standing(recipe, x, 146 + index * 2, 54));
-    return onShow(standing(vessel, 100, 130, 126) + spilled.join(""));
+    const spilled = [46, 154, 76, 124, 100].slice(0, size).map((x, index) => iconOn(recipe, x, 146 + index * 2, 54));
+    return onShow(iconOn(vessel, 100, 130, 126) + spilled.join(""));
   }
   const layers = size > 5 ? size - 2 : size;
   const piece = 70 / layers + 42;
   const step = piece * 0.6;
   const layer = (index: number): string =>
     times(index + 1, (place) =>
-      standing(recipe, 100 + (place - index / 2) * step, 148 - (layers - 1 - index) * step * 0.72, piece),
+      iconOn(recipe, 100 + (place - index / 2) * step, 148 - (layers - 1 - index) * step * 0.72, piece),
     );
   return onShow(times(layers, layer));
 }
@@ -71,7 +66,7 @@ function heap(recipe: string, size: number): Picture {
 pictures({ "uiatlas/atlas_shop_ad/banner5": stall });
 picturesLike(/\/heap_(\w+)_([1-7])$/, (thing, size) => heap(names[thing] ?? `emoji ${thing}`, Number(size)));
 picturesLike(/\/atlas_shop2\/pack_([\w-]+)$/, (thing) =>
-  onShow(standing(`emoji ${thing}`, 92, 144, 132) + standing("emoji wrapped-gift", 152, 152, 62)),
+  onShow(iconOn(`emoji ${thing}`, 92, 144, 132) + iconOn("emoji wrapped-gift", 152, 152, 62)),
 );
 
 // An item's picture by the item's id.

@@ -1,11 +1,10 @@
 import { beforeEach, expect, test } from "vitest";
 import { GeneralItemId as Id } from "../../../../src/config/enums.ts";
-import { ManualClock } from "../../../../src/engine/base/clock.ts";
 import { gmCommands } from "../../../../src/net/commands/login.ts";
 import { shopCommands } from "../../../../src/net/commands/shop.ts";
-import { GameServer } from "../../../server/game/GameServer.ts";
-import { DAY, Deed, ErrorCode, grant, item, refuse, START } from "../../../server/index.ts";
-import { BareClient } from "../../../testkit/BareClient.ts";
+import type { GameServer } from "../../../server/game/GameServer.ts";
+import { DAY, Deed, ErrorCode, grant, item, refuse } from "../../../server/index.ts";
+import { BareClient, newServer } from "../../../testkit/BareClient.ts";
 import "../../../testkit/features.ts";
 import { Goods } from "../rows/goods.ts";
 import { onSold } from "./sale.ts";
@@ -16,7 +15,7 @@ const buy = (shopGoodsId: number, count = 1) => client.ask(shopCommands[2], { sh
 const pay = (goodsId: number) => client.ask(gmCommands[1], { gmCommandId: 14, param: `${goodsId} 1` });
 
 beforeEach(() => {
-  server = new GameServer(new ManualClock(START));
+  server = newServer();
   client = new BareClient(server);
 });
 

@@ -12,7 +12,7 @@ import {
   spacer,
   sprite,
 } from "../../../prefabs/vocabulary/index.ts";
-import { type Part, square } from "../../../prefabs/vocabulary/part.ts";
+import { holding, type Part, square } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders, PrefabReference } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 import { PartnerCell, planNumber, SkillCell, tool } from "./cells.ts";
@@ -33,11 +33,6 @@ interface Page {
   /** What is left free below, for the bars of tabs. */
   readonly bottom: number;
   readonly tools: Part[];
-}
-
-function withDot(button: Part, dot: Part): Part {
-  button.children.push(dot);
-  return button;
 }
 
 /** Darkens all but the plan's slots, which come after it. */
@@ -78,9 +73,9 @@ function page(v: Builders<typeof PartnerView.fields>, { title, cell, columns, bo
     ]),
     v.listView({ rows: nested(cell, { scale: CELLS / columns }), columns, gap: 8, gapY: 2, w: INNER, grow: true }),
     row({ name: "OneKey", gap: 14, h: 72, live: true }, [
-      withDot(v.composeOneKeyBtn.wood(text("一键合成", "一鍵合成", "Compose all"), oneKey), v.red_compose.badge()),
-      withDot(v.strengthenOneKeyBtn.green(text("一键强化", "一鍵強化", "Upgrade all"), oneKey), v.red_strength.badge()),
-      withDot(v.putOnOneKeyBtn.gold(text("一键装配", "一鍵裝配", "Equip best"), oneKey), v.red_put.badge()),
+      holding(v.composeOneKeyBtn.wood(text("一键合成", "一鍵合成", "Compose all"), oneKey), v.red_compose.badge()),
+      holding(v.strengthenOneKeyBtn.green(text("一键强化", "一鍵強化", "Upgrade all"), oneKey), v.red_strength.badge()),
+      holding(v.putOnOneKeyBtn.gold(text("一键装配", "一鍵裝配", "Equip best"), oneKey), v.red_put.badge()),
     ]),
     mask(v),
     box({ top: STRIP, w: INNER, h: STRIP_HEIGHT, ground: "boxNight", solid: true }, [

@@ -1,20 +1,16 @@
 import { describe, expect, test } from "vitest";
-import { ManualClock } from "../../../../src/engine/base/clock.ts";
 import { partnerCommands, skillCommands } from "../../../../src/net/commands/skills.ts";
-import { GameServer } from "../../../server/game/GameServer.ts";
-import { battleDataOf, ErrorCode, grant, item, START, VETERAN } from "../../../server/index.ts";
-import { BareClient } from "../../../testkit/BareClient.ts";
+import { battleDataOf, ErrorCode, grant, item, VETERAN } from "../../../server/index.ts";
+import { BareClient, newServer } from "../../../testkit/BareClient.ts";
 import "../../../testkit/player.ts";
 import { fragmentOf } from "./Collection.ts";
-
-const server = () => new GameServer(new ManualClock(START));
 
 describe.each([
   { part: "skills", commands: skillCommands, main: 11 },
   { part: "partners", commands: partnerCommands, main: 12 },
 ] as const)("$part", ({ part, commands, main }) => {
   test("a card is told before the backpack, and each slot as it opens", () => {
-    const client = new BareClient(server());
+    const client = new BareClient(newServer());
     const { player } = client;
     const card = fragmentOf(player[part].rows[0]!);
     grant(player, [item(card, 3)]);
@@ -26,7 +22,7 @@ describe.each([
   });
 
   test("nobody is put on unowned, into a locked slot or twice, nor raised without fragments", () => {
-    const client = new BareClient(server());
+    const client = new BareClient(newServer());
     const { player } = client;
     const [first, second] = player[part].rows.map(({ id }) => player[part].idOf(id));
     player.role.level = 5;
@@ -44,7 +40,7 @@ describe.each([
   });
 
   test("the veteran's plans are the same after the next login", () => {
-    const world = server();
+    const world = newServer();
     const client = new BareClient(world, VETERAN);
     client.ask(commands[3], { value: 3 });
     client.ask(commands[6]);
@@ -57,7 +53,7 @@ describe.each([
 });
 
 test("seasoned townsfolk fight with skills and partners", () => {
-  const seasoned = new BareClient(server()).player.town.folk.filter(({ role }) => role.level >= 30);
+  const seasoned = new BareClient(newServer()).player.town.folk.filter(({ role }) => role.level >= 30);
   expect(seasoned.length).toBeGreaterThan(0);
   for (const townsman of seasoned) {
     expect(battleDataOf(townsman).partnerMap?.size).toBe(townsman.partners.indexMax + 1);

@@ -2,6 +2,7 @@ import { ShopSummonReminderView } from "../../../../src/features/summon/cards/Sh
 import { ShopSummonRewardItem } from "../../../../src/features/summon/cards/ShopSummonRewardItem.ts";
 import { FRAME_Y, ShopSummonRewardView } from "../../../../src/features/summon/cards/ShopSummonRewardWindow.ts";
 import { ShopSummonTipItem, ShopSummonTipView } from "../../../../src/features/summon/cards/ShopSummonTipWindow.ts";
+import { sparkle } from "../../../prefabs/common/offers.ts";
 import { box, label, panel, piece, prefab, row, screen, skeleton, sprite } from "../../../prefabs/vocabulary/index.ts";
 import { asset, component } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
@@ -23,8 +24,6 @@ prefab("uiprefab/ShopSummonRewardItem", ShopSummonRewardItem, (v) =>
     ]),
   ]),
 );
-
-const sparkle = (x: number, y: number, size: number) => sprite("icon/emoji/sparkles", { x, y, w: size, h: size });
 
 prefab("uiprefab/shopSummonReward/ShopSummonRewardView", ShopSummonRewardView, (v) => {
   const title = label.title(text("恭喜获得", "恭喜獲得", "Summoned!"), { y: 7, size: 38 });

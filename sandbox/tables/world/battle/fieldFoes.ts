@@ -24,7 +24,7 @@ export const fieldDwellers = [
 ];
 
 /** They lead a copy's last wave. */
-export const leaders: readonly Boss[] = [
+const leaders: readonly Boss[] = [
   {
     id: M.ICE_DRAGON,
     look: "boss_dragon",
@@ -62,7 +62,7 @@ export const master: Boss = {
 };
 
 /** The three that never die. */
-export const greatBosses: readonly Boss[] = [
+const greatBosses: readonly Boss[] = [
   {
     id: M.WORLD_BOSS,
     look: "boss_greatHillEater",

@@ -150,7 +150,7 @@ const nameOf = ({ name: [cn, tc, en] }: Mode, level: number): number =>
   text(`${cn} ${level}`, `${tc} ${level}`, `${en} ${level}`);
 
 /** The level of each copy that the directors can play too. */
-export const BY_WAVE = 2;
+const BY_WAVE = 2;
 
 /** Only a director plays the cave, so it is none of the maps' modes. */
 export const cave: Mode = {

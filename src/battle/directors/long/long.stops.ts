@@ -2,7 +2,7 @@ import { LONG_ROAD } from "../../../../sandbox/tables/world/battle/longRoad.ts";
 import { Mount } from "../../../../sandbox/tables/world/looks/ids.ts";
 import { playLong } from "../../../../sandbox/tour/longBattle.ts";
 import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
-import { type Step, stop } from "../../../../sandbox/tour/stop.ts";
+import { pause, type Step, stop } from "../../../../sandbox/tour/stop.ts";
 import { BattleManager } from "../../manager/BattleManager.ts";
 import { BattleTimer } from "../../manager/BattleTimer.ts";
 import { SoliderTeamType } from "../../manager/battleKinds.ts";
@@ -20,10 +20,6 @@ const sweepUntil =
       await wait(0.25);
     }
   };
-const wait =
-  (seconds: number): Step =>
-  (visit) =>
-    visit.wait(seconds);
 
 function onTheRoad(name: string, nth: number, way: readonly Step[], allow: readonly RegExp[] = []): void {
   stop(name, {
@@ -39,14 +35,14 @@ function onTheRoad(name: string, nth: number, way: readonly Step[], allow: reado
 
 const halt: Step = () => units()?.stopAllSolider(true);
 
-onTheRoad("MainView long battle", 0, [({ until }) => until(() => units()?.GetNowMonsterCount()), wait(1)]);
-onTheRoad("MainView long battle, boss", 2, [sweepUntil(boss), wait(1), halt]);
+onTheRoad("MainView long battle", 0, [({ until }) => until(() => units()?.GetNowMonsterCount()), pause(1)]);
+onTheRoad("MainView long battle, boss", 2, [sweepUntil(boss), pause(1), halt]);
 onTheRoad("WorldMapView", 1, [sweepUntil(() => ProxyWorldMap.IsOpened())]);
 
 const timeOut: Step = () => {
   BattleTimer.instance.GetCd("BATTLE_TIMELIMITCDNAME")!.remainTime = 0.1;
 };
-onTheRoad("BattleFailedView long battle, out of time", 3, [sweepUntil(boss), timeOut, wait(1.5)]);
+onTheRoad("BattleFailedView long battle, out of time", 3, [sweepUntil(boss), timeOut, pause(1.5)]);
 
 onTheRoad(
   "TipsView long battle, claim refused",

@@ -1,4 +1,4 @@
-import { stop } from "../../../../sandbox/tour/stop.ts";
+import { pause, stop } from "../../../../sandbox/tour/stop.ts";
 import { BattleOptimize } from "../../manager/BattleOptimize.ts";
 import { BSoliderMgr } from "../../world/BSoliderMgr.ts";
 import { DamageHudEnum } from "../battleView.ts";
@@ -32,13 +32,13 @@ function showAll(): void {
   hero.shout(hero.baseProp.config?.battleShouts[0] ?? 0);
 }
 
-stop("BattleTrialView bars and numbers", { ...onTrial, way: ["arenaBtn", ({ wait }) => wait(5), showAll] });
+stop("BattleTrialView bars and numbers", { ...onTrial, way: ["arenaBtn", pause(5), showAll] });
 stop("BattleTrialView dimmed", {
   ...onTrial,
-  way: [({ wait }) => wait(4), () => BattleShowHelper.DoSkillMask([0, 180, 0.2, 30, 0, 0.3])],
+  way: [pause(4), () => BattleShowHelper.DoSkillMask([0, 180, 0.2, 30, 0, 0.3])],
 });
 stop("BattleTrialView thinned out", {
   ...onTrial,
-  way: [() => BattleOptimize.instance.optimize(10), ({ wait }) => wait(4)],
+  way: [() => BattleOptimize.instance.optimize(10), pause(4)],
 });
 stop("BattleTrialView bar folded", { ...onTrial, way: ["FoldArrow"] });

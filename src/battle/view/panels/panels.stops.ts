@@ -1,5 +1,5 @@
 import type { Player } from "../../../../sandbox/server/index.ts";
-import { type Step, stop } from "../../../../sandbox/tour/stop.ts";
+import { pause, type Step, stop } from "../../../../sandbox/tour/stop.ts";
 import { VTimer } from "../../../framework/timers/VTimer.ts";
 import { CLOSE_COUNTDOWN } from "./BattleVsWindow.ts";
 
@@ -21,8 +21,8 @@ const holdBanner: Step = async ({ until }) => {
 const toDefeat: Step[] = ["KillBossBtn", ({ until }) => until("BattleFailedView", 45)];
 const outmatched = { account: "newcomer", battle: true, player: beforeBoss(TOO_HARD) };
 
-stop("BattleCanvesView", { battle: true, way: [({ wait }) => wait(4)] });
-stop("BattleCanvesView raised", { battle: true, way: ["menuBtnItemBox", ({ wait }) => wait(4)] });
+stop("BattleCanvesView", { battle: true, way: [pause(4)] });
+stop("BattleCanvesView raised", { battle: true, way: ["menuBtnItemBox", pause(4)] });
 stop("BattleVsView boss", { battle: true, player: beforeBoss(PARASOL_KING), way: ["KillBossBtn", holdBanner] });
 stop("BattleVsView boss of sequence frames", {
   battle: true,

@@ -6,6 +6,7 @@ import { logIn, untilLogin } from "../../../../sandbox/tour/launch.ts";
 import { appointLong } from "../../../../sandbox/tour/longBattle.ts";
 import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
 import type { Step } from "../../../../sandbox/tour/stop.ts";
+import { pause } from "../../../../sandbox/tour/stop.ts";
 import { pvpTest, TOLLGATE_INPUT, tollgateTest, typed } from "../../../../sandbox/tour/testBattles.ts";
 import { BattleConst } from "../../../battle/manager/BattleConst.ts";
 import { BattleManager } from "../../../battle/manager/BattleManager.ts";
@@ -128,7 +129,7 @@ test("an unknown player gives a toast, and no screen", async () => {
 });
 
 test("the tollgate test shows its skill bar without a fight, and leads back to the panel", async () => {
-  const { tap, until } = await wholeGame({ way: [...tollgateTest(), ({ wait }) => wait(0.5)] });
+  const { tap, until } = await wholeGame({ way: [...tollgateTest(), pause(0.5)] });
   expect([shows("TestBattleTool2View/autoSkillToggle"), Boolean(units())]).toEqual([true, false]);
   await tap("CloseBtn");
   await until("TestBattleToolView");

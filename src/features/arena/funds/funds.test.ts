@@ -1,8 +1,10 @@
 import { expect, test } from "vitest";
 import { DAY, grant, item } from "../../../../sandbox/server/index.ts";
+import { dotCount } from "../../../../sandbox/testkit/dots.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
 import { toPass } from "../../../../sandbox/tour/passList.ts";
-import { GeneralItemId, models, ProxyRewards, RedDef, RedDotManager } from "../../../game/kit.ts";
+import { GeneralItemId, models, ProxyRewards, RedDef } from "../../../game/kit.ts";
+import { isDotLit } from "../../../game/redDots/dots.ts";
 import { PassCardEnum } from "../../passcard/PassCardEnum.ts";
 import { ProxyArenaCrossFundReward } from "./ArenaCrossFundRewardWindow.ts";
 import { ProxyArenaCrossFund } from "./ArenaCrossFundWindow.ts";
@@ -40,7 +42,7 @@ test.each([
       await game.wait(0.5);
     };
     const first = () => Object.values(model().arenaFundStatusDic.values().next().value!).slice(1);
-    const isLit = (): boolean => RedDotManager.instance.GetRedDotNum(dot) > 0;
+    const isLit = (): boolean => isDotLit(dot);
 
     await tap("listView_base/propItem");
     expect(first()).toEqual([2, 0]);
@@ -77,7 +79,7 @@ test("the cross fund's second step is sold a day later, and its window closes wi
   await wait(20);
   const { planId, fundDto } = models.ArenaCrossFundModel;
   expect([ProxyArenaCrossFund.IsOpened(), planId, fundDto?.buyIds ?? []]).toEqual([false, 2, []]);
-  expect(RedDotManager.instance.GetRedDotNum(RedDef.Red_Arena_CrossFundBtn)).toBe(0);
+  expect(dotCount(RedDef.Red_Arena_CrossFundBtn)).toBe(0);
 });
 
 test.each([
@@ -85,8 +87,8 @@ test.each([
   [PassCardEnum.ARENA_FUND_CROSS, "ArenaCrossFundView", RedDef.Red_PassCard_CrossArenaFund_Item],
 ])("fund %i opens from the list of passes, before the arena was ever opened", async (kind, window, dot) => {
   const { tap, wait } = await wholeGame({ way: [toPass(kind)] });
-  expect(RedDotManager.instance.GetRedDotNum(dot)).toBe(1);
+  expect(dotCount(dot)).toBe(1);
   await tap(`${window}/getAllBtn`);
   await wait(1);
-  expect(RedDotManager.instance.GetRedDotNum(dot)).toBe(0);
+  expect(dotCount(dot)).toBe(0);
 });

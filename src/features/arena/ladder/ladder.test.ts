@@ -1,15 +1,15 @@
 import { expect, test, vi } from "vitest";
 import { DAY, HOUR, type Player } from "../../../../sandbox/server/index.ts";
+import { dotCount } from "../../../../sandbox/testkit/dots.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
 import { ShopEnum } from "../../../config/enums.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
-import { GeneralItemId, models, RedDef, RedDotManager, vemo } from "../../../game/kit.ts";
+import { GeneralItemId, models, RedDef, vemo } from "../../../game/kit.ts";
 import { ProxyChallengeFail, ProxyChallengeSuccess } from "../results/ChallengeResultWindow.ts";
 
 const toLadder = ["arenaBtn", "ladderToggle"];
 const standing = (changes: Partial<Player["ladder"]>) => (player: Player) => void Object.assign(player.ladder, changes);
 const data = () => models.LadderArenaModel.ladderArenaData;
-const red = (key: string): number => RedDotManager.instance.GetRedDotNum(key);
 
 /** Challenges, skips the replay, and closes the pop-up, which must say what the server has noted. */
 async function fight({ tap, wait, player }: Awaited<ReturnType<typeof wholeGame>>, button: string): Promise<void> {
@@ -25,7 +25,7 @@ async function fight({ tap, wait, player }: Awaited<ReturnType<typeof wholeGame>
 test("the last placement battles give a dan and open the fund; who enrols is in the next season", async () => {
   const player = standing({ dan: 0, enrolled: false, placedAt: undefined, fights: 3, wins: 2 });
   const game = await wholeGame({ battle: true, way: toLadder, player });
-  expect([red(RedDef.Red_Ladder_Arena_Classification), models.ArenaCrossFundModel.IsOpen()]).toEqual([2, false]);
+  expect([dotCount(RedDef.Red_Ladder_Arena_Classification), models.ArenaCrossFundModel.IsOpen()]).toEqual([2, false]);
   await fight(game, "sureBtn");
   expect(text("challengeNumLabel")).toBe("1");
   await fight(game, "randomChallengeButton");
@@ -39,7 +39,7 @@ test("the last placement battles give a dan and open the fund; who enrols is in 
   expect([shows("registerBtn"), shows("registeredBtn")]).toEqual([false, true]);
   game.stage.server.skip(5 * DAY);
   await game.until("abideToggle");
-  expect(red(RedDef.Red_Ladder_Arena_Qualifying)).toBe(10);
+  expect(dotCount(RedDef.Red_Ladder_Arena_Qualifying)).toBe(10);
 });
 
 test("tickets get dearer, a challenge takes one and marks its opponent, and the season ends on the open page", async () => {

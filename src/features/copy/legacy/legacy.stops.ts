@@ -7,7 +7,7 @@ import {
   openLegacyWorldBoss,
 } from "../../../../sandbox/tour/legacyCopies.ts";
 import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
-import { type Step, stop } from "../../../../sandbox/tour/stop.ts";
+import { pause, type Step, stop } from "../../../../sandbox/tour/stop.ts";
 import { BattleManager } from "../../../battle/manager/BattleManager.ts";
 import { SoliderTeamType } from "../../../battle/manager/battleKinds.ts";
 import { CopyTypeEnum as Copy } from "../../../config/openEnums.ts";
@@ -36,7 +36,7 @@ const untilThePick: Step = ({ until }) =>
   });
 stop("CopyCurrSkillView", {
   battle: true,
-  way: [() => beginLegacy(5002), untilThePick, ({ wait }) => wait(0.5), "clickBtn", inMidFight, "showSkillBtn"],
+  way: [() => beginLegacy(5002), untilThePick, pause(0.5), "clickBtn", inMidFight, "showSkillBtn"],
 });
 stop("CopyBattleView world boss", {
   // The number of helpers is logged in red, and so is each hit on a boss that has no level left.

@@ -1,12 +1,8 @@
 import { crowdInto, skipTo } from "../../../../sandbox/features/family/raidFixtures.ts";
 import { GRACE } from "../../../../sandbox/features/family/server/multiBoss.ts";
-import { type Step, stop } from "../../../../sandbox/tour/stop.ts";
+import { pause, type Step, stop } from "../../../../sandbox/tour/stop.ts";
 
 const LONGEST_FIGHT = 90;
-const pause =
-  (seconds: number): Step =>
-  ({ wait }) =>
-    wait(seconds);
 const until =
   (name: string): Step =>
   (visit) =>

@@ -5,6 +5,7 @@ import { dismiss, enrol } from "../../../../sandbox/features/family/server/membe
 import { GRACE, raidOf, rounds } from "../../../../sandbox/features/family/server/multiBoss.ts";
 import { Clan } from "../../../../sandbox/features/family/server/townsfolk.ts";
 import { DAY, HOUR, perform, type Round, SECOND } from "../../../../sandbox/server/index.ts";
+import { dotCount } from "../../../../sandbox/testkit/dots.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
 import type { StopOptions } from "../../../../sandbox/tour/stop.ts";
@@ -16,21 +17,11 @@ import { BSoliderMgr } from "../../../battle/world/BSoliderMgr.ts";
 import { MapEnum } from "../../../battle/world/mapKinds.ts";
 import { SingleBossBoxType } from "../../../config/openEnums.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
-import {
-  GameEvent,
-  models,
-  NumberHelper,
-  RedDef,
-  RedDotManager,
-  RichText,
-  TipsManager,
-  vemo,
-} from "../../../game/kit.ts";
+import { GameEvent, models, NumberHelper, RedDef, RichText, TipsManager, vemo } from "../../../game/kit.ts";
 import { familyCommands as commands } from "../../../net/commands/family.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import { FamilyMultiBossStatus as Status } from "../multiBoss/FamilyMultiBossData.ts";
 
-const dots = (key: string): number => RedDotManager.instance.GetRedDotNum(key);
 const isIdle = (): boolean => BBattleMgr.instance.IsMap(MapEnum.HANGUP) && !shows("CopyMainView");
 const hunt = () => models.FamilySingleBossModel.familyBossData;
 const raid = () => models.FamilyMultiBossModel.familyBossData;
@@ -87,7 +78,7 @@ test("a resting and a busy member are refused, and the fight with a third is pai
   await waitFor("CopyFamilySingleBossRewardView");
   const damage = NumberHelper.getNumFormat(player.hunt.best);
   expect([text("curValueLabel"), text("historyValueLabel"), shows("PropItem2#")]).toEqual([damage, damage, true]);
-  expect([dots(RedDef.Red_Family_SingleBoss_ChallengeCount), free!.hunt.assistsGiven]).toEqual([2, 1]);
+  expect([dotCount(RedDef.Red_Family_SingleBoss_ChallengeCount), free!.hunt.assistsGiven]).toEqual([2, 1]);
   expect([hunt().CheckAssisting(BigInt(free!.id)), hunt().CheckAssisting(BigInt(busy!.id))]).toEqual([false, true]);
   await wait(1.5);
   expect(isIdle()).toBe(true);
@@ -137,7 +128,7 @@ test("boxes are taken up to the cap, which puts their dot out", async () => {
   const { press, wait, until, toasts } = await visit("Funtion6", ({ hunt }) =>
     hunt.boxesTaken.set(SingleBossBoxType.ADVANCE, 3).set(SingleBossBoxType.GENERAL, 9),
   );
-  expect(dots(RedDef.Red_Family_SingleBoss_Box)).toBe(1);
+  expect(dotCount(RedDef.Red_Family_SingleBoss_Box)).toBe(1);
   await press("FamilySingleBossView/boxBtn", "receivedButton");
   await until("RewardsView");
   await wait(0.8);
@@ -147,12 +138,12 @@ test("boxes are taken up to the cap, which puts their dot out", async () => {
     "还可领取：0/4",
     [900002429],
   ]);
-  expect(dots(RedDef.Red_Family_SingleBoss_Box)).toBe(0);
+  expect(dotCount(RedDef.Red_Family_SingleBoss_Box)).toBe(0);
 });
 
 test("the multi boss, from the registration through lobby and fight to the result and the board", async () => {
   const { press, tap, drag, wait, waitFor, player, server, toasts } = await during("READY", 24);
-  expect(dots(RedDef.Red_Family_MultiBoss_Register)).toBe(1);
+  expect(dotCount(RedDef.Red_Family_MultiBoss_Register)).toBe(1);
   await tap("enterButton");
   const captions = new Set<string | undefined>();
   for (let step = 0; step < 10; step++) {
@@ -162,7 +153,7 @@ test("the multi boss, from the registration through lobby and fight to the resul
   expect([...captions]).toEqual([5, 4, 3, 2, 1].map((left) => `参战（${left}）`));
   await waitFor("jiantouNode");
   await waitFor("membersNode");
-  expect([dots(RedDef.Red_Family_MultiBoss_Register), shows("skillContent2")]).toEqual([0, false]);
+  expect([dotCount(RedDef.Red_Family_MultiBoss_Register), shows("skillContent2")]).toEqual([0, false]);
 
   const start = raidOf(player).inside.get(player.id)!;
   await drag("rockerNode", -80, 0);
@@ -249,7 +240,7 @@ test("a removal ends the fight and the dots, and both bosses work in the next fa
   await waitFor("barLabel");
   dismiss(player, kin[0]!);
   await wait(0.6);
-  expect([isIdle(), dots(RedDef.Red_Main_Family), hunt().boxLogs]).toEqual([true, 0, []]);
+  expect([isIdle(), dotCount(RedDef.Red_Main_Family), hunt().boxLogs]).toEqual([true, 0, []]);
 
   enrol(player, player.town.families.byId.get(Clan.OPEN)!);
   models.FamilyModel.C2SFamilyPersonInfo(null, true);

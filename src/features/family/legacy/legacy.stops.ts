@@ -1,7 +1,7 @@
 import { crowdInto, skipTo } from "../../../../sandbox/features/family/raidFixtures.ts";
 import { familyOf, membersOf } from "../../../../sandbox/features/family/server/families.ts";
 import { inMidFight, openLegacyFamilyBoss, openLegacyFamilyRaid } from "../../../../sandbox/tour/legacyCopies.ts";
-import { type Step, stop } from "../../../../sandbox/tour/stop.ts";
+import { pause, type Step, stop } from "../../../../sandbox/tour/stop.ts";
 import { BattleManager } from "../../../battle/manager/BattleManager.ts";
 import { CopyTagEnum as Tag } from "../../../config/openEnums.ts";
 
@@ -23,11 +23,7 @@ stop("CopyBattleView family lobby", {
     skipTo("READY", player, server);
     crowdInto(player, 6);
   },
-  way: [
-    () => openLegacyFamilyRaid(Tag.FAMILY_MUlTI_BOSS_READY),
-    ({ until }) => until("jiantouNode"),
-    ({ wait }) => wait(2),
-  ],
+  way: [() => openLegacyFamilyRaid(Tag.FAMILY_MUlTI_BOSS_READY), ({ until }) => until("jiantouNode"), pause(2)],
 });
 stop("CopyBattleView family raid", {
   allow,

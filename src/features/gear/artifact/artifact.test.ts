@@ -4,12 +4,13 @@ import { grant, item } from "../../../../sandbox/server/index.ts";
 import { Passive } from "../../../../sandbox/tables/world/battle/ids.ts";
 import { Artifact } from "../../../../sandbox/tables/world/looks/ids.ts";
 import { fragmentItem } from "../../../../sandbox/tables/world/looks/seniorPieces.ts";
+import { dotCount } from "../../../../sandbox/testkit/dots.ts";
 import { idleGame } from "../../../../sandbox/testkit/idleGame.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
 import { battleType } from "../../../battle/manager/battleKinds.ts";
 import { GetMyPlayerSoliderData } from "../../../battle/manager/ownHero.ts";
 import { UseLogicType } from "../../../config/enums.ts";
-import { DataCache, RedDef, RedDotManager } from "../../../game/kit.ts";
+import { DataCache, RedDef } from "../../../game/kit.ts";
 
 const toArtifacts = ["menuBtnItemBox", "artifact"];
 
@@ -48,7 +49,7 @@ test("a senior one is unlocked, starred and worn, and lends its passive until th
     },
   });
   const lent = () => GetMyPlayerSoliderData(battleType.COPY2).passiveSkills.filter(({ id }) => id === Passive.GRUDGE);
-  const dot = () => RedDotManager.instance.GetRedDotNum(RedDef.Red_Main_Artifact);
+  const dot = () => dotCount(RedDef.Red_Main_Artifact);
   expect(dot()).toBe(1);
   for (const name of [...toArtifacts, "seniorToggle", "unlockBtn", "upgradeBtn", "wearButton"])
     await game.visitor.tap(name);

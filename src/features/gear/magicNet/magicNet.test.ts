@@ -1,9 +1,10 @@
 import { expect, test, vi } from "vitest";
 import { Ball, SILK } from "../../../../sandbox/features/gear/rows/magicNet.ts";
 import { grant, item } from "../../../../sandbox/server/index.ts";
+import { dotCount } from "../../../../sandbox/testkit/dots.ts";
 import { enterGame, isShown, openWindow, sent, step, tap, text } from "../../../../sandbox/testkit/windows.ts";
 import { MagicNetRotate } from "../../../game/common/gear/MagicNetRotate.ts";
-import { models, RedDef, RedDotManager, ServerService, TipsManager, vemo } from "../../../game/kit.ts";
+import { models, RedDef, ServerService, TipsManager, vemo } from "../../../game/kit.ts";
 import { ProxyMagicNetPre } from "./MagicNetPreWindow.ts";
 import { ProxyMagicNet } from "./MagicNetWindow.ts";
 
@@ -23,7 +24,7 @@ test("the ball is ridden from its level on, and the dot wants only what the leve
   ]) {
     grant(player, [item(SILK, count)]);
     await step();
-    expect(RedDotManager.instance.GetRedDotNum(RedDef.MagicNet_Main)).toBe(dot);
+    expect(dotCount(RedDef.MagicNet_Main)).toBe(dot);
   }
   tap("smithOneKeyBtn");
   await step();

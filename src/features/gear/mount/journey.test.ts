@@ -8,13 +8,14 @@ import { Artifact, Mount, Wing } from "../../../../sandbox/tables/world/looks/id
 import { mountFragment } from "../../../../sandbox/tables/world/looks/mounts.ts";
 import { fragmentItem } from "../../../../sandbox/tables/world/looks/seniorPieces.ts";
 import { needExp } from "../../../../sandbox/tables/world/progress/levels.ts";
+import { dotCount } from "../../../../sandbox/testkit/dots.ts";
 import { idleGame } from "../../../../sandbox/testkit/idleGame.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
 import { BSoliderMgr } from "../../../battle/world/BSoliderMgr.ts";
 import { UseLogicType } from "../../../config/enums.ts";
 import { CopyTypeEnum } from "../../../config/openEnums.ts";
 import { ProxyMaterialObtain } from "../../../game/common/sources/MaterialObtainWindow.ts";
-import { GeneralItemId as Id, models, ProxyRewards, RedDef, RedDotManager } from "../../../game/kit.ts";
+import { GeneralItemId as Id, models, ProxyRewards, RedDef } from "../../../game/kit.ts";
 import { challenge } from "../../copy/CopyEnterHelper.ts";
 
 test("the hero who reaches the level rides at once, and the slot's dot is lit", async () => {
@@ -23,7 +24,7 @@ test("the hero who reaches the level rides at once, and the slot's dot is lit", 
   expect(mountId()).toBe(0);
   grant(game.player, [item(Id.EXP, needExp(14))]);
   await game.until(() => mountId() === 1, 5);
-  expect(RedDotManager.instance.GetRedDotNum(RedDef.Mount_Main)).toBe(1);
+  expect(dotCount(RedDef.Mount_Main)).toBe(1);
 });
 
 test("the skill in use goes into the next copy at the mount's star, and not after it is stopped", async () => {

@@ -3,6 +3,7 @@ import { ENERGY_BERRY, HORSESHOE } from "../../../../sandbox/features/gear/rows/
 import { grant, item, type Player } from "../../../../sandbox/server/index.ts";
 import { Mount } from "../../../../sandbox/tables/world/looks/ids.ts";
 import { mountFragment } from "../../../../sandbox/tables/world/looks/mounts.ts";
+import { dotCount } from "../../../../sandbox/testkit/dots.ts";
 import { useFeatures } from "../../../../sandbox/testkit/features.ts";
 import {
   enterGame,
@@ -10,13 +11,13 @@ import {
   isShown,
   openWindow,
   type PlayerState,
+  press,
   sent,
   step,
-  tap,
   text,
 } from "../../../../sandbox/testkit/windows.ts";
 import { modelForTest } from "../../../framework/slots/testing.ts";
-import { GeneralItemId as Id, models, RedDef, RedDotManager, TipsManager } from "../../../game/kit.ts";
+import { GeneralItemId as Id, models, RedDef, TipsManager } from "../../../game/kit.ts";
 import { Mount_Refit_CMD } from "../../../net/commands/mounts.ts";
 import { mountViewType } from "./MountModel.ts";
 import { ProxyMountPreview } from "./MountPreviewWindow.ts";
@@ -41,42 +42,34 @@ async function rider(
   return player;
 }
 
-async function play(...names: string[]): Promise<void> {
-  for (const name of names) {
-    tap(name);
-    await step(0.6);
-  }
-}
-
-const dot = (key: string): number => RedDotManager.instance.GetRedDotNum(key);
 const shown = (...names: string[]): string[] => names.filter((name) => isShown(name));
 
 test("smithing fills the bar, a new stage brings its mount, and without items nothing is sent", async () => {
   await rider({ step: 10, smithCount: 7 }, { [HORSESHOE]: 7 });
   expect(["progressLabel", "smithOneKeyNeedLabel"].map((name) => text(name))).toEqual(["7/12", "5"]);
-  await play("smithBtn");
-  expect([text("progressLabel"), text("nameLabel"), dot(RedDef.Mount_Tab1)]).toEqual(["8/12", "慢递蜗牛·1阶", 1]);
-  await play("smithOneKeyBtn");
+  await press("smithBtn");
+  expect([text("progressLabel"), text("nameLabel"), dotCount(RedDef.Mount_Tab1)]).toEqual(["8/12", "慢递蜗牛·1阶", 1]);
+  await press("smithOneKeyBtn");
   expect(["nameLabel", "currLvLabel", "smithOneKeyNeedLabel"].map((name) => text(name))).toEqual([
     "苔背龟·2阶",
     "2阶1星",
     "2",
   ]);
-  await play("smithOneKeyBtn");
+  await press("smithOneKeyBtn");
   sent();
-  await play("smithBtn");
-  expect([sent(), dot(RedDef.Mount_Tab1)]).toEqual([[], 0]);
+  await press("smithBtn");
+  expect([sent(), dotCount(RedDef.Mount_Tab1)]).toEqual([[], 0]);
 });
 
 test("the arrows browse stages while the bonus stays the player's; mounts are ridden and left", async () => {
   await rider({ step: 11 }, {});
   const bonus = text("currDesLabel");
   expect(shown("leftBtn", "rideBtn", "cancelRideBtn")).toEqual(["cancelRideBtn"]);
-  await play("rightBtn", "rightBtn");
+  await press("rightBtn", "rightBtn");
   expect([shown("rideBtn", "cancelRideBtn"), text("currDesLabel"), bonus]).toEqual([[], bonus, "额外提升3%全局增伤"]);
-  await play("leftBtn", "rideBtn");
+  await press("leftBtn", "rideBtn");
   expect(models.MountModel.currId).toBe(2);
-  await play("cancelRideBtn");
+  await press("cancelRideBtn");
   expect([models.MountModel.currId, shown("rideBtn", "cancelRideBtn")]).toEqual([0, ["rideBtn"]]);
 });
 
@@ -84,7 +77,7 @@ test("an information that comes after the frame has closed opens no page", async
   const frame = await openWindow(ProxyMount);
   faults().next("14-1", { delay: 500 });
   frame.initView();
-  await play("closeBtn");
+  await press("closeBtn");
   await step(1);
   expect(ProxyMountSmith.IsOpened()).toBe(false);
 });
@@ -94,13 +87,13 @@ test("a failure raises the chance, and a success shows before and after", async 
   const player = await rider({ fields }, { [ENERGY_BERRY]: 9 }, mountViewType.empower);
   const roll = vi.spyOn(Object.getPrototypeOf(player.dice), "chance").mockReturnValueOnce(false);
   expect(text("probabilityLabel")).toBe("32%");
-  await play("empowerBtn");
+  await press("empowerBtn");
   expect([text("probabilityLabel"), isShown("afterLabel")]).toEqual(["37%", false]);
   roll.mockReturnValueOnce(false).mockReturnValueOnce(true);
-  await play("empowerOneKeyBtn");
+  await press("empowerOneKeyBtn");
   roll.mockRestore();
   expect(["beforeLabel", "afterLabel"].map((name) => text(name))).toEqual(["0%", "0.75%"]);
-  await play("blockBg");
+  await press("blockBg");
   expect(["levelLabel", "probabilityLabel", "empowerOneKeyNeedLabel"].map((name) => text(name))).toEqual([
     "LV.41",
     "30.8%",
@@ -117,17 +110,17 @@ test("a senior mount keeps its place when it is unlocked, and its first ride swi
   );
   const order = () => models.MountSeniorModel.stars.sorted().map(({ id }) => id);
   expect(order()).toEqual([Mount.LAMB, Mount.LEAF_CART, Mount.LADYBIRD, Mount.WALNUT_WAGON, Mount.FOX]);
-  await play("rightBtn");
+  await press("rightBtn");
   expect([text("currAttrLabel"), shown("rideBtn", "useSkillBtn", "unlockBtn")]).toEqual(["0%", ["unlockBtn"]]);
-  await play("unlockBtn");
-  expect([text("currAttrLabel"), text("nextAttrLabel"), dot(RedDef.Mount_Upgrade)]).toEqual(["1.6%", "2.2%", 1]);
-  await play("upgradeBtn", "rideBtn");
-  expect([models.MountModel.getCurUseSkill(), text("useSkillLabel"), dot(RedDef.Mount_Upgrade)]).toEqual([
+  await press("unlockBtn");
+  expect([text("currAttrLabel"), text("nextAttrLabel"), dotCount(RedDef.Mount_Upgrade)]).toEqual(["1.6%", "2.2%", 1]);
+  await press("upgradeBtn", "rideBtn");
+  expect([models.MountModel.getCurUseSkill(), text("useSkillLabel"), dotCount(RedDef.Mount_Upgrade)]).toEqual([
     Mount.LEAF_CART,
     "停用技能",
     0,
   ]);
-  await play("useSkillBtn", "rightBtn");
+  await press("useSkillBtn", "rightBtn");
   expect([models.MountModel.getPassiveSkillList(), text("nameLabel")]).toEqual([[], "七星瓢虫"]);
   expect(shown("upgradeBtn", "unlockBtn", "nextAttrLabel")).toEqual([]);
 });
@@ -141,16 +134,16 @@ test("guides raise the chosen mount alone, and none that aren't there are sent",
   await rider({ step: 11 }, { [Id.MOUNT_REFIT_GUIDE]: 4 });
   modelForTest("HomeParkModel", { homeParkInfo: {}, getMountParkTime: () => 150_000 });
   models.MountRefitModel.curSelectIndex = 7;
-  await play("modifiedToggle");
+  await press("modifiedToggle");
   expect([text("nameLabel"), text("parkTime")]).toEqual(["慢递蜗牛", "已停车2分钟"]);
-  await play("addBtn", "addBtn10", "sureButton");
+  await press("addBtn", "addBtn10", "sureButton");
   expect([sent(Mount_Refit_CMD), text("currLvLabel"), text("progressLabel")]).toEqual([
     [{ values: [1, 4] }],
     "2",
     "10/40",
   ]);
   const toast = vi.spyOn(TipsManager, "toastText").mockImplementation(() => {});
-  await play("leftBtn", "addBtn", "sureButton");
+  await press("leftBtn", "addBtn", "sureButton");
   expect([sent(), toast.mock.calls, text("currLvLabel")]).toEqual([[], [[900020105]], "1"]);
   toast.mockRestore();
 });

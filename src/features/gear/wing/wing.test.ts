@@ -3,24 +3,17 @@ import { DOWN } from "../../../../sandbox/features/gear/rows/wing.ts";
 import { grant, item } from "../../../../sandbox/server/index.ts";
 import { Wing } from "../../../../sandbox/tables/world/looks/ids.ts";
 import { fragmentItem, UNLOCK_COST } from "../../../../sandbox/tables/world/looks/seniorPieces.ts";
+import { dotCount } from "../../../../sandbox/testkit/dots.ts";
 import { useFeatures } from "../../../../sandbox/testkit/features.ts";
-import { enterGame, isShown, openWindow, sent, step, tap, text } from "../../../../sandbox/testkit/windows.ts";
+import { enterGame, isShown, openWindow, press, sent, step, tap, text } from "../../../../sandbox/testkit/windows.ts";
 import { UseLogicType } from "../../../config/enums.ts";
-import { models, RedDef, RedDotManager, TipsManager } from "../../../game/kit.ts";
+import { models, RedDef, TipsManager } from "../../../game/kit.ts";
 import { ProxyWingPre } from "./WingPreWindow.ts";
 import { ProxyWing } from "./WingWindow.ts";
 
 await useFeatures("battle");
 
 const role = { level: 40 };
-const dot = (key: string) => RedDotManager.instance.GetRedDotNum(key);
-
-async function press(...names: string[]): Promise<void> {
-  for (const name of names) {
-    tap(name);
-    await step(0.5);
-  }
-}
 
 test("each property is raised by one and by many, and the lowest unlocks the wing", async () => {
   const player = await enterGame({ role });
@@ -36,7 +29,7 @@ test("each property is raised by one and by many, and the lowest unlocks the win
   tap("clickBtn", 2);
   await press("upgradeMoreBtn", "wearButton");
   // Two items are left, and every level costs four now.
-  expect([models.WingModel.wornId, text("currAttr1Label"), dot(RedDef.Red_Main_Back)]).toEqual([
+  expect([models.WingModel.wornId, text("currAttr1Label"), dotCount(RedDef.Red_Main_Back)]).toEqual([
     Wing.DRAGONFLY,
     "0.4%",
     0,
@@ -51,14 +44,14 @@ test("a senior wing is unlocked, starred and worn, and the arrows wrap around", 
   await openWindow(ProxyWing);
   await step(0.5);
   await press("seniorToggle", "leftBtn");
-  expect([text("nameLabel"), dot(RedDef.Red_Back_Senior)]).toEqual(["初霜之翼", 1]);
+  expect([text("nameLabel"), dotCount(RedDef.Red_Back_Senior)]).toEqual(["初霜之翼", 1]);
   const toast = vi.spyOn(TipsManager, "toast").mockImplementation(() => {});
   sent();
   await press("unlockBtn");
   expect([sent(), toast.mock.calls.length]).toEqual([[], 1]);
   toast.mockRestore();
   await press("rightBtn", "unlockBtn", "upgradeBtn", "wearButton");
-  expect([player.wings.wornId, player.wings.stars.get(Wing.BAT), dot(RedDef.Red_Back_Senior)]).toEqual([
+  expect([player.wings.wornId, player.wings.stars.get(Wing.BAT), dotCount(RedDef.Red_Back_Senior)]).toEqual([
     Wing.BAT,
     1,
     0,

@@ -1,4 +1,4 @@
-import { stop } from "../../../../sandbox/tour/stop.ts";
+import { pause, stop } from "../../../../sandbox/tour/stop.ts";
 
 const toFarm = ["menuBtnItemHome", "Funtion4"];
 
@@ -13,7 +13,7 @@ stop("HomeFarmBuildUpgradeView running", { way: [...toFarm, "buildBtn[1]"] });
 stop("HomeFarmVegetealDetailView", { way: [...toFarm, "vegetealNode"] });
 stop("PvpView against a thief", {
   battle: true,
-  way: [...toFarm, "vegetealNode", "sureButton", ({ wait }) => wait(2)],
+  way: [...toFarm, "vegetealNode", "sureButton", pause(2)],
 });
 stop("HomeFarmSimpleFriendView", { way: [...toFarm, "vegetealNode", "friendHelpBtn"] });
 stop("HomeFarmShopView", { way: [...toFarm, "shopToggle"] });

@@ -1,5 +1,5 @@
 import type { Player } from "../../../../sandbox/server/index.ts";
-import { stop } from "../../../../sandbox/tour/stop.ts";
+import { pause, stop } from "../../../../sandbox/tour/stop.ts";
 import { PrivilegeCardEnum } from "../../../config/openEnums.ts";
 
 const toMine = ["menuBtnItemHome", "Funtion1"];
@@ -7,7 +7,7 @@ const withCard = ({ privileges }: Player): void => void privileges.gain(Privileg
 
 stop("MiningView", { way: toMine });
 stop("MiningView dug", {
-  way: [...toMine, "click[13]", "click[20]", ({ drag }) => drag("clickBtn[2]", -200, 850), ({ wait }) => wait(3)],
+  way: [...toMine, "click[13]", "click[20]", ({ drag }) => drag("clickBtn[2]", -200, 850), pause(3)],
 });
 stop("MiningView without tools", {
   player: ({ mine, backpack }) => {
@@ -19,5 +19,5 @@ stop("MiningView without tools", {
 stop("MiningAutoView", { way: [...toMine, "MiningView/autoBtn"] });
 stop("MiningAutoRewardsView", {
   player: withCard,
-  way: [...toMine, "MiningView/autoBtn", "optimalToggle", "sureButton", "sureButton", ({ wait }) => wait(2)],
+  way: [...toMine, "MiningView/autoBtn", "optimalToggle", "sureButton", "sureButton", pause(2)],
 });

@@ -3,6 +3,7 @@ import { postLink } from "../../../../sandbox/features/chat/links.ts";
 import { startUpgrade } from "../../../../sandbox/features/home/server/buildings.ts";
 import { collect, linkTo, park } from "../../../../sandbox/features/home/server/park/parking.ts";
 import { HOUR, MINUTE, type Player, perform, powerOf } from "../../../../sandbox/server/index.ts";
+import { dotCount } from "../../../../sandbox/testkit/dots.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
 import type { StopOptions } from "../../../../sandbox/tour/stop.ts";
@@ -15,7 +16,6 @@ import {
   models,
   PlayerHelper,
   RedDef,
-  RedDotManager,
   Sprite,
   TipsManager,
 } from "../../../game/kit.ts";
@@ -26,7 +26,6 @@ import { ProxyHomePark } from "./HomeParkWindow.ts";
 beforeEach(() => void vi.restoreAllMocks());
 
 const model = () => models.HomeParkModel;
-const dot = (key: string): number => RedDotManager.instance.GetRedDotNum(key);
 const owned = (itemId: number): number => Number(PlayerHelper.getBackItemById(itemId));
 
 /** The veteran on the own car park. */
@@ -66,7 +65,7 @@ test("the own car park is named, gets a fee, and takes one mount", async () => {
       veteran.park.stars.set(5202, 10);
     },
   });
-  expect([wasCalled, dot(RedDef.Home_Park), shows("myCarListBg")]).toEqual([true, 0, false]);
+  expect([wasCalled, dotCount(RedDef.Home_Park), shows("myCarListBg")]).toEqual([true, 0, false]);
   await taps("tipsBtn");
   expect(text("contentLabel")).toBe(DataCache.tables.TbLanguage.get(900005720)!.cn);
   await taps("sureButton", "gateSprite");
@@ -97,14 +96,14 @@ test("the own car park is named, gets a fee, and takes one mount", async () => {
 
   await skip(24 * HOUR);
   await visitor.closePopUps();
-  expect(dot("Home_Park_MyParked_Item0")).toBe(0);
+  expect(dotCount("Home_Park_MyParked_Item0")).toBe(0);
   await taps("Funtion5");
   expect([text("listView/timeLabel"), shows("listView/redDotNode")]).toEqual(["24:00:00", true]);
 });
 
 test("a full mount lights its dots, pays, and is warned of halved income", async () => {
   const { taps, said, player } = await atThePark();
-  expect([0, 1].map((index) => dot(`Home_Park_MyParked_Item${index}`))).toEqual([1, 0]);
+  expect([0, 1].map((index) => dotCount(`Home_Park_MyParked_Item${index}`))).toEqual([1, 0]);
   await taps("listView/bgBtn");
   expect([text("timeLabel"), shows("receiveBtnRedDot")]).toEqual(["24:00:00", true]);
   const [before, earned] = [owned(Id.BIRD_COIN), Number(text("coinAccumLabel"))];
@@ -117,7 +116,7 @@ test("a full mount lights its dots, pays, and is warned of halved income", async
   await taps("receiveBtn");
   expect([due.length > 1, due.map(([id]) => [id, owned(id)])]).toEqual([true, due]);
   // Twelve hours at 2.11 a minute, and twelve at half of that.
-  expect([earned, owned(Id.BIRD_COIN) - before, dot("Home_Park_MyParked_Item0")]).toEqual([2278, 2278, 0]);
+  expect([earned, owned(Id.BIRD_COIN) - before, dotCount("Home_Park_MyParked_Item0")]).toEqual([2278, 2278, 0]);
   await taps("RewardsView/blockBg");
   await taps("parkingSpotBg1", "borderSprite[3]", "startParkBtn");
   expect(said()).toBe("车辆已经停靠");

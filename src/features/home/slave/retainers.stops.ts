@@ -1,7 +1,7 @@
 import { release, retainersOf } from "../../../../sandbox/features/home/server/retainers/bonds.ts";
 import type { Player } from "../../../../sandbox/server/index.ts";
 import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
-import { stop, type Visit } from "../../../../sandbox/tour/stop.ts";
+import { pause, stop, type Visit } from "../../../../sandbox/tour/stop.ts";
 import { Skeleton } from "../../../engine/skeleton/Skeleton.ts";
 
 const toYard = ["menuBtnItemHome", "Funtion6"];
@@ -38,5 +38,5 @@ stop("HomeSlaveRewardView", { way: [...toYard, "rewardBtn"] });
 stop("HomeSlaveRewardView offline", { way: [...toYard, "rewardBtn", "offlineToggle"] });
 stop("PvpView against an employer", {
   battle: true,
-  way: [...toYard, "employBtn", "runawayBtn", ({ wait }) => wait(6.5)],
+  way: [...toYard, "employBtn", "runawayBtn", pause(6.5)],
 });

@@ -18,7 +18,8 @@ import { SoliderTeamType } from "../../../battle/manager/battleKinds.ts";
 import { ConvertBattlePlayerResult } from "../../../battle/manager/serverRecords.ts";
 import { BattlePropertyType } from "../../../config/enums.ts";
 import { ChatChannel, ChatSupportType } from "../../../config/openEnums.ts";
-import { GeneralItemId as Id, models, RedDef, RedDotManager, TipsManager, VirtualList } from "../../../game/kit.ts";
+import { GeneralItemId as Id, models, RedDef, TipsManager, VirtualList } from "../../../game/kit.ts";
+import { isDotLit } from "../../../game/redDots/dots.ts";
 import { ProxyChat } from "../../chat/ChatWindow.ts";
 
 let toasts: string[];
@@ -29,8 +30,7 @@ beforeEach(() => {
 afterEach(() => void vi.restoreAllMocks());
 
 const model = () => models.HomeSlaveModel;
-const isLit = (tab: "Online" | "Offline"): boolean =>
-  RedDotManager.instance.GetRedDotNum(RedDef[`Home_Slave_Reward_${tab}Tab`]) > 0;
+const isLit = (tab: "Online" | "Offline"): boolean => isDotLit(RedDef[`Home_Slave_Reward_${tab}Tab`]);
 
 /** From the weakest up. */
 const byPower = (players: Player[]): Player[] => players.toSorted((a, b) => Number(powerOf(a) - powerOf(b)));

@@ -1,8 +1,9 @@
 import { describe, expect, test, vi } from "vitest";
 import { enterWith, twins } from "../../../../sandbox/testkit/collections.ts";
+import { dotCount } from "../../../../sandbox/testkit/dots.ts";
 import { enterGame } from "../../../../sandbox/testkit/windows.ts";
 import { MessageEventData } from "../../../framework/events/EventDispatcher.ts";
-import { GameEvent, models, RedDotManager } from "../../../game/kit.ts";
+import { GameEvent, models } from "../../../game/kit.ts";
 
 const [skills, partners] = twins;
 
@@ -40,7 +41,7 @@ describe.each(twins)("$part", (twin) => {
   test("the dots: an empty slot, enough fragments, and three of them at the top level", async () => {
     await enterWith(twin, { levels: [1, 60], fragments: [1, 2], plan: [0] });
     const model = twin.model();
-    const lit = () => Object.values(model.twin.dots).map((key) => RedDotManager.instance.GetRedDotNum(key));
+    const lit = () => Object.values(model.twin.dots).map(dotCount);
     expect(lit()).toEqual([1, 1, 0]);
     const top = model.byCfgId(twin.ids[1])!;
     expect([top.isMaxLv, top.needCount, top.canStrengthen]).toEqual([true, 3, false]);

@@ -8,6 +8,8 @@ import {
   faults,
   isShown,
   openWindow,
+  press,
+  pressAt,
   sent,
   step,
   tap,
@@ -27,12 +29,6 @@ import { partnerSide } from "./sides.ts";
 
 const toasts = () => vi.spyOn(TipsManager, "toast").mockClear().mock.calls;
 const count = (name: string): number => [...Array(20).keys()].filter((index) => isShown(name, index)).length;
-
-/** Opens details and waits for the end of their opening. */
-async function open(name: string, index = 0): Promise<void> {
-  tap(name, index);
-  await step(0.6);
-}
 
 describe.each(twins)("$part", (twin) => {
   const { part, commands, ids } = twin;
@@ -75,7 +71,7 @@ describe.each(twins)("$part", (twin) => {
     tapBeside();
     expect([isShown("maskBtn"), twin.model().recordSelectId]).toEqual([false, undefined]);
 
-    await open("clickBtn", 3);
+    await pressAt("clickBtn", 3);
     tap("putOnBtn", 2);
     await step(0.3);
     expect([isShown("maskBtn"), isShown("effectLabel")]).toEqual([true, false]);
@@ -90,7 +86,7 @@ describe.each(twins)("$part", (twin) => {
     expect(fielded()).toEqual([1, 2]);
     tap("slotOffBtn");
     expect(marked(screen)).toEqual([2]);
-    await open("slotBtn", 2);
+    await pressAt("slotBtn", 2);
     tap("putOffBtn", 1);
     expect([marked(screen), player[part].fielded, count("putOnBtn")]).toEqual([[], [], 4]);
   });
@@ -112,12 +108,12 @@ describe.each(twins)("$part", (twin) => {
     await enterWith(twin, { levels: [1, 1, 1, 1, 1, 1], fragments: [4, 1, 1, 1, 1, 1] });
     await openScreen();
     const [bonus, power] = [twin.model().totalAddition, models.LoginModel.fightPower];
-    await open("clickBtn");
+    await press("clickBtn");
     tap("strengthenBtn");
     expect(twin.model().byCfgId(ids[0])?.level).toBe(2);
     tapBeside();
 
-    await open("strengthenOneKeyBtn");
+    await press("strengthenOneKeyBtn");
     const afters = [...Array(6).keys()].map((index) => text("afterLabel", index));
     expect([afters.toSorted(), count("rewardsContentH")]).toEqual([["2", "2", "2", "2", "2", "4"], 2]);
     tap("closeBtn");
@@ -139,7 +135,7 @@ describe.each(twins)("$part", (twin) => {
       .spyOn(ProxyRewards, "Show")
       .mockClear()
       .mockImplementation(() => {});
-    await open("clickBtn");
+    await press("clickBtn");
     tap("composeBtn");
     tapBeside();
     expect(text("progressLabel")).toBe("8/3");
@@ -149,7 +145,7 @@ describe.each(twins)("$part", (twin) => {
     shown.mockRestore();
 
     const told = toasts();
-    await open("clickBtn");
+    await press("clickBtn");
     tap("composeBtn");
     expect(told).toEqual([["最少需要3个碎片"]]);
   });
@@ -166,7 +162,7 @@ describe.each(twins)("$part", (twin) => {
     faults().next(`${twin.main}-3`, { status: ErrorCode.failed });
     expectComplaint(/1002/);
     switchTo(3);
-    await open("changeNameBtn");
+    await press("changeNameBtn");
     seen("inputEditBox")!.getComponent(EditBox)!.string = "<b>夜</b>";
     tap("enterBtn");
     expect([text("CurPlantName"), player[part].plan(2).name, isShown("enterBtn")]).toEqual([
@@ -195,7 +191,7 @@ describe.each(twins)("$part", (twin) => {
     await enterWith(twin, { levels: [1] });
     await openScreen();
     tap("JumpToSummon");
-    await open("clickBtn", 1);
+    await pressAt("clickBtn", 1);
     tap("gotoBtn");
     expect([SummonView.mock.calls.length, isShown("effectLabel")]).toEqual([2, false]);
 
@@ -211,7 +207,7 @@ test("partners: the owned first and the lowest quality first, without the retire
   const listed = partnerSide.listed().map(({ cfgId }) => cfgId);
   expect([listed.slice(0, 3), listed.length]).toEqual([[3, 1, 4], 15]);
   await openWindow(ProxyPartner);
-  await open("clickBtn", 1);
+  await pressAt("clickBtn", 1);
   expect([isShown("leftBtn"), text("figureNameLabel")]).toEqual([false, "夜班猫头鹰"]);
   tap("rightBtn");
   expect([text("figureNameLabel"), text("damageLabel"), text("speedLabel")]).toEqual(["不抱抱刺猬", "0.425", "0.60"]);

@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { SOUL_CANDLE } from "../../../../sandbox/features/summon/rows.ts";
 import { grant, item, type Player, take } from "../../../../sandbox/server/index.ts";
 import { useFeatures } from "../../../../sandbox/testkit/features.ts";
-import { enterGame, isShown, openWindow, sent, step, tap, text } from "../../../../sandbox/testkit/windows.ts";
+import { enterGame, isShown, openWindow, press, sent, step, tap, text } from "../../../../sandbox/testkit/windows.ts";
 import { AdProfitEnum } from "../../../config/enums.ts";
 import { modelForTest } from "../../../framework/slots/testing.ts";
 import { UIModuleManager } from "../../../framework/window/UIModuleManager.ts";
@@ -41,45 +41,40 @@ const upTo = (count: number) => Array.from({ length: count }, (_, index) => Stri
 const tickets = (count: number) => ({ defaultProp: { id: Id.SKILL_TICKET, count } });
 const diamonds = (count: number) => ({ prop: { id: Id.DIAMOND, count } });
 
-async function summonBy(button: string): Promise<void> {
-  tap(button);
-  await step(0.6);
-}
-
 test("tickets are spent, missing ones are bought after a reminder, and that can be silenced", async () => {
   await openCards({ [Id.SKILL_TICKET]: 13, [Id.DIAMOND]: 300 });
   const toast = vi.spyOn(TipsManager, "toast");
   expect([text("bigSummonDefaultProp2Label"), text("bigSummonProp2Label")]).toEqual(["13", "1340"]);
-  await summonBy("bigSummonBtn");
+  await press("bigSummonBtn");
   expect(sent(summonCommands[2])).toEqual([tickets(10)]);
 
-  await summonBy("ShopSummonRewardView/bigSummonBtn");
+  await press("ShopSummonRewardView/bigSummonBtn");
   expect([text("buyLabel"), text("consumeLabel")]).toEqual(["7", "140"]);
   tap("noPrompt");
-  await summonBy("enterBtn");
+  await press("enterBtn");
   expect([sent(summonCommands[2]), isShown("enterBtn")]).toEqual([[{ ...tickets(3), ...diamonds(140) }], false]);
 
-  await summonBy("ShopSummonRewardView/smallSummonBtn");
-  await summonBy("ShopSummonRewardView/smallSummonBtn");
+  await press("ShopSummonRewardView/smallSummonBtn");
+  await press("ShopSummonRewardView/smallSummonBtn");
   expect([sent(summonCommands[2]), toast.mock.lastCall]).toEqual([[diamonds(100)], ["钻石不够"]]);
   tap("CloseBtn");
-  await summonBy("smallSummonBtn");
+  await press("smallSummonBtn");
   expect([sent(), toast.mock.lastCall, text("progressLabel")]).toEqual([[], ["钻石不够了"], "27/50"]);
 });
 
 test("tickets that arrive while the reminder stands are used, and no more than are needed", async () => {
   const player = await openCards({});
-  await summonBy("bigSummonBtn");
+  await press("bigSummonBtn");
   grant(player, [item(Id.SKILL_TICKET, 25)]);
   await step();
-  await summonBy("enterBtn");
+  await press("enterBtn");
   expect(sent(summonCommands[2])).toEqual([tickets(10)]);
 });
 
 test("a long reveal shakes at its highlights and scrolls; a new summon cuts it short", async () => {
   await openCards({ [Id.SKILL_TICKET]: 165 });
   const vibrate = vi.spyOn(vemo.audio, "vibrateLong");
-  await summonBy("bigSummon2Btn");
+  await press("bigSummon2Btn");
   expect([cellNames().length < 36, results().rewardScrollView.scrollOffset.y]).toEqual([true, 0]);
   await step(20);
   const drawn = models.SummonModel.summonResult?.propList ?? [];
@@ -90,8 +85,8 @@ test("a long reveal shakes at its highlights and scrolls; a new summon cuts it s
   expect(scroll.scrollOffset.y).toBeCloseTo(scroll.maxScrollOffset.y);
 
   vemo.audio.switch_shake = false;
-  await summonBy("ShopSummonRewardView/bigSummon2Btn");
-  await summonBy("ShopSummonRewardView/smallSummonBtn");
+  await press("ShopSummonRewardView/bigSummon2Btn");
+  await press("ShopSummonRewardView/smallSummonBtn");
   await step(5);
   expect([cellNames(), vibrate.mock.calls.length, scroll.scrollOffset.y]).toEqual([upTo(5), highlights.length, 0]);
   tap("clickBtn");
@@ -111,13 +106,13 @@ test("an ad's result opens the window for its own kind, until the ads are used u
   }
   tap("advertBtn", 1);
   expect([toast.mock.lastCall, isShown("AdView")]).toEqual([["广告观看次数已达上限"], false]);
-  await summonBy("advertBtn");
+  await press("advertBtn");
   expect(isShown("AdView")).toBe(true);
 });
 
 test("the rate table is paged to both ends, with each chance beside its own quality", async () => {
   await openCards({});
-  await summonBy("TipsBtn");
+  await press("TipsBtn");
   const rates = () => upTo(8).map((row) => text("rateLabel", Number(row)));
   const green = DataCache.tables.TbSummonSkill.get(1)!.qualityRate.find(({ quality }) => quality === 2)!;
   expect([isShown("leftBtn"), ...rates().slice(0, 2)]).toEqual([false, "0.0000%", `${(green.rate / 100).toFixed(4)}%`]);
@@ -128,7 +123,7 @@ test("the rate table is paged to both ends, with each chance beside its own qual
 
 test("a card behind its gate takes no taps", async () => {
   await openCards({ [Id.SKILL_TICKET]: 10 }, { locked: true });
-  await summonBy("bigSummonBtn");
+  await press("bigSummonBtn");
   expect([isShown("lockNode", 2), sent()]).toEqual([true, []]);
 });
 

@@ -1,5 +1,5 @@
 import { WHITE_LISTED } from "../../../../sandbox/server/game/LoginDesk.ts";
-import { type Step, stop } from "../../../../sandbox/tour/stop.ts";
+import { pause, type Step, stop } from "../../../../sandbox/tour/stop.ts";
 
 const toCard = ["featureBtn", "FeatureView/avatarFrame"];
 const redeem = (code: string): Step[] => [...toCard, "BtnRedeemCode", ({ type }) => type("InputStr", code), "BtnOK"];
@@ -13,7 +13,7 @@ stop("BaseInfoPanelView paid rename", {
 stop("BaseInfoPanelView gender", { way: [...toCard, "BtnChangeGender"] });
 stop("BaseInfoPanelView of a girl", { way: [...toCard, "BtnChangeGender", "FemaleToggle", "BtnOK"] });
 stop("BaseInfoPanelView gift code", { way: [...toCard, "BtnRedeemCode"] });
-stop("BaseInfoPanelView with the performance figures", { way: [...redeem("QUIVAR"), ({ wait }) => wait(1)] });
+stop("BaseInfoPanelView with the performance figures", { way: [...redeem("QUIVAR"), pause(1)] });
 stop("RewardsView of a gift code", { way: redeem("ACORN") });
 stop("SelectServerView from the card", { way: [...toCard, "BtnChooseServer"] });
 stop("SelectServerView before a change", {

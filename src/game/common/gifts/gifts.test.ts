@@ -3,7 +3,17 @@ import { GiftPack } from "../../../../sandbox/features/gifts/rows.ts";
 import { grant, item } from "../../../../sandbox/server/index.ts";
 import { rows } from "../../../../sandbox/tables/rows.ts";
 import { Partner } from "../../../../sandbox/tables/world/battle/ids.ts";
-import { enterGame, expectComplaint, isShown, sent, step, tap, text } from "../../../../sandbox/testkit/windows.ts";
+import {
+  enterGame,
+  expectComplaint,
+  isShown,
+  press,
+  pressAt,
+  sent,
+  step,
+  tap,
+  text,
+} from "../../../../sandbox/testkit/windows.ts";
 import { DataCache } from "../../../config/DataCache.ts";
 import { GeneralItemId as Id, UseLogicType } from "../../../config/enums.ts";
 import { allSeen } from "../../../engine/testing.ts";
@@ -36,10 +46,6 @@ async function look(itemId: number, pick = false): Promise<void> {
   openGift(itemId, { pick });
   await step(0.5);
 }
-async function tapAndWait(name: string, index = 0): Promise<void> {
-  tap(name, index);
-  await step(0.6);
-}
 
 test.each([
   [PICNIC_BASKET, true, "打开后获得以下全部物品", ["50", "20000", "1"]],
@@ -49,7 +55,7 @@ test.each([
   await enterGame();
   await look(gift, pick);
   expect([text("tipLabel"), counts(), isShown("propLayout")]).toEqual([tip, expected, false]);
-  await tapAndWait(CONTENT);
+  await press(CONTENT);
   expect([text("ItemDataDetailsView/titleLabel").length > 0, isShown("selected")]).toEqual([true, false]);
   ProxyItemDataDetails.Close();
   tap("sureButton");
@@ -68,7 +74,7 @@ test("a content opens its own window, a soul too, but a gift only the bubble", a
   }
   expect([partner.mock.calls[0]?.[0], soul.mock.calls[0]?.[0]]).toEqual([Partner.OWL, 77]);
   await look(PROVISIONS);
-  await tapAndWait(CONTENT, 3);
+  await pressAt(CONTENT, 3);
   expect([text("ItemDataDetailsView/titleLabel"), text("GiftOptional/titleLabel")]).toEqual(["野餐篮", "补给自选包"]);
 });
 
@@ -84,19 +90,19 @@ test("gifts are picked from one unit after the other, and the list closes with t
   await step(0.5);
   expect(listed()).toEqual([PROVISIONS, PROVISIONS, COMPANY]);
 
-  await tapAndWait("PropItem2");
+  await press("PropItem2");
   expect([text("nameLabel"), allSeen("selected").length]).toEqual(["橡果币", 1]);
   tap(CONTENT, 2);
   expect([text("nameLabel"), text("descLabel")]).toEqual(["加速沙漏", "里面的沙子赶时间。"]);
-  await tapAndWait("sureButton");
+  await press("sureButton");
   expect(sent(Use)).toEqual([{ values: [PROVISIONS, 2] }]);
   expect(models.LoginModel.getBackItemById(Id.SPEED_UP_TICKET) - tickets).toBe(20n);
   expect([listed(), isShown("tipLabel"), ProxyRewards.IsOpened()]).toEqual([[PROVISIONS, COMPANY], false, true]);
 
   for (const gift of [PROVISIONS, COMPANY]) {
     ProxyRewards.Close();
-    await tapAndWait("PropItem2");
-    await tapAndWait("sureButton");
+    await press("PropItem2");
+    await press("sureButton");
     expect(sent(Use)).toEqual([{ values: [gift, 0] }]);
   }
   expect([ProxyOptionalGiftList.IsOpened(), onSoulInfoReq.mock.calls.length]).toEqual([false, 3]);
@@ -114,9 +120,9 @@ test("a refused pick, or one that isn't done, leaves the window open", async () 
   await enterGame();
   await look(PROVISIONS, true);
   expectComplaint(/错误/);
-  await tapAndWait("sureButton");
+  await press("sureButton");
   vi.spyOn(models.LoginModel, "C2SUseOptionalGift").mockImplementationOnce((_, onDone) => onDone?.({ value: false }));
-  await tapAndWait("sureButton");
+  await press("sureButton");
   expect([sent(Use).length, isShown("propLayout")]).toEqual([1, true]);
 });
 

@@ -2,11 +2,10 @@
 import { pictures } from "../../../../assets.ts";
 import { emojiIcon } from "../../../../pictures/icons.ts";
 import { ink, materials } from "../../../../pictures/palette.ts";
-import { down, line, moved, type Picture, path, svg } from "../../../../pictures/svg.ts";
-import { drawn, type Hue, turned } from "./shapes.ts";
+import { down, faint, line, moved, type Picture, path, svg, turned } from "../../../../pictures/svg.ts";
+import { drawn, type Hue } from "./shapes.ts";
 
 const bullet = (body: string): Picture => svg(340, 220, body, "-170 -110 340 220");
-const faint = (opacity: number, body: string): string => `<g opacity="${opacity}">${body}</g>`;
 const tail = (hue: Hue): string =>
   `<g transform="translate(-66 0) scale(1.6 2)" opacity=".8">${drawn("streak", hue)}</g>`;
 const thing = (name: string, degrees = 0): string => turned(degrees, moved(-48, -48, emojiIcon(name, 4) ?? "", 1.2));

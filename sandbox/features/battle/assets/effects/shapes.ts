@@ -2,7 +2,20 @@
 
 import { picturesLike } from "../../../../assets.ts";
 import { cream, ink, materials, type Tones } from "../../../../pictures/palette.ts";
-import { across, circle, clipped, down, ellipse, line, n, path, rect, round, svg } from "../../../../pictures/svg.ts";
+import {
+  across,
+  circle,
+  clipped,
+  down,
+  ellipse,
+  line,
+  n,
+  path,
+  rect,
+  round,
+  svg,
+  turned,
+} from "../../../../pictures/svg.ts";
 
 export const hues = {
   gold: ["#FFF6C2", "#FFD04A", "#E08F22"],
@@ -22,7 +35,6 @@ const edge = (colour = ink, width = 7): string =>
   `stroke="${colour}" stroke-width="${width}" stroke-linejoin="round" paint-order="stroke"`;
 const inked = (d: string, tones: Tones, width = 7): string => path(d, down(...tones), edge(ink, width));
 const gloss = (d: string, width = 4): string => line(d, "#FFFFFFB0", width);
-export const turned = (degrees: number, body: string): string => `<g transform="rotate(${n(degrees)})">${body}</g>`;
 const around = (count: number, body: string): string =>
   Array.from({ length: count }, (_, index) => turned((360 * index) / count, body)).join("");
 

@@ -3,8 +3,7 @@ import type { SkeletonJson } from "../../../../../src/engine/skeleton/format.ts"
 import { picturesLike, skeletons } from "../../../../assets.ts";
 import type { DrawnPart } from "../../../../pictures/figures/parts.ts";
 import { type DrawnFigure, drawPart, partsOf } from "../../../../pictures/figures.ts";
-import { ink } from "../../../../pictures/palette.ts";
-import { circle, down, ellipse, n, outlined, type Picture, path, svg } from "../../../../pictures/svg.ts";
+import { circle, down, ellipse, inkLine, n, outlined, type Picture, path, svg } from "../../../../pictures/svg.ts";
 import { type Joints, skeletonOf } from "../../../../skeletons/build.ts";
 
 export type Parts = Record<string, DrawnPart>;
@@ -44,7 +43,7 @@ export function still(
 }
 
 /** The thin line between two things inside one outline. */
-export const edge = (width = 1.5): string => `stroke="${ink}" stroke-width="${width}" stroke-linejoin="round"`;
+export const edge = (width = 1.5): string => inkLine(width);
 export const inked = (d: string, shades: Shades, width?: number): string => path(d, down(...shades), edge(width));
 export const ball = (x: number, y: number, radius: number, shades: Shades): string =>
   circle(x, y, radius, down(...shades), edge());

@@ -1,8 +1,8 @@
 // Faces in the units of an icon, whose box is 32. They look left, and (0, 0) lies between their eyes.
 import { ink } from "../../../../pictures/palette.ts";
-import { circle, ellipse, line, path } from "../../../../pictures/svg.ts";
+import { circle, ellipse, inkLine, line, path } from "../../../../pictures/svg.ts";
 
-export const thin = `stroke="${ink}" stroke-width=".7" stroke-linejoin="round"`;
+export const thin = inkLine(0.7);
 export const both = (left: string): string => `${left}<g transform="scale(-1 1)">${left}</g>`;
 const eachEye = (draw: (x: number) => string): string => draw(-3.1) + draw(3.1);
 

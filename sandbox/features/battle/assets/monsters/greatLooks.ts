@@ -1,12 +1,12 @@
 // The three bosses that never die, in the units of looks.ts. They are shown so large that they can bear finer lines.
 import { brass, ink } from "../../../../pictures/palette.ts";
-import { circle, clipped, down, ellipse, line, path, rect, round } from "../../../../pictures/svg.ts";
+import { circle, clipped, down, ellipse, inkLine, line, path, rect, round } from "../../../../pictures/svg.ts";
 import { both, faces } from "./faces.ts";
 import { dots } from "./fieldLooks.ts";
 import type { Look } from "./looks.ts";
 import { hats, held, icon, put } from "./props.ts";
 
-const fine = `stroke="${ink}" stroke-width=".4" stroke-linejoin="round"`;
+const fine = inkLine(0.4);
 const shape = (d: string, ...tones: readonly string[]): string =>
   path(d, tones.length > 1 ? down(...tones) : tones[0]!, fine);
 

@@ -10,9 +10,10 @@ import {
 } from "../../../../../src/features/home/park/spaces/HomeParkPlayerParkItem.ts";
 import { HomeParkSelfParkItem } from "../../../../../src/features/home/park/spaces/HomeParkSelfParkItem.ts";
 import { box, label, piece, prefab, screen, scroll, sprite, titlePlate } from "../../../../prefabs/vocabulary/index.ts";
+import { POINT } from "../../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../../tables/rows.ts";
 import { BAR, BAR_TAB, barTab, placeBar } from "../pieces.ts";
-import { drawn, mark, POINT, tip, WHOLE } from "./words.ts";
+import { drawn, mark, tip, WHOLE } from "./words.ts";
 
 const SCENE = { w: 720, h: 1640 };
 const SPACE = { w: 290, h: 250 };

@@ -22,10 +22,11 @@ import {
 } from "../../../../../src/features/home/park/tabs/parkRows.ts";
 import { onGold, priceButton, SOLD_OUT, stamp } from "../../../../prefabs/common/goods.ts";
 import { PropItemPrefab } from "../../../../prefabs/common/items.ts";
-import { dotted, namePlate, ON_STAGE, rises, starRow } from "../../../../prefabs/common/showroom.ts";
+import { namePlate, ON_STAGE, rises, starRow } from "../../../../prefabs/common/showroom.ts";
 import { overgrown } from "../../../../prefabs/common/sparse.ts";
 import { box, column, label, panel, piece, prefab, row, sprite, tabs } from "../../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../../prefabs/vocabulary/part.ts";
+import { holding } from "../../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../../prefabs/vocabulary/prefab.ts";
 import type { Text } from "../../../../prefabs/vocabulary/texts.ts";
 import { text } from "../../../../tables/rows.ts";
@@ -182,10 +183,10 @@ prefab("uiprefab/HomeParkAdornView", HomeParkAdornView, (v) =>
     [
       tabs(
         [
-          dotted(v.toggle1.tab(text("大门", "大門", "Gate"), { ...TAB, checked: true }), v.redDot2.badge()),
-          dotted(v.toggle2.tab(text("场景", "場景", "Scene"), TAB), v.redDot1.badge()),
-          dotted(v.toggle3.tab(text("围栏", "圍欄", "Fence"), TAB), v.redDot3.badge()),
-          dotted(v.toggle4.tab(text("路灯", "路燈", "Lamps"), TAB), v.redDot4.badge()),
+          holding(v.toggle1.tab(text("大门", "大門", "Gate"), { ...TAB, checked: true }), v.redDot2.badge()),
+          holding(v.toggle2.tab(text("场景", "場景", "Scene"), TAB), v.redDot1.badge()),
+          holding(v.toggle3.tab(text("围栏", "圍欄", "Fence"), TAB), v.redDot3.badge()),
+          holding(v.toggle4.tab(text("路灯", "路燈", "Lamps"), TAB), v.redDot4.badge()),
         ],
         { w: W },
       ),

@@ -5,7 +5,6 @@ import { box, label, piece, sprite } from "../../../../prefabs/vocabulary/index.
 import type { Part, Place } from "../../../../prefabs/vocabulary/part.ts";
 import { tipAt } from "../pieces.ts";
 
-export const POINT = { w: 0, h: 0 } as const;
 export const WHOLE = { top: 0, bottom: 0, w: 720 } as const;
 
 export const drawn = (emoji: string, size: number, options: SpriteOptions = {}): Part =>

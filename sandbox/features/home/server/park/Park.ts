@@ -39,7 +39,7 @@ export const parkIdOf = (playerId: bigint | number = 0, publicId: bigint | numbe
   Number(publicId || playerId);
 export const pairOf = (parkId: number) =>
   isPublic(parkId) ? { playerId: 0n, publicId: parkId } : { playerId: BigInt(parkId), publicId: 0 };
-export const spacesOf = (parkId: number): number =>
+const spacesOf = (parkId: number): number =>
   isPublic(parkId) ? rowOf("HomeParkPublic", parkId).parkCount : OWN_SPACES;
 
 /** Each fight adds a layer, and they wear off one by one. */

@@ -1,16 +1,14 @@
 import { expect, test } from "vitest";
 import { GeneralItemId as Id } from "../../../../../src/config/enums.ts";
-import { ManualClock } from "../../../../../src/engine/base/clock.ts";
 import { parkCommands } from "../../../../../src/net/commands/home.ts";
 import type { HomeParkVo } from "../../../../../src/net/messages/homePark.ts";
-import { GameServer } from "../../../../server/game/GameServer.ts";
-import { ErrorCode, HOUR, MINUTE, START, VETERAN } from "../../../../server/index.ts";
-import { BareClient } from "../../../../testkit/BareClient.ts";
+import { ErrorCode, HOUR, MINUTE, VETERAN } from "../../../../server/index.ts";
+import { BareClient, newServer } from "../../../../testkit/BareClient.ts";
 import "../../../../testkit/features.ts";
 import { ParkError } from "./parking.ts";
 
 function town() {
-  const server = new GameServer(new ManualClock(START));
+  const server = newServer();
   const veteran = new BareClient(server, VETERAN);
   const { player } = veteran;
   const host = player.town.folk.findLast(({ id }) => !player.friends.has(id))!;

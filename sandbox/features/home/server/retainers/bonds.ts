@@ -5,8 +5,8 @@ import {
   findRow,
   globalParam,
   HOUR,
-  other,
   type Player,
+  playerOf,
   rowsOf,
   SharedPart,
   sharedPart,
@@ -27,8 +27,6 @@ class Bonds extends SharedPart {
 }
 sharedPart("bonds", Bonds);
 
-export const playerOf = (viewer: Player, id: bigint | number = 0): Player =>
-  Number(id) === viewer.id ? viewer : other(viewer, BigInt(id));
 export const bondOf = ({ town, id }: Player) => town.bonds.byId.get(id);
 export const tollgatesPassed = ({ idle }: Player): number => findRow("Tollgate", idle.passedId)?.rankCount ?? 0;
 

@@ -1,0 +1,3 @@
+import { RedDotManager } from "../../src/game/redDots/RedDotManager.ts";
+
+export const dotCount = (key: string): number => RedDotManager.instance.GetRedDotNum(key);
