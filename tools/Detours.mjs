@@ -8,8 +8,8 @@ const SOURCE = /^\/\/(?:#region)? ((?:src|sandbox|e2e)\/\S+\.ts)$/;
 const featureOf = (file) => /^(?:src|sandbox)\/features\/([^/]+)\//.exec(file)?.[1];
 
 /**
- * Keeps somebody's unfinished work from holding up the others. A file that doesn't build or load is taken as it was last
- * committed, since others may build on it. Where that doesn't help, its feature is left out with both its folders.
+ * Lets stops be looked at while another feature is half edited. A file that doesn't build or load is taken as it was last
+ * committed, since other files may need it. Where that doesn't help, its feature is left out with both its folders.
  */
 export class Detours {
   warnings = [];

@@ -17,6 +17,7 @@ import { director } from "../../src/engine/core/Director.ts";
 import { Logger } from "../../src/framework/log/Logger.ts";
 import { borrow } from "../../src/framework/slots/slots.ts";
 import { heap } from "./heap.ts";
+import { percentile } from "./measure.ts";
 
 const MONSTERS = 200;
 const BULLETS = 300;
@@ -106,7 +107,7 @@ export default async function bench(): Promise<void> {
     return `${kB > 0 ? "+" : ""}${kB} kB`.padStart(12);
   };
   times.sort();
-  const at = (share: number): string => `${times[Math.floor(MINUTE * share)]!.toFixed(2)} ms`.padStart(12);
+  const at = (share: number): string => `${percentile(times, share).toFixed(2)} ms`.padStart(12);
   console.log(`\nThe battle's rules in a frame at speed 2, without drawing`);
   console.log(
     `  a hero with ${PASSIVES} passives, ${PARTNERS.length} partners, ${SUMMONS.length} summons, ${MONSTERS} monsters, ${load}`,

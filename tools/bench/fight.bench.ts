@@ -1,4 +1,5 @@
 import { inChromium } from "./inChromium.ts";
+import { percentile } from "./measure.ts";
 
 interface Frames {
   /** Of every frame by the clock, which on a busy machine also counts its waiting for a core. */
@@ -16,7 +17,7 @@ interface Measured {
 
 function line(title: string, times: readonly number[]): string {
   const sorted = times.toSorted((a, b) => a - b);
-  const at = (share: number): string => `${sorted[Math.floor(sorted.length * share)]!.toFixed(2)} ms`.padStart(12);
+  const at = (share: number): string => `${percentile(sorted, share).toFixed(2)} ms`.padStart(12);
   return `  ${title.padEnd(26)} median${at(0.5)}    95th percentile${at(0.95)}`;
 }
 

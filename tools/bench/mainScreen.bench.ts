@@ -7,6 +7,7 @@ import { output } from "../../src/engine/base/console.ts";
 import { director } from "../../src/engine/core/Director.ts";
 import "../../src/features/index.ts";
 import { ownHeap } from "./heap.ts";
+import { percentile } from "./measure.ts";
 
 const FRAME = 1 / 60;
 const MINUTE = 60 / FRAME;
@@ -60,7 +61,7 @@ export default async function bench(): Promise<void> {
   }
   times.sort();
   const ms = (time: number): string => `${time.toFixed(2)} ms`.padStart(12);
-  const at = (share: number): string => ms(times[Math.floor(times.length * share)]!);
+  const at = (share: number): string => ms(percentile(times, share));
   const growth = heaps.slice(1).map((bytes, i) => `${Math.round((bytes - heaps[i]!) / 1024)} kB`);
   console.log(
     "\nScript in a frame of the main screen with its battle, with the draw list and the server, without pixels",

@@ -23,6 +23,9 @@ function timePerRun(contender: Contender, runs: number): number {
   return (performance.now() - start) / runs;
 }
 
+export const percentile = (sorted: ArrayLike<number>, share: number): number =>
+  sorted[Math.floor(sorted.length * share)]!;
+
 /** Times all contenders and prints a line each: how many times as long as ours they take. */
 export function compare({ title, ours, others }: Comparison): void {
   const all = [ours, ...others];

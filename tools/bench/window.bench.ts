@@ -7,6 +7,7 @@ import { Logger } from "../../src/framework/log/Logger.ts";
 import { UIController } from "../../src/framework/mvc/UIController.ts";
 import { viewOf } from "../../src/framework/mvc/viewOf.ts";
 import { proxyOf } from "../../src/framework/window/proxyOf.ts";
+import { heap } from "./heap.ts";
 
 const NODES = 200;
 
@@ -25,11 +26,6 @@ const cell = (index: number): NodeData => ({
 class PlainView extends viewOf("PlainView", { text0: Node }) {}
 class PlainController extends UIController {}
 class ProxyPlain extends proxyOf({ view: PlainView, controller: PlainController, prefab: "uiprefab/PlainView" }) {}
-
-const megabytes = (): number => {
-  (globalThis as { gc?: () => void }).gc?.();
-  return process.memoryUsage().heapUsed / 2 ** 20;
-};
 
 /** Opening and closing a window again and again must cost the same time and leave nothing in memory. */
 export default function measure(): void {
@@ -56,9 +52,9 @@ export default function measure(): void {
     }
   };
   rounds(10);
-  const before = megabytes();
+  const before = heap().data / 2 ** 20;
   rounds(1000);
-  const after = megabytes();
+  const after = heap().data / 2 ** 20;
   Object.assign(output, { error, info });
 
   console.log(`\nA window of ${NODES} nodes, opened and closed 1,000 times`);

@@ -135,7 +135,7 @@ export class PlayerPart {
   }
 }
 
-/** Gives every player a part: `playerPart("mails", Mailbox)`, with `interface Player { readonly mails: Mailbox }` merged. */
+/** Gives every player a part: `playerPart("mails", Mails)`, with `interface Player { readonly mails: Mails }` merged. */
 export function playerPart(name: keyof Player, kind: new (player: Player) => PlayerPart): void {
   Object.defineProperty(Player.prototype, name, {
     get(this: Player) {

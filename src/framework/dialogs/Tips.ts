@@ -118,7 +118,7 @@ export class ProxyTips extends proxyOf({
   }
 }
 
-/** Nothing opens while no feature has plugged the window in. */
+/** The window is a feature's: in a test that hasn't loaded it, nothing opens. */
 function openTip<C extends UIController>(
   id: keyof typeof tipWindows,
   prefab: string,

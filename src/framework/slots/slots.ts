@@ -54,7 +54,7 @@ export type SlotTable<K extends string | number, T, Empty> = { [Key in K]: T | E
   ? { readonly [other: number]: T | undefined }
   : unknown);
 
-/** Slots of one type, one for each key: `slotTable("mapClasses", slot<MapClass>(), [HANG_UP, PVP], { names: MapType })`. */
+/** Slots of one type, one for each key: `slotTable("closedByTabs", slot<() => void>(), ["Shop", "Chat"])`. */
 export function slotTable<T, Empty, const K extends string | number>(
   name: string,
   each: Slot<T, Empty>,

@@ -1,6 +1,6 @@
 /*
- * What features bring to the main screen and the navigation bar. Each enters its own when it is loaded; a button that
- * nobody has filled doesn't show, and a tab without a page stays locked.
+ * What features bring to the main screen and the navigation bar. Each enters its own when it is loaded. In a test that
+ * hasn't loaded a feature, its button doesn't show and its tab stays locked.
  */
 import type { FunctionOpenEnum } from "../../config/enums.ts";
 import type { ChatChannel, CopyTypeEnum } from "../../config/openEnums.ts";

@@ -30,7 +30,7 @@ const switchFields = {
   [Setting.SHIELD]: "SwitchShield",
 } as const;
 
-/** Nothing heeds these yet, so the player isn't offered them. Their values travel with the others. */
+/** Nothing heeds these, so the player isn't offered them. Their values travel with the others. */
 const NOT_OFFERED: readonly Setting[] = [Setting.CHAT, Setting.SHIELD];
 
 /** The card's second tab: a switch for each setting, and the way to the agreements. */
