@@ -85,11 +85,14 @@ export function cycle(
   return { duration, ...more, bones: { ...Object.fromEntries(tracks), ...more.bones } };
 }
 
-/** A square picture that stands on its bone. */
-export const standing = (path: string, size: number) => ({
+/** A picture with its middle on its bone. */
+export const centred = (path: string, width: number, height = width) => ({
   picture: { asset: `${path}/spriteFrame` },
-  x: -size / 2,
-  y: 0,
-  width: size,
-  height: size,
+  x: -width / 2,
+  y: -height / 2,
+  width,
+  height,
 });
+
+/** A square picture that stands on its bone. */
+export const standing = (path: string, size: number) => ({ ...centred(path, size), y: 0 });

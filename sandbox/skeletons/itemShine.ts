@@ -1,20 +1,12 @@
-import type { AttachmentJson, SkeletonClipJson, SkeletonJson } from "../../src/engine/skeleton/format.ts";
+import type { SkeletonClipJson, SkeletonJson } from "../../src/engine/skeleton/format.ts";
 import { at, xy } from "../animations/keys.ts";
 import { qualities } from "../pictures/palette.ts";
-import { even } from "./build.ts";
+import { centred, even } from "./build.ts";
 
 /** Light around the slot of an item: in the colour of its quality when it is won, golden as long as it can be claimed. */
 
 const corners = { starA: xy(-40, 34), starB: xy(42, 16), starC: xy(-30, -42), starD: xy(20, 42) };
 const stars = Object.entries(corners);
-
-const picture = (path: string, width: number, height = width): AttachmentJson => ({
-  picture: { asset: `${path}/spriteFrame` },
-  x: -width / 2,
-  y: -height / 2,
-  width,
-  height,
-});
 
 /** The stars light up one after the other. */
 const twinkle = (duration: number) =>
@@ -71,13 +63,13 @@ export const itemShine: SkeletonJson = {
   ],
   skins: {
     default: {
-      glow: { glow: picture("ui/glow", 130) },
+      glow: { glow: centred("ui/glow", 130) },
       shine: {
-        shine: picture("ui/slotShine", 120),
-        day: picture("ui/dayShine", 224),
-        wideDay: picture("ui/wideDayShine", 648, 224),
+        shine: centred("ui/slotShine", 120),
+        day: centred("ui/dayShine", 224),
+        wideDay: centred("ui/wideDayShine", 648, 224),
       },
-      ...Object.fromEntries(stars.map(([star]) => [star, { [star]: picture("figure/burst/star", 20) }])),
+      ...Object.fromEntries(stars.map(([star]) => [star, { [star]: centred("figure/burst/star", 20) }])),
     },
   },
   clips: {

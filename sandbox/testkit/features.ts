@@ -34,6 +34,6 @@ export function featuresAt(file: string): string[] {
 }
 
 for (const { path, load } of ofKind("rows", "rules")) {
-  // A half-written file fails those who use its feature, and nobody else.
+  // A file that can't load fails the tests that use its feature, and no others.
   await load().catch((error: Error) => output.info(`${path} is left out: ${error.message}`));
 }

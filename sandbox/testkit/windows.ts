@@ -26,6 +26,7 @@ import { MyExternalMessage } from "../../src/net/messages/envelope.ts";
 import type { TypeOf } from "../../src/net/schema/message.ts";
 import { contentOf, folderOf } from "../content.ts";
 import type { Player, PlayerPart, Role } from "../server/game/Player.ts";
+import { grantQuietly, item } from "../server/index.ts";
 import { featuresAt, useFeatures } from "./features.ts";
 import { held, leftSince, live, pass } from "./framework.ts";
 import { enter, type PlayedStage, startServer } from "./player.ts";
@@ -125,6 +126,12 @@ export const step = (seconds = 0.1): Promise<void> => live(playing(), seconds);
 export function tap(name: string, index = 0): void {
   touch(shown(name, index));
   pass(playing(), 0.3);
+}
+
+/** Puts items into the backpack without a pop-up, and waits until the client knows. */
+export async function give(player: Player, itemId: number, count: number): Promise<void> {
+  grantQuietly(player, [item(itemId, count)], 0);
+  await step();
 }
 
 /** Taps one after the other, each time waiting for the answer and for a window to open or close. */

@@ -41,3 +41,12 @@ export const heldAtBanner: Step = async ({ until, wait }) => {
   VTimer.instance.CancelCd("MainConVSUIDelayCloseCd");
   windowOf(nodeNamed("VSBackground"))?.getComponent(UIController)?.unscheduleAllCallbacks();
 };
+
+/** Both stand still from their first moment, so that nobody has won when the bars are in. */
+export const heldFor =
+  (seconds: number): Step =>
+  async ({ until, wait }) => {
+    await until(() => BattleManager.instance.soliderMgr?.SelfHero?.isPause === false);
+    BattleManager.instance.pause();
+    await wait(seconds);
+  };

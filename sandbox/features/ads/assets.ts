@@ -1,9 +1,9 @@
-import type { AttachmentJson, SkeletonJson } from "../../../src/engine/skeleton/format.ts";
+import type { SkeletonJson } from "../../../src/engine/skeleton/format.ts";
 import { at, xy } from "../../animations/keys.ts";
 import { picturesLike, skeletons } from "../../assets.ts";
 import { place } from "../../pictures/catalogue.ts";
 import { banner } from "../../pictures/scenes.ts";
-import { even } from "../../skeletons/build.ts";
+import { centred, even } from "../../skeletons/build.ts";
 
 /** What the ads of a slot are watched for. */
 const adGoods: Record<string, string> = {
@@ -21,14 +21,6 @@ const adGoods: Record<string, string> = {
 };
 
 picturesLike(/\/bg_banner_(\d+)$/, (slot) => adGoods[slot] && banner(place(slot), adGoods[slot]));
-
-const picture = (path: string, size: number): AttachmentJson => ({
-  picture: { asset: `${path}/spriteFrame` },
-  x: -size / 2,
-  y: -size / 2,
-  width: size,
-  height: size,
-});
 
 /** Seconds: as long as one of its hops across the screen. */
 const HOP = 1.2;
@@ -49,9 +41,9 @@ const flyBomb: SkeletonJson = {
   ],
   skins: {
     default: {
-      glow: { glow: picture("ui/glow", 210) },
-      body: { body: { ...picture("icon/monster/bomb", 122), y: 0 } },
-      spark: { spark: picture("icon/emoji/sparkles", 40) },
+      glow: { glow: centred("ui/glow", 210) },
+      body: { body: { ...centred("icon/monster/bomb", 122), y: 0 } },
+      spark: { spark: centred("icon/emoji/sparkles", 40) },
     },
   },
   clips: {

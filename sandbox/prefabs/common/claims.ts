@@ -1,8 +1,10 @@
 /** What the activities' frames, their pages and their rows of rewards and packs are made of. */
+import type { PassTollgateGiftItem } from "../../../src/features/offers/passTollgate/PassTollgateWindow.ts";
 import { PackItem } from "../../../src/game/common/offers/PackItem.ts";
 import { text } from "../../tables/rows.ts";
 import { box, type button, type label, panel, piece, prefab, screen, sprite } from "../vocabulary/index.ts";
 import type { Part, Place } from "../vocabulary/part.ts";
+import type { Builders } from "../vocabulary/prefab.ts";
 import { onGold, priceButton, SOLD_OUT, stamp } from "./goods.ts";
 import { PropItem2Prefab } from "./items.ts";
 
@@ -35,6 +37,19 @@ export function dotted(target: Part, dot = (place: Place): Part => piece("badge"
 }
 export const claimedMark = (make: typeof box, place: Place = ACTION): Part =>
   make({ ...place, hidden: true }, stamp(CLAIMED));
+
+/** A reward beside what it is given for, and how far the player has got with that. */
+export function progressRow(v: Builders<typeof PassTollgateGiftItem.fields>): Part {
+  const action = { ...ACTION, bottom: 28 };
+  return box({ ...CLAIM_ROW, h: 122 }, [
+    v.propItem.nested(PropItem2Prefab, { left: 14 }),
+    v.descLabel.rowTitle("", { left: 126, top: 22, w: 286, h: 32, align: "left" }),
+    v.progressBar.experience({ left: 126, bottom: 24, w: 270, h: 26, text: v.progressLabel.number("", { size: 18 }) }),
+    v.noButton.grey(NOT_YET, action),
+    dotted(claimButton(v.rewardButton, action)),
+    claimedMark(v.receivedNode, action),
+  ]);
+}
 
 export const timeCapsule = (time: typeof label, place: Place): Part =>
   piece("capsule", { w: 280, h: 36, ...place }, [

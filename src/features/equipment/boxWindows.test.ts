@@ -1,8 +1,18 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { Skin } from "../../../sandbox/features/equipment/rows.ts";
-import { DAY, grantQuietly, item, type Player } from "../../../sandbox/server/index.ts";
+import { DAY, type Player } from "../../../sandbox/server/index.ts";
 import { useFeatures } from "../../../sandbox/testkit/features.ts";
-import { enterGame, isShown, openWindow, press, sent, step, tap, text } from "../../../sandbox/testkit/windows.ts";
+import {
+  enterGame,
+  give,
+  isShown,
+  openWindow,
+  press,
+  sent,
+  step,
+  tap,
+  text,
+} from "../../../sandbox/testkit/windows.ts";
 import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import { GeneralQuality as Quality } from "../../config/openEnums.ts";
 import { seen } from "../../engine/testing.ts";
@@ -26,11 +36,6 @@ beforeEach(() => {
 });
 
 const model = () => models.EquipmentModel;
-
-async function give(player: Player, itemId: number, count: number): Promise<void> {
-  grantQuietly(player, [item(itemId, count)], 0);
-  await step();
-}
 
 // The level
 

@@ -1,11 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { grantQuietly, item, MINUTE, type Player, powerOf, START, withdraw } from "../../../sandbox/server/index.ts";
+import { item, MINUTE, type Player, powerOf, START, withdraw } from "../../../sandbox/server/index.ts";
 import { dotCount } from "../../../sandbox/testkit/dots.ts";
 import { useFeatures } from "../../../sandbox/testkit/features.ts";
 import {
   enterGame,
   expectComplaint,
   faults,
+  give,
   isShown,
   openWindow,
   press,
@@ -29,11 +30,6 @@ beforeEach(() => void vi.restoreAllMocks());
 const model = () => models.InstituteModel;
 const dot = (): number => dotCount(RedDef.Home_Institute_Item);
 const [ROOT, LEFT, RIGHT, JOIN] = [13, 22, 24, 33];
-
-async function give(player: Player, itemId: number, count: number): Promise<void> {
-  grantQuietly(player, [item(itemId, count)], 0);
-  await step();
-}
 
 async function atTheTree(levels: [number, number][]): Promise<Player> {
   const player = await enterGame({ role: { level: 60 }, institute: { levels: new Map(levels) } });

@@ -22,6 +22,7 @@ import {
   NOT_YET,
   PAGE_WIDTH,
   pagedFrame,
+  progressRow,
   rewardCells,
   rowTitle,
   timeCapsule,
@@ -113,17 +114,7 @@ for (const view of [GrownRoadMissionView, GrownRoadShopView]) {
   });
 }
 
-const PrimitiveRow = prefab("uiprefab/activity/CrazyPrimitiveSupplyItem", CrazyPrimitiveSupplyItem, (v) => {
-  const action = { ...ACTION, bottom: 26 };
-  return box({ ...CLAIM_ROW, h: 118 }, [
-    v.propItem.nested(PropItem2Prefab, { left: 12 }),
-    v.descLabel.rowTitle("", { left: 124, top: 20, w: 288, h: 32, align: "left" }),
-    v.progressBar.experience({ left: 124, bottom: 24, w: 270, h: 26, text: v.progressLabel.number("", { size: 18 }) }),
-    v.noButton.grey(NOT_YET, action),
-    dotted(claimButton(v.rewardButton, action)),
-    claimedMark(v.receivedNode, action),
-  ]);
-});
+const PrimitiveRow = prefab("uiprefab/activity/CrazyPrimitiveSupplyItem", CrazyPrimitiveSupplyItem, progressRow);
 
 prefab("uiprefab/activity/CrazyPrimitiveView", CrazyPrimitiveView, (v) =>
   panel({ w: 680, title: text("疯狂原始人", "瘋狂原始人", "Crazy caveman") }, [

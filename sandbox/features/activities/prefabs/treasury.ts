@@ -8,6 +8,7 @@ import {
   AncientTreasureSupremeView,
   draws,
 } from "../../../../src/features/activities/treasury/TreasuryDrawPage.ts";
+import { barFace, barMark } from "../../../prefabs/common/bottomBar.ts";
 import { PAGE_WIDTH, timeCapsule } from "../../../prefabs/common/claims.ts";
 import { onGold, TAB_BAR } from "../../../prefabs/common/goods.ts";
 import { TreasureItemPrefab } from "../../../prefabs/common/items.ts";
@@ -29,13 +30,8 @@ import { text } from "../../../tables/rows.ts";
 import { cost, marquee, packRow, skipCover, WHOLE } from "./wheelPieces.ts";
 
 function tab(make: typeof check, icon: string, words: number): Part {
-  const mark = piece("navigationTab", { left: 0, right: 0, top: -12, bottom: 0, hidden: true });
-  const face = [
-    piece("navigationGroove", { left: -2 }),
-    mark,
-    sprite(`icon/emoji/${icon}`, { w: 58, h: 58, top: 14 }),
-    label.label(words, { bottom: 10, size: 22, w: 170, h: 30 }),
-  ];
+  const mark = barMark();
+  const face = barFace(`icon/emoji/${icon}`, words, 170, mark);
   return make.marked({ w: 196, h: TAB_BAR }, face, mark);
 }
 

@@ -7,6 +7,7 @@ import { ArenaRecordItem, ArenaRecordView } from "../../../../src/features/arena
 import { ArenaRewardItem, ArenaRewardView } from "../../../../src/features/arena/arena/ArenaRewardWindow.ts";
 import { medalPath } from "../../../../src/game/common/ranks/RankItem.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
+import { barMark } from "../../../prefabs/common/bottomBar.ts";
 import { overgrown } from "../../../prefabs/common/sparse.ts";
 import {
   box,
@@ -32,7 +33,7 @@ const places = (number: Part): Part[] => [
 
 prefab("uiprefab/ArenaView", ArenaView, (v) => {
   const tab = (toggle: typeof v.arenaToggle, dot: Part, picture: string, name: number): Part => {
-    const mark = piece("navigationTab", { left: 0, right: 0, top: -8, bottom: 0, hidden: true });
+    const mark = barMark(-8);
     const face = row({ gap: 10 }, [sprite(picture, { w: 60, h: 60 }), label.label(name, { size: 28 })]);
     return toggle.marked({ w: 300, h: TAB_BAR }, [piece("navigationGroove", { left: -2 }), mark, face, dot], mark);
   };

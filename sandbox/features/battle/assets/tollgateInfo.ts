@@ -3,6 +3,7 @@ import { at, xy } from "../../../animations/keys.ts";
 import { clips, pictures, skeletons } from "../../../assets.ts";
 import { berry, brass, cream, ink, moss } from "../../../pictures/palette.ts";
 import { across, down, line, outlined, path, rect, round, svg } from "../../../pictures/svg.ts";
+import { centred } from "../../../skeletons/build.ts";
 
 const stripes = (y: number): string =>
   rect(0, y, 720, 22, 0, ink) +
@@ -52,7 +53,7 @@ function swarm(duration: number, count: number, make: (index: number) => Particl
     slots: all.map(({ name }) => ({ name, bone: name })),
     skins: {
       default: each(({ name, picture, width, height = width }) => ({
-        [name]: { picture: { asset: `${picture}/spriteFrame` }, x: -width / 2, y: -height / 2, width, height },
+        [name]: centred(picture, width, height),
       })),
     },
     clips: { animation: { duration, bones: each(({ tracks }) => tracks) } },

@@ -4,6 +4,7 @@ import type { currencyFields } from "../../../../src/features/home/shared/HomeCu
 import type { logRowFields } from "../../../../src/features/home/shared/HomeLogRow.ts";
 import type { refreshFields } from "../../../../src/features/home/shared/refreshWait.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
+import { barFace, barMark } from "../../../prefabs/common/bottomBar.ts";
 import { box, button, column, label, piece, row, sprite } from "../../../prefabs/vocabulary/index.ts";
 import { component, type Part, type Place } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
@@ -62,13 +63,8 @@ export const BAR_TAB = { w: 150, h: BAR } as const;
 
 /** What a toggle of a place's bar is `marked` with. */
 export function barTab(picture: string, name: Words, more: Part[] = []): [Place, Part[], Part] {
-  const mark = piece("navigationTab", { left: 0, right: 0, top: -12, bottom: 0, hidden: true });
-  const parts = [
-    piece("navigationGroove", { left: -2 }),
-    mark,
-    sprite(`icon/emoji/${picture}`, { w: 58, h: 58, top: 14 }),
-    label.label(text(...name), { size: 22, w: 130, h: 30, bottom: 12 }),
-  ];
+  const mark = barMark();
+  const parts = barFace(`icon/emoji/${picture}`, text(...name), 130, mark);
   return [{ ...BAR_TAB }, [...parts, ...more], mark];
 }
 

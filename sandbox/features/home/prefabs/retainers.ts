@@ -3,6 +3,7 @@ import { HomeSlaveRewardView } from "../../../../src/features/home/slave/HomeSla
 import { HomeSlaveView } from "../../../../src/features/home/slave/HomeSlaveWindow.ts";
 import { viewOf } from "../../../../src/framework/mvc/viewOf.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
+import { barFace } from "../../../prefabs/common/bottomBar.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
 import { closeHint } from "../../../prefabs/common/rewards.ts";
 import { overgrown } from "../../../prefabs/common/sparse.ts";
@@ -33,11 +34,7 @@ for (const kind of [1, 2, 3]) {
   prefab(`effect/${name}`, viewOf(name, {}), () => skeleton(`effect/retainers/${kind}`));
 }
 
-const onBar = (picture: string, words: number): Part[] => [
-  piece("navigationGroove", { left: -2 }),
-  sprite(`icon/emoji/${picture}`, { w: 58, h: 58, top: 14 }),
-  label.label(words, { size: 22, w: 170, h: 30, bottom: 12 }),
-];
+const onBar = (picture: string, words: number): Part[] => barFace(`icon/emoji/${picture}`, words, 170);
 
 const prank = (picture: string, words: number): Part[] => [
   piece("functionRing", { top: 0, w: 112, h: 112 }),

@@ -1,20 +1,14 @@
-import type { AttachmentJson, SkeletonClipJson, SkeletonJson } from "../../../../src/engine/skeleton/format.ts";
+import type { SkeletonClipJson, SkeletonJson } from "../../../../src/engine/skeleton/format.ts";
 import { at, xy } from "../../../animations/keys.ts";
 import { clips, skeletons } from "../../../assets.ts";
-import { cycle, even } from "../../../skeletons/build.ts";
+import { centred, cycle, even } from "../../../skeletons/build.ts";
 
 type Piece = readonly [picture: string, size: number, x?: number, y?: number];
 
 /** Pictures on bones of their own names, drawn in this order. */
 export function effect(pieces: Readonly<Record<string, Piece>>, moves: SkeletonJson["clips"]): SkeletonJson {
   const all = Object.entries(pieces);
-  const attachment = ([picture, size]: Piece): AttachmentJson => ({
-    picture: { asset: `${picture}/spriteFrame` },
-    x: -size / 2,
-    y: -size / 2,
-    width: size,
-    height: size,
-  });
+  const attachment = ([picture, size]: Piece) => centred(picture, size);
   return {
     bones: [{ name: "root" }, ...all.map(([name, [, , x = 0, y = 0]]) => ({ name, parent: "root", x, y }))],
     slots: all.map(([name]) => ({ name, bone: name })),

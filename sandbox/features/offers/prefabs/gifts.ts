@@ -7,6 +7,7 @@ import {
   OneRMBChargeView,
 } from "../../../../src/features/offers/oneYuan/OneRMBChargeWindow.ts";
 import { WarCarGiftItem, WarCarGiftView } from "../../../../src/features/offers/warCarGift/WarCarGiftWindow.ts";
+import { barMark } from "../../../prefabs/common/bottomBar.ts";
 import { onGold, priceButton, stretching, TAB_BAR } from "../../../prefabs/common/goods.ts";
 import { PropItem2Prefab, PropItemPrefab } from "../../../prefabs/common/items.ts";
 import { headline } from "../../../prefabs/common/loginDays.ts";
@@ -144,7 +145,7 @@ prefab("uiprefab/warcargift/WarCarGiftView", WarCarGiftView, (v) => {
 });
 
 prefab("uiprefab/limitTimeActivity/LimitTimeActivityView", LimitTimeActivityView, (v) => {
-  const mark = piece("navigationTab", { left: 0, right: 0, top: -12, bottom: 0, hidden: true });
+  const mark = barMark();
   const face = [
     piece("navigationGroove", { right: -2 }),
     mark,

@@ -17,18 +17,16 @@ import {
   CLAIM_ROW,
   claimButton,
   claimedMark,
-  dotted,
   FULL_PAGE,
   framePage,
-  NOT_YET,
   PAGE_WIDTH,
   PackItemPrefab,
   pagedFrame,
+  progressRow,
   rewardCells,
   rowTitle,
   timeCapsule,
 } from "../../../prefabs/common/claims.ts";
-import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
 import { box, label, type PrefabReference, prefab, sprite, tabs } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
@@ -87,17 +85,7 @@ prefab("uiprefab/activity/LimitChargeView", LimitChargeView, (v) =>
   ]),
 );
 
-const GiftRow = prefab("uiprefab/activity/PassTollgateGiftItem", PassTollgateGiftItem, (v) => {
-  const action = { ...ACTION, bottom: 28 };
-  return box({ ...CLAIM_ROW, h: 122 }, [
-    v.propItem.nested(PropItem2Prefab, { left: 14 }),
-    v.descLabel.rowTitle("", { left: 126, top: 22, w: 286, h: 32, align: "left" }),
-    v.progressBar.experience({ left: 126, bottom: 24, w: 270, h: 26, text: v.progressLabel.number("", { size: 18 }) }),
-    v.noButton.grey(NOT_YET, action),
-    dotted(claimButton(v.rewardButton, action)),
-    claimedMark(v.receivedNode, action),
-  ]);
-});
+const GiftRow = prefab("uiprefab/activity/PassTollgateGiftItem", PassTollgateGiftItem, progressRow);
 
 prefab("uiprefab/activity/PassTollgateGiftView", PassTollgateGiftView, (v) =>
   page(v, "rushGifts", text("过一关，拿一份", "過一關，拿一份", "Clear it, claim it"), GiftRow),

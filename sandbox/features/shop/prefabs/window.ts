@@ -1,6 +1,7 @@
 import { type ShopTabName, ShopView } from "../../../../src/features/shop/ShopWindow.ts";
+import { barFace, barMark } from "../../../prefabs/common/bottomBar.ts";
 import { stretching, TAB_BAR } from "../../../prefabs/common/goods.ts";
-import { box, label, piece, prefab, row, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
+import { box, piece, prefab, row, screen } from "../../../prefabs/vocabulary/index.ts";
 import { component } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 import type { Words } from "../../../tables/world/words.ts";
@@ -16,14 +17,8 @@ const tabs: readonly (readonly [name: ShopTabName, picture: string, words: Words
 
 prefab("uiprefab/ShopView", ShopView, (v) => {
   const toggles = tabs.map(([name, picture, words]) => {
-    const mark = piece("navigationTab", { left: 0, right: 0, top: -12, bottom: 0, hidden: true });
-    const parts = [
-      piece("navigationGroove", { left: -2 }),
-      mark,
-      sprite(picture, { w: 58, h: 58, top: 14 }),
-      label.label(text(...words), { size: 22, w: 88, h: 30, bottom: 12 }),
-      v[`redNode_${name}`].badge({ right: 12, top: 12 }),
-    ];
+    const mark = barMark();
+    const parts = [...barFace(picture, text(...words), 88, mark), v[`redNode_${name}`].badge({ right: 12, top: 12 })];
     return v[`${name}Toggle`].marked({ w: 104, h: TAB_BAR }, parts, mark);
   });
   const bar = row({ left: 96, h: TAB_BAR, gap: 0, live: true }, toggles);

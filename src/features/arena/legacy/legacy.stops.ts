@@ -1,4 +1,4 @@
-import { heldAtBanner, openLegacyArena, openLegacyLadder } from "../../../../sandbox/tour/legacyDuels.ts";
+import { heldAtBanner, heldFor, openLegacyArena, openLegacyLadder } from "../../../../sandbox/tour/legacyDuels.ts";
 import { type Step, stop } from "../../../../sandbox/tour/stop.ts";
 import { BattleManager } from "../../../battle/manager/BattleManager.ts";
 import { SoliderTeamType } from "../../../battle/manager/battleKinds.ts";
@@ -7,22 +7,14 @@ const units = () => BattleManager.instance.soliderMgr;
 const arena: Step = ({ player }) => openLegacyArena(player, player.town.folk[50]!);
 const ladder: Step = ({ player }) => openLegacyLadder(player);
 
-/** Both stand still from their first moment, so that nobody has won when the bars are in. */
-const after =
-  (seconds: number): Step =>
-  async ({ until, wait }) => {
-    await until(() => units()?.SelfHero?.isPause === false);
-    BattleManager.instance.pause();
-    await wait(seconds);
-  };
 const felled: Step = async ({ until }) => {
   await until(() => units()?.SelfHero?.isPause === false);
   units()?.TestInjure(SoliderTeamType.B);
 };
 
 stop("ArenaBattleView entrance", { battle: true, way: [arena, heldAtBanner] });
-stop("ArenaBattleView", { battle: true, way: [arena, after(4)] });
-stop("ArenaBattleView ladder", { battle: true, way: [ladder, after(0.1)] });
+stop("ArenaBattleView", { battle: true, way: [arena, heldFor(4)] });
+stop("ArenaBattleView ladder", { battle: true, way: [ladder, heldFor(0.1)] });
 stop("ChallengeSuccessView of the older screen", {
   battle: true,
   way: [({ player }) => openLegacyArena(player, player.town.folk[0]!), felled],

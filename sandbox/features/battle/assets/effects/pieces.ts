@@ -7,6 +7,7 @@ import type { KeyData } from "../../../../../src/engine/animation/keys.ts";
 import type { SkeletonJson } from "../../../../../src/engine/skeleton/format.ts";
 import { xy } from "../../../../animations/keys.ts";
 import { skeletons } from "../../../../assets.ts";
+import { centred } from "../../../../skeletons/build.ts";
 
 /** Pixels with y upwards, degrees counter-clockwise. `wide` and `tall` stretch on top of `scale`. */
 export interface Pose {
@@ -107,7 +108,7 @@ function asSkeleton(byClip: Readonly<Record<string, Effect>>): SkeletonJson {
   const byName = <T>(some: typeof all, make: (piece: Piece, name: string) => T): Record<string, T> =>
     Object.fromEntries(some.map(({ piece, name }) => [name, make(piece, name)]));
   const skin = byName(all, ({ picture, size }, name) => ({
-    [name]: { picture: { asset: `${picture}/spriteFrame` }, x: -size / 2, y: -size / 2, width: size, height: size },
+    [name]: centred(picture, size),
   }));
   const clips = Object.entries(byClip).map(([clip, { duration }]) => {
     const own = all.filter((one) => one.clip === clip);
