@@ -6,7 +6,7 @@ import { DateHelper } from "../../src/framework/time/DateHelper.ts";
 import type { Outing } from "../tour/Outing.ts";
 import { nameOf, nodeNamed, touchedAt, windowOf } from "../tour/screen.ts";
 import { listHiding, tappable, type Visitor } from "../tour/Visitor.ts";
-import type { Place } from "./places.ts";
+import { type Place, waysOutOf } from "./places.ts";
 import { popUps } from "./popUps.ts";
 import { boxShows, isOpen, shows, topWindow, windows } from "./sight.ts";
 
@@ -14,9 +14,6 @@ import { boxShows, isOpen, shows, topWindow, windows } from "./sight.ts";
 const GLANCE = 0.25;
 const PATIENCE = 10;
 const LONGEST_DRAG = 300;
-
-/** By these a window is left, in the order in which he looks for them. */
-const WAYS_OUT = ["closeBtn", "CloseBtn", "BtnClose", "exitBtn", "blockBg", "BlockBg", "BtnMask", "maskBg", "Bg_Mask"];
 
 /** A guide has begun and closed the window in which he was busy. */
 export class LedAway extends Error {
@@ -126,10 +123,10 @@ export class Hero {
   }
 
   /** The top window by its own means, or a tab's page by another tab. */
-  async leave(): Promise<void> {
+  private async leave(): Promise<void> {
     const own = windows()
       .reverse()
-      .flatMap(({ name }) => WAYS_OUT.map((way) => `${name}/${way}`));
+      .flatMap(({ name }) => waysOutOf(name));
     if (!(await this.tapAny(...own, ...(boxShows() ? [] : ["menuBtnItemBox"])))) await this.wait(GLANCE);
   }
 
@@ -140,9 +137,10 @@ export class Hero {
   }
 
   private async answerPopUp(): Promise<boolean> {
-    const answer = popUps[topWindow() ?? ""];
-    if (!answer) return false;
-    await answer(this);
+    const window = topWindow() ?? "";
+    const choose = popUps[window];
+    if (!choose) return false;
+    await this.tapAny(...choose(window));
     await this.wait(0.1);
     return true;
   }

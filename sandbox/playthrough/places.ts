@@ -39,6 +39,11 @@ export const places = {
   park: at("HomeParkView", "menuBtnItemHome", "Funtion5"),
 };
 
+const WAYS_OUT = ["closeBtn", "CloseBtn", "BtnClose", "exitBtn", "blockBg", "BlockBg", "BtnMask", "maskBg", "Bg_Mask"];
+
+/** In the order in which he looks for them. */
+export const waysOutOf = (window: string): string[] => WAYS_OUT.map((name) => `${window}/${name}`);
+
 export function tabOf(type: CopyTypeEnum): string {
   const tab = models.CopyModel.copyTypeTabList.indexOf(DataCache.tables.TbCopyType.get(type)!.tabName);
   return `CopyView/toggle[${tab}]`;

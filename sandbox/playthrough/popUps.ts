@@ -1,37 +1,33 @@
 /** What the scripted player does with the windows that come by themselves. */
 import { models } from "../../src/framework/models/ModelManager.ts";
 import { OFFERS } from "../tour/Visitor.ts";
-import type { Hero } from "./Hero.ts";
+import { waysOutOf as putAway } from "./places.ts";
 import { shows, textOf } from "./sight.ts";
 
-type Answer = (hero: Hero) => Promise<unknown>;
+/** What to tap in the window: the first of these that is within reach. */
+type Answer = (window: string) => readonly string[];
 
-const putAway: Answer = (hero) => hero.leave();
-const tap =
-  (...names: readonly string[]): Answer =>
-  (hero) =>
-    hero.tapAny(...names);
+function wearOrSell(window: string): string[] {
+  const isBetter = !shows(`${window}/sellBtn`) || textOf("newEquipmentItem/fightingLabel").startsWith("+");
+  return [`${window}/${isBetter ? "equipBtn" : "sellBtn"}`];
+}
 
-const wearOrSell: Answer = (hero) => {
-  const isBetter = !shows("EquipmentObtainView/sellBtn") || textOf("newEquipmentItem/fightingLabel").startsWith("+");
-  return hero.tapAny(`EquipmentObtainView/${isBetter ? "equipBtn" : "sellBtn"}`);
-};
-
-const pickOrSellAll: Answer = (hero) => {
+function pickOrSellAll(window: string): string[] {
   const { EquipmentModel: model } = models;
   const hasBetter = model.tempEquipList.some((piece) => model.beatsWorn(piece));
-  return hero.tapAny(`EquipmentSellListView/${hasBetter ? "upTip" : "sellButton"}`);
-};
+  return [`${window}/${hasBetter ? "upTip" : "sellButton"}`];
+}
 
 export const popUps: Readonly<Record<string, Answer | undefined>> = {
   ...Object.fromEntries(OFFERS.map((offer) => [offer, putAway])),
-  CreateRoleGiftView: tap("CreateRoleGiftView/sureButton"),
-  GuideDialogue: tap("GuideDialogue"),
+  CreateRoleGiftView: () => ["CreateRoleGiftView/sureButton"],
+  GuideDialogue: () => ["GuideDialogue"],
   EquipmentObtainView: wearOrSell,
   EquipmentSellListView: pickOrSellAll,
-  CopySkillSelectView: tap("CopySkillSelectView/clickBtn"),
+  CopySkillSelectView: () => ["CopySkillSelectView/clickBtn"],
   Copy4RewardView: putAway,
   NoticeView: putAway,
+  LimitGiftView: putAway,
   RewardsView: putAway,
   FunctionUnlockView: putAway,
   BattleFailedView: putAway,

@@ -10,7 +10,7 @@ import { targets } from "../tour/randomTaps.ts";
 import { nameOf, nodeNamed, openWindows, shownIn, spotOf } from "../tour/screen.ts";
 
 /** The main screen's own, and what only lies over it. */
-const SCENERY = /^(?:Main|Navigation|TollgateInfo|Guide|BattleCanves)View$|^BattleCanves|^MissionFinishTips$/;
+const SCENERY = /^(?:Main|Navigation|TollgateInfo|Guide|BattleCanves)View$|^(?:MissionFinish|Fight)Tips$/;
 
 export const windows = (): Node[] => openWindows().filter(({ name }) => !SCENERY.test(name));
 export const topWindow = (): string | undefined => windows().at(-1)?.name;

@@ -2,6 +2,7 @@
 import { DataCache } from "../../src/config/DataCache.ts";
 import { MissionLogicEnum as Goal, GeneralItemId as Id } from "../../src/config/enums.ts";
 import { CopyTypeEnum as Copy } from "../../src/config/openEnums.ts";
+import { FactionState } from "../../src/features/classes/FactionState.ts";
 import { models } from "../../src/framework/models/ModelManager.ts";
 import { ENERGY_BERRY } from "../features/gear/rows/mount.ts";
 import { DOWN } from "../features/gear/rows/wing.ts";
@@ -123,8 +124,21 @@ export function wayOf({ logicId, logicParam }: Task): Way {
   return way;
 }
 
-/** Does the title's missions, spends their pay on its training, and takes the step that follows. */
+/** Completes the title, and takes the step that follows: a promotion, a trial, or the choice of a class. */
 async function earnTitle(hero: Hero): Promise<void> {
+  const hasStep = (): boolean => models.FactionModel.getFactionState() !== FactionState.Mission;
+  if (!hasStep()) await completeTitle(hero);
+  if (!hasStep()) return;
+  await hero.goTo(places.classes);
+  await hero.tap("FactionView/evolutionBtn");
+  await hero.wait(1);
+  if (isOpen("CopyView")) await copy(Copy.FACTION_TRANSFER, "challengeButton").play(hero, () => false);
+  await hero.tidyUp();
+  if (isOpen("FactionTransferView")) await hero.tap("FactionTransferView/sureBtn");
+}
+
+/** Does the title's missions, and spends their pay on its training. */
+async function completeTitle(hero: Hero): Promise<void> {
   const { TitleModel: titles } = models;
   const stateOf = (id: number) => titles.missions.find(({ missionId }) => missionId === id);
   for (const id of titles.title!.missionIds) {
@@ -140,10 +154,4 @@ async function earnTitle(hero: Hero): Promise<void> {
   }
   await hero.goTo(places.classes);
   await hero.tapWhile(() => shows("FactionView/upgradeRedNode"), "FactionView/upgradeRedNode");
-
-  await hero.tap("FactionView/evolutionBtn");
-  await hero.wait(1);
-  if (isOpen("CopyView")) await copy(Copy.FACTION_TRANSFER, "challengeButton").play(hero, () => false);
-  await hero.tidyUp();
-  if (isOpen("FactionTransferView")) await hero.tap("FactionTransferView/sureBtn");
 }
