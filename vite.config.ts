@@ -17,6 +17,14 @@ const login = {
   localTest: address,
 };
 
+/** Where the content lies, without a slash at its end. */
+const content = process.env.ASSET_ADDRESS || "assets";
+/** Moves the quoted addresses in a text there. */
+const atContent = (text: string): string => text.replaceAll('"assets/', () => `"${content}/`);
+
+/** The page shows two pictures of the content before the script runs. */
+const pagePictures: Plugin = { name: "page-pictures", transformIndexHtml: atContent };
+
 /** A file that finds others by a pattern may come out otherwise with the same content. */
 const uncachedGlobs: Plugin = {
   name: "uncached-globs",
@@ -27,13 +35,15 @@ const uncachedGlobs: Plugin = {
 
 export default defineConfig({
   base: "./",
-  plugins: [uncachedGlobs, apart],
+  plugins: [pagePictures, uncachedGlobs, apart],
   define: tool
     ? {}
     : {
         __TEST_PAGES__: JSON.stringify(type === "TEST2"),
+        __ASSET_ADDRESS__: JSON.stringify(content),
         __LOGIN_SETTINGS__: JSON.stringify(login),
-        __SDK_SETTINGS__: process.env.SDK_SETTINGS ?? JSON.stringify(type === "TEST2" ? servedSdkSettings : {}),
+        __SDK_SETTINGS__:
+          process.env.SDK_SETTINGS ?? atContent(JSON.stringify(type === "TEST2" ? servedSdkSettings : {})),
       },
   build: {
     outDir: "dist/client",

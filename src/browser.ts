@@ -20,7 +20,7 @@ import { BrowserHost } from "./platform/BrowserHost.ts";
 import { useHost } from "./platform/Host.ts";
 
 /** Gives the engine and the game what a web page has: canvas, clock, network, fonts, sound, touches and keys. */
-export function openBrowser(): HTMLCanvasElement {
+export function openBrowser(contentAddress = "assets"): HTMLCanvasElement {
   const frame = document.querySelector<HTMLElement>("#frame")!;
   const canvas = frame.querySelector("canvas")!;
   const sound = openPageSound();
@@ -29,7 +29,7 @@ export function openBrowser(): HTMLCanvasElement {
   useHost(new BrowserHost());
   useMeasurer(new WebMeasurer());
   useSoundOutput(sound);
-  assetManager.source = new HttpSource("assets", (bytes) => sound.decode(bytes));
+  assetManager.source = new HttpSource(contentAddress, (bytes) => sound.decode(bytes));
   VZipManager.decodePicture = (bytes) =>
     decodePicture(new Blob([bytes as Uint8Array<ArrayBuffer>], { type: "image/jpeg" }));
   const target = openTarget(canvas, new URLSearchParams(location.search).get("draw"));

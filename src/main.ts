@@ -7,10 +7,11 @@ import "./debug/testers/index.ts";
 import { type LoginSettings, loginSettings } from "./net/login/loginSettings.ts";
 
 declare const __TEST_PAGES__: boolean;
+declare const __ASSET_ADDRESS__: string;
 declare const __LOGIN_SETTINGS__: Partial<LoginSettings>;
 declare const __SDK_SETTINGS__: Partial<typeof sdkSettings>;
 
-openBrowser();
+openBrowser(__ASSET_ADDRESS__);
 Object.assign(loginSettings, __LOGIN_SETTINGS__);
 Object.assign(sdkSettings, __SDK_SETTINGS__);
 if (__TEST_PAGES__) await import("./debug/ads/index.ts");

@@ -59,6 +59,7 @@ export function buildPage(outDir, { minify = false, plugins = [] } = {}) {
     ...shared([...plugins, withoutNode, withoutIcons, testEntry], { outDir, minify, assetsDir: "code" }),
     define: {
       __TEST_PAGES__: "true",
+      __ASSET_ADDRESS__: JSON.stringify("assets"),
       __LOGIN_SETTINGS__: JSON.stringify({ type: "TEST2" }),
       __SDK_SETTINGS__: "{}",
       "process.stderr.write": "console.warn",
