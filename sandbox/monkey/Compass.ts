@@ -1,8 +1,10 @@
 import type { Vec2 } from "../../src/engine/base/math.ts";
+import { director } from "../../src/engine/core/Director.ts";
+import { UIController } from "../../src/framework/mvc/UIController.ts";
 import type { Generator } from "../../src/framework/random/RandomManager.ts";
 import { countsOf, raise } from "../testkit/framework.ts";
 import { closes, pick, targets } from "../tour/randomTaps.ts";
-import { nameOf, openWindows, spotOf } from "../tour/screen.ts";
+import { nameOf, openWindows, shownIn, spotOf } from "../tour/screen.ts";
 import type { Stop } from "../tour/stop.ts";
 
 /** So much rarer than its like is a tap that leaves the window. */
@@ -10,7 +12,7 @@ const STAYING = 0.1;
 
 /** Steers the random taps towards what they have seen least. */
 export class Compass {
-  /** The random taps that each window has been open for. */
+  /** The random taps that each window or page has been open for. */
   readonly seen = new Map<string, number>();
   private readonly aimedAt = new Map<string, number>();
   private readonly tried = new Map<string, number>();
@@ -29,7 +31,9 @@ export class Compass {
 
   /** A spot that a finger reaches; the less often its target was tapped, the likelier. The rows of a list share one chance. */
   aim(): Vec2 | undefined {
-    for (const { name } of openWindows()) raise(this.seen, name);
+    const views = shownIn(director.scene).flatMap((node) => node.getComponent(UIController)?.constructor ?? []);
+    const names = views.flatMap((kind) => (kind as typeof UIController).View?.NAME ?? []);
+    for (const name of new Set([...names, ...openWindows().map(({ name }) => name)])) raise(this.seen, name);
     const all = targets().map((node) => ({ node, name: nameOf(node) }));
     const alike = countsOf(all.map(({ name }) => name));
     const weightOf = (name: string): number =>

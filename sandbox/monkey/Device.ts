@@ -1,5 +1,7 @@
+import { cosmeticRandom } from "../../src/battle/manager/chance.ts";
 import { clock } from "../../src/engine/base/clock.ts";
 import { Toggle } from "../../src/engine/widgets/Toggle.ts";
+import { jitter } from "../../src/framework/motion/vibrations.ts";
 import { seeded } from "../../src/framework/random/RandomManager.ts";
 import { EncryptUtil } from "../../src/framework/storage/EncryptUtil.ts";
 import { LocalizationManager } from "../../src/framework/text/LocalizationManager.ts";
@@ -26,8 +28,11 @@ export interface Login {
 
 /** As long as can be before the battle's governor would begin to leave things out. */
 const FRAME_MS = 35;
-/** Seconds in which a login's further questions are answered and its pop-ups have come. */
-const SETTLING = 3;
+/**
+ * Milliseconds from the login window to when all further questions are answered and the pop-ups have come. They count by the
+ * server, so that its townsfolk have done the same for a client that had more to load.
+ */
+const SETTLED = 6000;
 
 /** The storage hides its keys behind digests. */
 const plainKeys = new Map<string, string>();
@@ -81,8 +86,10 @@ export class Device {
   async logIn({ world, date }: Login): Promise<Portrait> {
     const { visitor, stage } = this.outing;
     this.running = new Running(world, date);
-    stage.host.server = this.running.server;
-    stage.host.sent.length = 0;
+    const { server, machine } = this.running;
+    stage.host.server = server;
+    // The host's records would keep whoever has asked.
+    stage.host.sent.length = stage.host.requests.length = 0;
     await visitor.type("AccountInput", world.account);
     await visitor.tap("LoginBtn");
     await visitor.until("enterBtn");
@@ -90,12 +97,12 @@ export class Device {
     const isAgreed = nodeNamed("privacyToggle")?.getComponent(Toggle)?.isChecked;
     await visitor.tap(isAgreed ? "logo" : "privacyToggle");
     Math.random = seeded(date);
-    vemo.random.setSeed(date);
+    for (const chance of [vemo.random, cosmeticRandom, jitter]) chance.setSeed(date);
     await visitor.tap("enterBtn");
     await untilGame(visitor);
     // How far a fight has come depends on what had to be loaded for it.
     const releases = brakes.map((halt) => halt());
-    await visitor.wait(SETTLING);
+    await visitor.until(() => machine.now() >= SETTLED);
     const taken = portrait(this.storageOf(world));
     for (const release of releases) release();
     return taken;

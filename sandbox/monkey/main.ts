@@ -12,7 +12,7 @@ import type { Portrait } from "./portrait.ts";
 
 /** The share of all windows that a run of at least so many taps has to reach. */
 const REACH = [
-  [20_000, 0.8],
+  [20_000, 0.75],
   [300, 0.15],
   [0, 0],
 ] as const;

@@ -24,8 +24,8 @@ export interface Portrait {
   readonly held: readonly string[];
 }
 
-/** Of a countdown: a client that has loaded its tables before is some frames ahead. */
-const SECONDS = /(?<=:)\d\d\b(?!:)|\d+(?=秒|s\b)/g;
+/** A countdown's label is drawn once a second, from when its window opened. The deadlines themselves are in the models. */
+const TIME_LEFT = /\d+(?::\d\d)+|\d+(?=[天时時分秒]|[dhms]\b)/g;
 
 export function portrait(storage: ReadonlyMap<string, string>): Portrait {
   const known: string[] = [];
@@ -34,7 +34,7 @@ export function portrait(storage: ReadonlyMap<string, string>): Portrait {
   describe(storage, "storage", known);
   for (const key of Object.values(RedDef)) known.push(`red dot ${key} = ${RedDotManager.instance.GetRedDotNum(key)}`);
   for (const node of shownIn(director.scene))
-    if (textOf(node)) known.push(`${nameOf(node)} = ${textOf(node)?.replace(SECONDS, "#")}`);
+    if (textOf(node)) known.push(`${nameOf(node)} = ${textOf(node)?.replace(TIME_LEFT, "#")}`);
   return { known: known.map(withoutSerial), held: census() };
 }
 

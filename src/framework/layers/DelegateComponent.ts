@@ -5,6 +5,8 @@ import { type ViewParams, type WindowHooks, windowHooks } from "./ViewParams.ts"
 /** Sits on every window's node, tells its components and its opener what happens to it, and performs the removal. */
 export class DelegateComponent extends Component {
   viewParams: ViewParams | null = null;
+  /** Tells the layer that the node is destroyed, by whomever. */
+  onGone: (() => void) | undefined;
 
   add(): void {
     const record = this.viewParams!;
@@ -36,6 +38,7 @@ export class DelegateComponent extends Component {
     if (!record) return;
     // Somebody may have destroyed the node itself: the window must open again all the same.
     record.valid = false;
+    this.onGone?.();
     this.tell("onRemoved", record);
   }
 

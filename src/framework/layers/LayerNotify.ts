@@ -1,6 +1,5 @@
 import { instantiate, Prefab } from "../../engine/assets/Prefab.ts";
 import { vemo } from "../vemo.ts";
-import { DelegateComponent } from "./DelegateComponent.ts";
 import { LayerUI } from "./LayerUI.ts";
 import { LayerType } from "./ViewParams.ts";
 
@@ -21,7 +20,7 @@ export class LayerNotify extends LayerUI {
       record.params = { content, useI18n };
       const node = instantiate(prefab);
       record.node = node;
-      node.addComponent(DelegateComponent).viewParams = record;
+      this.bind(node, record);
       this.addChild(node);
       node.active = true;
       (node.getComponent("Notify") as unknown as ToastContent | null)?.toast(content, useI18n);

@@ -196,9 +196,16 @@ export class LayerUI extends Node {
         this.drop(record);
         throw error;
       }
-      record.node.addComponent(DelegateComponent).viewParams = record;
+      this.bind(record.node, record);
       this.createNode(record);
     });
+  }
+
+  /** A window that ends by itself, as a tip does, leaves no record behind either. */
+  protected bind(node: Node, record: ViewParams): void {
+    const delegate = node.addComponent(DelegateComponent);
+    delegate.viewParams = record;
+    delegate.onGone = () => this.forget(record);
   }
 
   protected forget(record: ViewParams): void {

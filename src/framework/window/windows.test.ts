@@ -4,6 +4,7 @@ import type { NodeData } from "../../engine/assets/Prefab.ts";
 import { Component } from "../../engine/core/Component.ts";
 import { registerComponents } from "../../engine/core/classes.ts";
 import { Node } from "../../engine/core/Node.ts";
+import { DelegateComponent } from "../layers/DelegateComponent.ts";
 import { LayerType } from "../layers/ViewParams.ts";
 import { UITweenType } from "../mvc/BaseController.ts";
 import { UIController } from "../mvc/UIController.ts";
@@ -301,6 +302,9 @@ test("every copy on the tips layer goes alone", () => {
   const [first, second] = vemo.gui.get("BoxView")!;
   vemo.gui.removeByNode(first!, true);
   expect(vemo.gui.get("BoxView")).toEqual([second]);
+  // One that ends by itself leaves no record, which would keep its nodes for good.
+  second!.getComponent(DelegateComponent)!.remove(true);
+  expect(vemo.gui.tips).toHaveProperty("ui_nodes.size", 0);
 });
 
 test("with the scale tween a window grows to its size", () => {

@@ -11,6 +11,7 @@ import {
   Deed,
   did,
   ErrorCode,
+  errorCodes,
   grant,
   item,
   MINUTE,
@@ -36,6 +37,8 @@ import { newBuff, spendBuff } from "./buff.ts";
 import { checkUpgrade } from "./buildings.ts";
 import { isDue, ripeAt } from "./Farm.ts";
 import { checkThefts, tellThefts } from "./thefts.ts";
+
+const CropError = errorCodes({ ripeAlready: ["作物已经成熟了", "作物已經成熟了", "This crop is ripe already"] });
 
 const MOST_AT_ONCE = 10_000;
 
@@ -107,7 +110,9 @@ serve(commands.Home_Farm_Fertilize_SubCMD, (player, { farmPlayerId, landId = 0, 
   const crop = owner.farm.crop(landId);
   const { type, itemId, targetOther, fertilizerSpeedUp } = rowOf("HomeFarmItem", farmItemId);
   const used = Math.min(count, Math.ceil((ripeAt(crop) - player.clock.date()) / (fertilizerSpeedUp * MINUTE)));
-  if (type !== Kind.FERTILIZER || targetOther !== (owner !== player) || !(used > 0)) refuse(ErrorCode.failed);
+  if (type !== Kind.FERTILIZER || targetOther !== (owner !== player) || count < 1) refuse(ErrorCode.failed);
+  // It may have ripened while the player chose.
+  if (!(used > 0)) refuse(CropError.ripeAlready);
   take(player, [item(itemId, used)]);
   crop.skipped += used * fertilizerSpeedUp * MINUTE;
   did(player, Deed.HOME_FARM_FERTILIZE, used);

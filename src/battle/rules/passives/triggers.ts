@@ -114,6 +114,7 @@ let isRunaway = false;
 // The records would keep the last role's units.
 atLogout(() => {
   for (const param of params) param.reset();
+  firings.length = 0;
 });
 
 /** The blank record for the next trigger. Fill it and trigger at once. */
