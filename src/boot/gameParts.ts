@@ -53,8 +53,8 @@ export const gameParts = slots("gameParts", {
   BMapMgr: slot<Single<{ GetHangUpMap(): { readonly HUData: { readonly targetPos: number } } | null | undefined }>>(),
 });
 
-/** Prefabs that the player needs soon: they load while the battle is set up. Whoever makes such a window enters it here. */
+/** Prefabs that the player needs soon: they load one by one from the game start on. Whoever makes such a window enters it here. */
 export const preloaded: string[] = ["uiprefab/MainView"];
 
-/** Further prefabs without which no player's battle runs. They are fetched during the login already (`loadAhead`). */
-export const firstScreen: string[] = [];
+/** Prefabs without which no player's battle runs. They are fetched during the login already (`loadAhead`). */
+export const firstScreen: string[] = ["uiprefab/MainView"];

@@ -12,6 +12,7 @@ import { Outing } from "../../sandbox/tour/Outing.ts";
 import { HangUpState } from "../../src/battle/manager/battleKinds.ts";
 import { output } from "../../src/engine/base/console.ts";
 import { launchOptions } from "../find-browser.mjs";
+import { threadTimeOf } from "./inChromium.ts";
 
 const viewport = { width: 720, height: 1280 };
 /** The players' build offers no handle: its log tells how far it has come. */
@@ -78,8 +79,8 @@ interface Entry {
 
 async function enter(context: BrowserContext, { address, controls, account, pause }: Entry): Promise<string> {
   const page = await context.newPage();
-  const reached = (moment: Moment) =>
-    page.waitForFunction((name) => window.moments[name], moment, { polling: 200, timeout: 120_000 });
+  const reached = (moment: Moment, polling = 200) =>
+    page.waitForFunction((name) => window.moments[name], moment, { polling, timeout: 120_000 });
   await page.addInitScript(noteMoments, LINES);
   await page.addInitScript((stored) => {
     for (const [key, value] of stored) window.localStorage.setItem(key, value);
@@ -93,8 +94,11 @@ async function enter(context: BrowserContext, { address, controls, account, paus
   await page.mouse.click(...controls.logIn);
   await reached("servers");
   await page.waitForTimeout(pause);
+  const threadTime = await threadTimeOf(page);
+  const before = await threadTime();
   await page.mouse.click(...controls.enter);
-  await reached("battle");
+  await reached("battle", 20);
+  const worked = (await threadTime()) - before;
   const { moments, starts } = await page.evaluate(() => ({
     moments: window.moments,
     starts: performance.getEntriesByType("resource").map(({ startTime }) => startTime),
@@ -104,7 +108,7 @@ async function enter(context: BrowserContext, { address, controls, account, paus
   const { tap = 0, tables = 0, screen = 0, battle = 0 } = moments;
   const requests = starts.filter((start) => start > tap && start < battle).length;
   const times = [tables, screen, battle].map((time) => `${Math.round(time - tap)} ms`);
-  return [...times, String(requests)].map((cell) => cell.padStart(13)).join("");
+  return [...times, `${Math.round(worked)} ms`, String(requests)].map((cell) => cell.padStart(13)).join("");
 }
 
 /** `npm start` itself, on a world of its own. */
@@ -126,7 +130,7 @@ export default async function bench(): Promise<void> {
       "\nFrom the tap on Enter, in the build of `npm start`, without a graphics chip  (aim: battle in 2000 ms)",
     );
     console.log(
-      `${"".padEnd(36)}${["tables", "main screen", "battle", "requests"].map((head) => head.padStart(13)).join("")}`,
+      `${"".padEnd(36)}${["tables", "main screen", "battle", "main thread", "requests"].map((head) => head.padStart(13)).join("")}`,
     );
     const report = async (title: string, context: BrowserContext, account: string, pause = READING): Promise<void> =>
       console.log(`  ${title.padEnd(34)}${await enter(context, { address, controls, account, pause })}`);

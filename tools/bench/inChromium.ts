@@ -1,5 +1,5 @@
 import { resolve } from "node:path";
-import { chromium } from "playwright-core";
+import { chromium, type Page } from "playwright-core";
 import { build } from "vite";
 import { createSandbox } from "../../sandbox/server/sandbox.ts";
 import { launchOptions } from "../find-browser.mjs";
@@ -10,6 +10,16 @@ declare const measured: Promise<unknown>;
 interface Screen {
   viewport: { width: number; height: number };
   deviceScaleFactor?: number;
+}
+
+/** Reads the milliseconds for which the main thread has had a core. Unlike the page's clock it stands still while others have it. */
+export async function threadTimeOf(page: Page): Promise<() => Promise<number>> {
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send("Performance.enable");
+  return async () => {
+    const { metrics } = await devTools.send("Performance.getMetrics");
+    return 1000 * metrics.find(({ name }) => name === "ThreadTime")!.value;
+  };
 }
 
 /** Builds the page in the folder of that name, opens it with WebGL, and answers what it has measured. */
@@ -28,13 +38,7 @@ export async function inChromium<Result>(name: string, screen: Screen): Promise<
   const browser = await chromium.launch(launchOptions({ webGl: true }));
   try {
     const page = await browser.newPage(screen);
-    const devTools = await page.context().newCDPSession(page);
-    await devTools.send("Performance.enable");
-    // Milliseconds for which the main thread has had a core. Unlike the page's clock it stands still while others have it.
-    await page.exposeFunction("threadTime", async () => {
-      const { metrics } = await devTools.send("Performance.getMetrics");
-      return 1000 * metrics.find(({ name }) => name === "ThreadTime")!.value;
-    });
+    await page.exposeFunction("threadTime", await threadTimeOf(page));
     await page.goto(`${await server.listen(0)}?draw=webgl`);
     const result = await page.evaluate(() => measured);
     // To see what was drawn.

@@ -1,3 +1,4 @@
+import { director } from "../../engine/core/Director.ts";
 import { tween } from "../../engine/tween/index.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { LayerType } from "../../framework/layers/ViewParams.ts";
@@ -31,7 +32,11 @@ export class InitLoadController extends UIController<InitLoadView> {
     VersionInfo.node.active = false;
     versionLabel.string = NetConfig.instance.login_version;
     const turning = tween(effect).by(0.5, { angle: -360 }).repeatForever().start();
-    this.onDispose(() => turning.stop());
+    director.busy = true;
+    this.onDispose(() => {
+      turning.stop();
+      director.busy = false;
+    });
   }
 
   override OnRegisterEvent(): void {

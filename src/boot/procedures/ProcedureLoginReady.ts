@@ -48,7 +48,7 @@ export class ProcedureLoginReady extends BaseProcedure {
     ProxyLogin.Close();
     ProxyHotUpdate.Close();
     const screen = await this.open(ProxyLogin);
-    loadAhead();
+    void loadAhead(() => this.vaild);
     const accountId = await this.wait(
       new Promise<string>((resolve) => {
         screen.LoginCallback = resolve;

@@ -29,7 +29,7 @@ export class ProcedureSelectServer extends BaseProcedure {
     ProxyInitLoad.Close();
     const screen = await this.open(ProxyLogin);
     screen.onShowSelectServer();
-    loadAhead();
+    void loadAhead(() => this.vaild);
     screen.selectServerCallBack = this.inRun((serverId) => this.choose(serverId));
   }
 

@@ -11,6 +11,7 @@ import { FunctionManager } from "../../game/gate/FunctionManager.ts";
 import { ProxyMain } from "../../game/main/MainWindow.ts";
 import type { PlayerInfoResult, UserInfo } from "../../net/messages/login.ts";
 import { gameParts, preloaded } from "../gameParts.ts";
+import { preload } from "../loadAhead.ts";
 import { openLoading, ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { askForMore, feedModels } from "../playerInfo.ts";
 import { ReportKind } from "../sdk/SdkHost.ts";
@@ -33,7 +34,7 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     gameParts.EquipHelper?.addPropTipPool();
     await this.wait(openLoading());
     const { playerLevel = 0 } = await this.playerInfo(user);
-    preload();
+    void this.preloadWindows();
     await this.setUpBattle();
     if (ModelManager.instance.NoticeUnavailModel.notice) {
       ProxyNoticeUnavail.Open(null, null, LayerType.System);
@@ -66,6 +67,19 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
       this.run.askAgain = ask;
       ask();
     });
+  }
+
+  /** One by one, so that the battle's own loads needn't queue. Nobody waits: a window whose prefab isn't there loads it itself. */
+  private async preloadWindows(): Promise<void> {
+    output.log("开始加载资源", preloaded);
+    let failure: Error | undefined;
+    for (const [index, path] of preloaded.entries()) {
+      const error = await this.wait(preload(path));
+      failure ??= error;
+      output.log("【加载资源】", `${index + 1}/${preloaded.length}`);
+    }
+    if (failure) output.log("【加载资源错误】", failure.message);
+    else output.log("【加载资源】已完成所有下载");
   }
 
   private async setUpBattle(): Promise<void> {
@@ -110,16 +124,6 @@ function takePlayerInfo({ serverId = 0, id = 0n }: UserInfo, info: PlayerInfoRes
   askForMore();
   SdkManager.instance.onReportRole(ReportKind.login);
   SdkManager.instance.onShareAppMessage();
-}
-
-/** Nobody waits for it: a window whose prefab isn't there yet loads it itself. */
-function preload(): void {
-  output.log("开始加载资源", preloaded);
-  vemo.res.preload(
-    preloaded,
-    (finished, total) => output.log("【加载资源】", `${finished}/${total}`),
-    (error) => (error ? output.log("【加载资源错误】", error.message) : output.log("【加载资源】已完成所有下载")),
-  );
 }
 
 function showProgress(part: number, textId: number): void {

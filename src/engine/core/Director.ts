@@ -12,6 +12,8 @@ export class Scene extends Node {}
 
 /** What plays the draw list: the browser's canvas, or a test that only looks at it. */
 export interface DrawTarget {
+  /** For a back end whose painting takes long: while the director is `busy`, it gets only one in so many frames. */
+  readonly busyStride?: number;
   play(commands: readonly DrawCommand[]): void;
 }
 
@@ -33,6 +35,8 @@ export class Director {
   frame = 0;
   time = 0;
   paused = false;
+  /** The player waits for work that goes on between the frames: painting shall leave it the time. */
+  busy = false;
   /** The screen's commands of the last frame; each camera has its own. */
   readonly commands: DrawCommand[] = [];
   /** Seconds that a frame lasts, from its time stamp; the game may replace the rule. */
@@ -58,23 +62,24 @@ export class Director {
     const passed = now - this.lastTick;
     if (this.paused || (passed >= 0 && passed < 1000 / this.frameRate - SLACK_MS)) return;
     this.lastTick = now;
-    this.step(this.frameDelta(now));
+    const stride = (this.busy && this.target?.busyStride) || 1;
+    this.step(this.frameDelta(now), this.frame % stride === 0);
   }
 
   /** Runs one frame of so many seconds. */
-  step(dt: number): void {
+  step(dt: number, paints = true): void {
     this.frame++;
     this.time += dt * 1000;
     for (const step of this.steps) step.run(dt);
-    this.draw();
+    this.draw(paints);
   }
 
-  draw(): void {
+  draw(paints = true): void {
     this.events.emit(DirectorEvent.beforeDraw);
     prepare(this.scene);
     for (const camera of cameras) camera.draw(this.scene);
     collect(this.scene, LAYER_UI_2D, this.commands);
-    this.target?.play(this.commands);
+    if (paints) this.target?.play(this.commands);
     this.events.emit(DirectorEvent.afterDraw);
   }
 
@@ -112,7 +117,7 @@ export class Director {
       this.runScene(new Scene("Scene"));
     } while (this.scene.children.length > 0);
     updates.clear();
-    this.paused = false;
+    this.paused = this.busy = false;
     this.target = undefined;
     this.events.emit(DirectorEvent.reset);
     scheduler.clear();

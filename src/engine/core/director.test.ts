@@ -53,3 +53,19 @@ test("a fast screen gets no more frames than the frame rate allows, a paused gam
   expect(framesAt(60, 60)).toBe(0);
   director.resume();
 });
+
+test.each([
+  [true, 6, 2],
+  [true, undefined, 12],
+  [false, 6, 12],
+])(
+  "busy: %s; a back end with the stride %s paints %i of twelve frames, all of which run",
+  (busy, busyStride, paintings) => {
+    director.target = { ...(busyStride && { busyStride }), play: () => steps.push("paint") };
+    director.busy = busy;
+    director.frameRate = 60;
+    const first = director.frame;
+    for (let i = 0; i < 12; i++) director.tick(i * 20);
+    expect([director.frame - first, steps.length]).toEqual([12, paintings]);
+  },
+);

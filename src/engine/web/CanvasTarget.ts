@@ -9,6 +9,7 @@ const LONGEST_SIDE = 4096;
 export class CanvasTarget implements ScreenTarget {
   /** It pays for every pixel, often without the help of a graphics chip. */
   readonly mostDensity = 2;
+  readonly busyStride = 6;
   private readonly sheets: Sheets<CanvasSheet>;
 
   constructor(readonly canvas: HTMLCanvasElement) {

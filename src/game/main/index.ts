@@ -1,6 +1,6 @@
 // The main screen and the services around it plug themselves into the game.
 import { idleWindows } from "../../battle/maps/idleWindows.ts";
-import { gameParts, preloaded } from "../../boot/gameParts.ts";
+import { firstScreen, gameParts } from "../../boot/gameParts.ts";
 import "../guide/index.ts";
 import "../powerSaving/index.ts";
 import "../previews/index.ts";
@@ -8,5 +8,5 @@ import { functionEntries } from "./mainSlots.ts";
 import { ProxyNavigation } from "./navigation/NavigationWindow.ts";
 
 gameParts.ProxyNavigation = ProxyNavigation;
-preloaded.push(ProxyNavigation.PATH);
+firstScreen.push(ProxyNavigation.PATH);
 functionEntries.speedBtn = { open: () => idleWindows.openSpeedUp?.() };
