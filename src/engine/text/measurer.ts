@@ -4,6 +4,8 @@ import type { TextStyle } from "../draw/commands.ts";
 export interface TextMeasurer {
   /** Rises when texts may measure differently than before, because a font has arrived. */
   readonly version: number;
+  /** The last version that has changed anything for this text: what was made of it since then holds. */
+  versionOf(text: string): number;
   /** Width on one line as a multiple of the font size, which therefore doesn't matter. */
   measure(text: string, style: TextStyle): number;
 }
@@ -11,6 +13,10 @@ export interface TextMeasurer {
 /** Every character of the Chinese, Japanese and Korean scripts as wide as the font is high, all others 0.55 of it. */
 export class FixedWidths implements TextMeasurer {
   version = 0;
+
+  versionOf(): number {
+    return this.version;
+  }
 
   measure(text: string): number {
     let width = 0;
@@ -23,6 +29,7 @@ export let measurer: TextMeasurer = new FixedWidths();
 
 export function useMeasurer(next: TextMeasurer): void {
   measurer = next;
+  version = next.version;
   widths.clear();
 }
 
@@ -36,8 +43,10 @@ let version = 0;
 /** Width of a text on one line. */
 export function textWidth(text: string, style: TextStyle): number {
   if (version !== measurer.version) {
+    for (const known of widths.values()) {
+      for (const old of known.keys()) if (measurer.versionOf(old) > version) known.delete(old);
+    }
     version = measurer.version;
-    widths.clear();
   }
   const face = `${style.bold}${style.italic}${style.outlineWidth > 0}${style.font}`;
   let known = widths.get(face);

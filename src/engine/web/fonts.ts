@@ -35,9 +35,17 @@ export function prepareText(context: CanvasRenderingContext2D): void {
 export class WebMeasurer implements TextMeasurer {
   version = 0;
   private readonly context = document.createElement("canvas").getContext("2d")!;
+  /** By character, the version with which a face came that it was waiting for. */
+  private readonly arrivals = new Map<string, number>();
 
   constructor() {
     prepareText(this.context);
+  }
+
+  versionOf(text: string): number {
+    let latest = 0;
+    for (const character of text) latest = Math.max(latest, this.arrivals.get(character) ?? 0);
+    return latest;
   }
 
   measure(text: string, style: TextStyle): number {
@@ -56,7 +64,9 @@ export class WebMeasurer implements TextMeasurer {
   private async load(font: string, text: string): Promise<void> {
     try {
       const faces = await document.fonts.load(font, text);
-      if (faces.length > 0) this.version++;
+      if (faces.length === 0) return;
+      this.version++;
+      for (const character of text) this.arrivals.set(character, this.version);
     } catch (error) {
       output.warn(`A face of ${font} can't be loaded: ${error}`);
     }

@@ -27,8 +27,9 @@ export function planText(pieces: readonly TextPiece[], sx: number, sy: number): 
   const { box } = extentOf(pieces);
   // Relative to the box, so that equal texts share a bitmap wherever they stand in their nodes.
   const parts = pieces.map(({ text, x, y, style }) => `${text}|${x - box.x}|${y - box.y}|${keyOf(style)}`);
+  const fonts = measurer.versionOf(pieces.map(({ text }) => text).join(""));
   return {
-    key: `text ${measurer.version} ${sx} ${sy} ${parts.join("\n")}`,
+    key: `text ${fonts} ${sx} ${sy} ${parts.join("\n")}`,
     width: Math.ceil(box.width * sx),
     height: Math.ceil(box.height * sy),
     paint: (context) => {
