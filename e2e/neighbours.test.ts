@@ -3,6 +3,7 @@ import { grantQuietly, item, MINUTE, type Player, Reason } from "../sandbox/serv
 import { GeneralItemId } from "../src/config/enums.ts";
 import { flow } from "./driver/flow.ts";
 import type { Game } from "./driver/Game.ts";
+import { warmPages } from "./driver/pages.ts";
 
 /** Seconds. */
 const LONGEST_FIGHT = 120;
@@ -27,6 +28,7 @@ async function write(game: Game, box: string, text: string, button: string): Pro
 
 flow("two players in two browsers talk, befriend, share a family, steal from each other and fight", async (world) => {
   world.server.prepare("ann").town.chat.histories.clear();
+  await warmPages(2);
   const ann = await world.enter("ann", farmer("Ann", 60));
   const bob = await world.enter("bob", farmer("Bob", 30));
   expect(ann.page.context()).not.toBe(bob.page.context());
@@ -49,7 +51,10 @@ flow("two players in two browsers talk, befriend, share a family, steal from eac
   await bob.tap("joinBtn");
   await taps(ann, "RewardsView", "Funtion1", "manageBtn", "privielgeLabel", "btn_agree", "closeBtn", "memberBtn");
   expect(await ann.text("playerName[1]")).toContain("Bob");
-  await taps(bob, "RewardsView", "menuBtnItemBox", "menuBtnItemFamily");
+  await taps(bob, "RewardsView", "menuBtnItemFamily");
+  // A tab takes no second tap within its safe interval.
+  await bob.wait(0.2);
+  await bob.tap("menuBtnItemFamily");
   expect(await bob.text("FamilyName")).toBe("Acorns");
   await taps(ann, "closeBtn", "closeBtn");
 

@@ -1,5 +1,5 @@
 import type { GameServer } from "../../sandbox/server/game/GameServer.ts";
-import { SandboxHost } from "../../sandbox/server/game/SandboxHost.ts";
+import { SandboxHost, TRAVEL } from "../../sandbox/server/game/SandboxHost.ts";
 import type { ManualClock } from "../../src/engine/base/clock.ts";
 import type { Socket } from "../../src/platform/Host.ts";
 import type { Exchange, Sent, Told } from "../page/access.ts";
@@ -18,8 +18,11 @@ export class Relay {
   }
 
   readonly exchange: Exchange = async (now, sent) => {
-    this.clock.advance(Math.max(0, now - this.clock.now()));
+    const lags = now < this.clock.now();
+    if (!lags) this.clock.advance(now - this.clock.now());
     for (const message of sent) this.take(message);
+    // While a page catches up with another, the server's clock stands: its heartbeats would go unanswered.
+    if (lags && sent.length > 0) this.clock.advance(2 * TRAVEL);
     return { now: this.clock.now(), told: this.inbox.splice(0) };
   };
 

@@ -48,3 +48,9 @@ export async function newPage(
 
 export const takePage = async (): Promise<WarmPage> => idle.pop() ?? newPage("stepped", {});
 export const keepPage = (warm: WarmPage): void => void idle.push(warm);
+
+/** For a flow that will take several: those that are missing start side by side. */
+export async function warmPages(count: number): Promise<void> {
+  const missing = Array.from({ length: count - idle.length }, () => newPage("stepped", {}));
+  idle.push(...(await Promise.all(missing)));
+}

@@ -5,7 +5,7 @@ import type { GameServer } from "./GameServer.ts";
 import type { Session } from "./Session.ts";
 
 /** Milliseconds that anything takes from one side to the other. */
-const TRAVEL = 5;
+export const TRAVEL = 5;
 
 /** A host whose requests and sockets reach the server in the same process, on the test's clock. */
 export class SandboxHost extends RecordingHost {
