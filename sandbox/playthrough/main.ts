@@ -37,7 +37,7 @@ async function playToTheEnd(play: PlayThrough): Promise<void> {
   console.log(`Every function is open, after ${hero.touched.length} touches and ${Math.round(process.uptime())} s.`);
 }
 
-if (!process.env.TOUR_LOG) output.log = () => {};
+if (!process.env.TOUR_LOG) output.log = output.info = () => {};
 mkdirSync(folder, { recursive: true });
 try {
   await playToTheEnd(new PlayThrough(LANGUAGES.find((known) => known === lang) ?? "en", world));

@@ -1,86 +1,20 @@
-import type { Player } from "../../../sandbox/server/index.ts";
-import { pause, type Step, stop } from "../../../sandbox/tour/stop.ts";
-import { DataCache } from "../../config/DataCache.ts";
-import { AppearanceEnum, EquipPartEnum, GenderType, WarnType } from "../../config/openEnums.ts";
-import { BattleEvent } from "../../framework/events/BattleEvent.ts";
-import { GameEvent } from "../../framework/events/GameEvent.ts";
+import { wakeAllRunes } from "../../../sandbox/features/classes/fixtures.ts";
+import { grantQuietly, item, type Player, Reason, rowOf } from "../../../sandbox/server/index.ts";
+import { pause, type Step, type StopOptions, stop } from "../../../sandbox/tour/stop.ts";
+import { GeneralItemId } from "../../config/enums.ts";
+import { EquipPartEnum } from "../../config/openEnums.ts";
 import { models } from "../../framework/models/ModelManager.ts";
-import { vemo } from "../../framework/vemo.ts";
-import { AppearanceHelper } from "../../game/common/looks/AppearanceHelper.ts";
-import { BattleConst } from "../manager/BattleConst.ts";
-import { battleModels } from "../manager/battleModels.ts";
-import type { SoliderFigure } from "../manager/records.ts";
 import { BulletManager } from "../rules/shots/BulletManager.ts";
 import { BSoliderMgr } from "../world/BSoliderMgr.ts";
 
 const looping = ({ idle }: Player): void => {
   idle.loops = true;
 };
-const raise = (event: string, data?: unknown): Step => {
-  return () => vemo.message.dispatchEvent(event, data);
-};
-
-/** Raises the events while a model, or what reads one, answers otherwise. */
-function asIf<T extends object>(owner: T, answers: Partial<T>, ...events: [event: string, data?: unknown][]): void {
-  const own = Object.getOwnPropertyDescriptors(owner);
-  for (const [name, value] of Object.entries(answers))
-    Object.defineProperty(owner, name, { value, configurable: true });
-  for (const [event, data] of events) vemo.message.dispatchEvent(event, data);
-  for (const name of Object.keys(answers)) {
-    const before = own[name];
-    if (before) Object.defineProperty(owner, name, before);
-    else Reflect.deleteProperty(owner, name);
-  }
-}
-
-function withLooks(looks: SoliderFigure, ...events: [event: string, data?: unknown][]): void {
-  const all = { ...AppearanceHelper.getPlayerFigureInfo(), ...looks };
-  asIf(AppearanceHelper, { getPlayerFigureInfo: () => all }, ...events);
-}
-
-const lastOf = (table: { getDataList(): readonly { id: number }[] }): number => table.getDataList().at(-1)?.id ?? 0;
-
-function ride(): void {
-  const { TbMount, TbArtifact, TbBack } = DataCache.tables;
-  // One with a foundation is a cart, which only the directors show.
-  const mount = TbMount.getDataList().findLast(({ foundationId }) => !foundationId);
-  vemo.message.dispatchEvent(GameEvent.MountRideChange, mount?.id ?? 0);
-  vemo.message.dispatchEvent(GameEvent.ArtifactChange, lastOf(TbArtifact));
-  vemo.message.dispatchEvent(GameEvent.BackChange, lastOf(TbBack));
-}
-
-function equip(): void {
-  const { TbEquipHandbook, TbSoul } = DataCache.tables;
-  const [weaponId, headId, faceId] = [EquipPartEnum.WEAPON, EquipPartEnum.HEAD, EquipPartEnum.FACE].map(
-    (part) => TbEquipHandbook.getDataList().findLast(({ equipPartEnum }) => equipPartEnum === part)?.id,
-  );
-  withLooks(
-    { weaponId, headId, faceId, soulId: lastOf(TbSoul) },
-    [GameEvent.EquipPutOnWeaponSuccess],
-    [GameEvent.EquipPutOnHeadSuccess],
-    [GameEvent.EquipPutOnFaceSuccess],
-    [GameEvent.SoulChange],
-  );
-}
-
-function dressUp(): void {
-  withLooks({ fashionId: lastOf(DataCache.tables.TbFashion) }, [
-    GameEvent.AppearanceWearSuccess,
-    AppearanceEnum.FASHION,
-  ]);
-  asIf(models.LoginModel, { gender: GenderType.WOMAN }, [GameEvent.BaseInfoPanelUpdateGender]);
-}
-
-const openClassSkill = (): void =>
-  asIf(
-    battleModels.FactionModel,
-    { factionSkillIsOpen: true },
-    [GameEvent.FactionSkillOpen],
-    [GameEvent.FactionSkillOpenAfter],
-  );
-
-const changeClass = (): void =>
-  withLooks({ factionId: lastOf(DataCache.tables.TbFaction) }, [GameEvent.FactionIdUpdateAfter]);
+const comes =
+  (name: string): Step =>
+  ({ until }) =>
+    until(name, 40);
+const TOO_HARD = 130;
 
 const newcomer = { account: "newcomer", battle: true };
 const firstKill: Step = async ({ until }) => {
@@ -96,70 +30,77 @@ stop("TollgateInfoView of the veteran", {
 });
 stop("TollgateInfoView loop", { player: looping });
 stop("TollgateInfoView boss", { ...newcomer, player: looping, way: ["KillBossBtn", pause(4)] });
-stop("TollgateInfoView victory", { way: [raise(BattleEvent.Long_BattleWinUIEvent)] });
-stop("TollgateInfoView wave lost", { way: [raise(BattleEvent.Long_BattleWaveLoseUIEvent)] });
-stop("TollgateInfoView boss coming", { way: [raise(BattleEvent.Long_MonsterGroupWarnEvent, WarnType.BOSS)] });
-
-const changes = {
-  riding: ride,
-  equipped: equip,
-  "dressed up": dressUp,
-  "of a new class": changeClass,
-};
-for (const [name, change] of Object.entries(changes))
-  stop(`TollgateInfoView hero ${name}`, { ...newcomer, way: [pause(1), change, pause(0.5)] });
-/** A new skill begins with its cooldown, which only a boss outlasts. */
-const firstCast: Step = ({ until }) => until(() => BulletManager.instance.projectiles.live.size > 0, 10);
-stop("TollgateInfoView hero with his class skill", {
+stop("TollgateInfoView victory", { ...newcomer, player: looping, way: ["KillBossBtn", comes("VictoryLogo")] });
+stop("TollgateInfoView wave lost", {
   ...newcomer,
-  player: looping,
-  way: ["KillBossBtn", pause(0.5), openClassSkill, firstCast],
+  player: ({ idle }) => idle.standAt(TOO_HARD),
+  way: [comes("WaveLoseBackground")],
 });
+stop("TollgateInfoView boss coming", { ...newcomer, player: looping, way: ["KillBossBtn", comes("BossComingRoll")] });
 
-/** The veteran makes the change in earnest, and within a second, long before the wave ends, the field follows. */
-function inEarnest(name: string, change: () => unknown, follows: () => unknown): void {
+const hero = () => BSoliderMgr.instance.HeroSolider;
+const figure = () => hero()?.baseProp.soliderFigure;
+const partners = () => BSoliderMgr.instance.ATeamSoliderPartnerDic.elements;
+
+/** The last tap makes a change. Within a second, long before the wave ends, the field follows. */
+function changed(name: string, taps: readonly string[], follows: () => unknown, player?: StopOptions["player"]): void {
+  const change: Step = async ({ tap, until, closePopUps }) => {
+    await until(hero);
+    const before = follows();
+    await tap(taps.at(-1)!);
+    await until(() => follows() !== before, 1);
+    await closePopUps();
+  };
+  const toField = taps.length > 1 ? ["menuBtnItemBox"] : [];
   stop(`TollgateInfoView hero ${name}`, {
     battle: true,
-    way: [
-      pause(1),
-      async (visit) => {
-        const before = follows();
-        change();
-        await visit.until(() => follows() !== before, 1);
-        await visit.closePopUps();
-      },
-      pause(1),
-    ],
+    player,
+    way: [...taps.slice(0, -1), change, ...toField, pause(1)],
   });
 }
 
-const switchPlan = (model: typeof models.SkillModel | typeof models.PartnerModel): void =>
-  model.planSwitchReq(2, () => model.changeData_planSwitch(2));
-const hero = () => BSoliderMgr.instance.HeroSolider;
-const partners = () => BSoliderMgr.instance.ATeamSoliderPartnerDic.elements;
+const toClass = ["menuBtnItemRole", "factionToggle"];
+const toSkills = ["menuBtnItemRole", "skillToggle"];
+const secondPlan = ["PlantDropdownBtn_VButton", "PlantDropdownItem_2"];
 
-inEarnest(
-  "with other skills",
-  () => switchPlan(models.SkillModel),
-  () => hero()?.baseProp.activeSkills.length,
+changed("riding", ["menuBtnItemBox", "mountNode", "seniorToggle", "rightBtn", "rideBtn"], () => figure()?.mountId);
+changed(
+  "equipped",
+  ["menuBtnItemBox", "openBoxBtn", "equipBtn", "TipsView/sureButton"],
+  () => figure()?.headId,
+  ({ equipment }) => void equipment.roll(EquipPartEnum.HEAD),
 );
-inEarnest(
-  "with other partners",
-  () => switchPlan(models.PartnerModel),
-  () => partners().length,
+changed(
+  "dressed up",
+  [...toClass, "changeFigureBtn", "qualityBorderSprite[1]", "fasionWearBtn"],
+  () => figure()?.fashionId,
 );
-inEarnest(
+changed("of a new class", [...toClass, "evolutionBtn", "sureBtn"], () => figure()?.factionId, wakeAllRunes);
+changed("with other skills", [...toSkills, ...secondPlan], () => hero()?.baseProp.activeSkills.length);
+changed("with other partners", ["menuBtnItemPartner", ...secondPlan], () => partners().length);
+changed(
   "with stronger partners",
-  () => models.PartnerModel.strengthenOneKeyReq(),
+  ["menuBtnItemPartner", "strengthenOneKeyBtn"],
   () => partners()[1]?.partner_damageFactor,
 );
-inEarnest(
-  "stronger himself",
-  () => models.SkillModel.strengthenOneKeyReq(),
-  () => hero()?.atk,
-);
-inEarnest(
-  "casting by hand",
-  () => (BattleConst.LONGBATTLE_AUTOSKILL = false),
-  () => hero()?.AutoSkill,
-);
+changed("stronger himself", [...toSkills, "strengthenOneKeyBtn"], () => hero()?.atk);
+changed("casting by hand", ["autoSkillToggle"], () => hero()?.AutoSkill);
+
+const classSkillLevel = (): number => rowOf("GlobalParam", 0).factionSkillOpenLv;
+
+// A level brings the skill. It begins with its cooldown, which only a boss outlasts.
+stop("TollgateInfoView hero with his class skill", {
+  ...newcomer,
+  player(player) {
+    looping(player);
+    player.role.level = classSkillLevel() - 1;
+  },
+  way: [
+    "KillBossBtn",
+    pause(0.5),
+    ({ player }) =>
+      grantQuietly(player, [item(GeneralItemId.EXP, rowOf("Grade", classSkillLevel()).needExp)], Reason.MAIL),
+    ({ until }) => until(() => BulletManager.instance.projectiles.live.size > 0, 10),
+    ({ closePopUps }) => closePopUps(),
+  ],
+});

@@ -68,7 +68,10 @@ stop("MainView at its fullest", { way: [fill] });
 stop("MainView at its fullest with the box panel", { way: [fill, showPanel, ...waves] });
 stop("MainView folded", { way: [fill, "FunctionRightExpandBtn"] });
 stop("MainView between two stages", {
-  way: [raise(BattleEvent.Long_BlackScreen, { open: true, dur: 3, effect: true, tips: "" })],
+  account: "newcomer",
+  battle: true,
+  player: ({ idle }) => void (idle.loops = true),
+  way: ["KillBossBtn", ({ until }) => until("GuochangMask", 40)],
 });
 stop("NavigationView", { way: [fill] });
 stop("NavigationView of a new hero", { account: "newcomer" });
