@@ -414,7 +414,7 @@ test("the day's payments bring the ancient gifts, and midnight takes them away",
   expect(shows("AncientGiftView")).toBe(false);
 
   await paying(328);
-  expect(text("levelName")).toBe("金棺");
+  expect(text("levelName")).toBe("金瓮");
   await tap("leftBtn");
   expect(text("levelName")).toBe("铜匣");
   await tap("payButton");
