@@ -2,8 +2,6 @@ import { maintenance } from "../../sandbox/server/game/servers.ts";
 import { push } from "../../sandbox/server/index.ts";
 import { type Step, stop } from "../../sandbox/tour/stop.ts";
 import { GameEvent } from "../framework/events/GameEvent.ts";
-import { LayerType } from "../framework/layers/ViewParams.ts";
-import { models } from "../framework/models/ModelManager.ts";
 import { LocalizationManager } from "../framework/text/LocalizationManager.ts";
 import { vemo } from "../framework/vemo.ts";
 import { loginBroadcastCommands } from "../net/commands/funds.ts";
@@ -11,7 +9,6 @@ import { openLoading } from "./loading/ProxyInitLoad.ts";
 import { ProxyHotUpdate } from "./updates/HotUpdateWindow.ts";
 import { ProxyMainPacketProtocol } from "./windows/AgreeWindow.ts";
 import { ProxyLogin } from "./windows/LoginWindow.ts";
-import { ProxyNoticeUnavail } from "./windows/NoticeUnavailWindow.ts";
 
 const from = "launch";
 const toServer: Step[] = [({ type }) => type("AccountInput", "veteran"), "LoginBtn"];
@@ -55,15 +52,13 @@ stop("InitLoadView", {
   ],
 });
 
-// The list refuses a server under maintenance; this shows only if it has closed since it was chosen.
+// The list refuses a server under maintenance, but the one that was played last is offered as it is.
 stop("NoticeUnavailView", {
   from,
-  way: [
-    () => {
-      models.NoticeUnavailModel.notice = maintenance.at(-1);
-      ProxyNoticeUnavail.Open(null, null, LayerType.System);
-    },
-  ],
+  player: ({ role }, { players, clock }) => {
+    players.create(role.accountId, maintenance.at(-1)!.serverId).role.loginTime = clock.date() + 1;
+  },
+  way: [...toServer, "privacyToggle", "enterBtn"],
 });
 
 const briefPlayerResult = { userName: "橡果骑士", serverId: 1, vipLevel: 8, avatarFrameId: 1 };

@@ -2,18 +2,19 @@ import { wakeAllRunes } from "../../../sandbox/features/classes/fixtures.ts";
 import { grantQuietly, item, type Player, Reason, rowOf } from "../../../sandbox/server/index.ts";
 import { pause, type Step, type StopOptions, stop } from "../../../sandbox/tour/stop.ts";
 import { GeneralItemId } from "../../config/enums.ts";
-import { EquipPartEnum } from "../../config/openEnums.ts";
+import { EquipPartEnum, WarnType } from "../../config/openEnums.ts";
+import { BattleEvent } from "../../framework/events/BattleEvent.ts";
 import { models } from "../../framework/models/ModelManager.ts";
+import { vemo } from "../../framework/vemo.ts";
 import { BulletManager } from "../rules/shots/BulletManager.ts";
 import { BSoliderMgr } from "../world/BSoliderMgr.ts";
 
 const looping = ({ idle }: Player): void => {
   idle.loops = true;
 };
-const comes =
-  (name: string): Step =>
-  ({ until }) =>
-    until(name, 40);
+const raise = (event: string, data?: unknown): Step => {
+  return () => vemo.message.dispatchEvent(event, data);
+};
 const TOO_HARD = 130;
 
 const newcomer = { account: "newcomer", battle: true };
@@ -30,13 +31,14 @@ stop("TollgateInfoView of the veteran", {
 });
 stop("TollgateInfoView loop", { player: looping });
 stop("TollgateInfoView boss", { ...newcomer, player: looping, way: ["KillBossBtn", pause(4)] });
-stop("TollgateInfoView victory", { ...newcomer, player: looping, way: ["KillBossBtn", comes("VictoryLogo")] });
 stop("TollgateInfoView wave lost", {
   ...newcomer,
   player: ({ idle }) => idle.standAt(TOO_HARD),
-  way: [comes("WaveLoseBackground")],
+  way: [({ until }) => until("WaveLoseBackground", 40)],
 });
-stop("TollgateInfoView boss coming", { ...newcomer, player: looping, way: ["KillBossBtn", comes("BossComingRoll")] });
+// After a real victory the screen goes dark before a picture is taken, and only the directors warn of a boss.
+stop("TollgateInfoView victory", { way: [raise(BattleEvent.Long_BattleWinUIEvent)] });
+stop("TollgateInfoView boss coming", { way: [raise(BattleEvent.Long_MonsterGroupWarnEvent, WarnType.BOSS)] });
 
 const hero = () => BSoliderMgr.instance.HeroSolider;
 const figure = () => hero()?.baseProp.soliderFigure;
