@@ -29,10 +29,11 @@ export interface Login {
 /** As long as can be before the battle's governor would begin to leave things out. */
 const FRAME_MS = 35;
 /**
- * Milliseconds from the login window to when all further questions are answered and the pop-ups have come. They count by the
- * server, so that its townsfolk have done the same for a client that had more to load.
+ * Milliseconds from the login window to the tap on Enter, and to when all is answered and the pop-ups have come. They are fixed,
+ * so that two clients meet the server at the same moments.
  */
-const SETTLED = 6000;
+const ENTERED = 2500;
+const SETTLED = 6500;
 
 /** The storage hides its keys behind digests. */
 const plainKeys = new Map<string, string>();
@@ -93,12 +94,14 @@ export class Device {
     await visitor.type("AccountInput", world.account);
     await visitor.tap("LoginBtn");
     await visitor.until("enterBtn");
-    // The tick is kept, and so only some logins have to set it: both ways take two taps' time.
+    // The tick is kept, and so only some logins have to set it.
     const isAgreed = nodeNamed("privacyToggle")?.getComponent(Toggle)?.isChecked;
-    await visitor.tap(isAgreed ? "logo" : "privacyToggle");
+    if (!isAgreed) await visitor.tap("privacyToggle");
+    const enter = await visitor.reach("enterBtn");
+    await visitor.until(() => machine.now() >= ENTERED);
     Math.random = seeded(date);
     for (const chance of [vemo.random, cosmeticRandom, jitter]) chance.setSeed(date);
-    await visitor.tap("enterBtn");
+    await visitor.tapAt(enter);
     await untilGame(visitor);
     // How far a fight has come depends on what had to be loaded for it.
     const releases = brakes.map((halt) => halt());

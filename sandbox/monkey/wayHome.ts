@@ -54,5 +54,8 @@ export async function goHome(visitor: Visitor, taps: string[], isPlaying: () => 
     if (!isHome()) await visitor.wait(tried.size > 3 || !next ? 0.5 : 0.2);
   }
   const open = openWindows().map(({ name }) => name);
-  return [`A dead end: no taps lead to the main screen from ${open.join(", ")}; in the middle lies ${blocker()}`];
+  const state = `${NetNode.IS_LOGIN ? "connected" : "not connected"}, on map ${BMapMgr.instance.CurMap}`;
+  return [
+    `A dead end (${state}): no taps lead to the main screen from ${open.join(", ")}; in the middle lies ${blocker()}`,
+  ];
 }

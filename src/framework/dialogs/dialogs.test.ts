@@ -250,6 +250,21 @@ test("the connection closes its own dialog, and one that still waits never shows
   expect([taken(), texts()]).toEqual(["lost", [expect.stringContaining("last")]]);
 });
 
+test("the connection's dialog isn't swallowed by a question that is open", () => {
+  ProxyTips.Ask("Really?", call("sure"));
+  pass(stage);
+  netSlots.openTips!({
+    titleText: "",
+    contentText: "lost",
+    sureBtnText: "",
+    sureCallBack: () => {},
+    backgroundClose: false,
+  });
+  pass(stage, 0.1);
+  const labels = vemo.gui.get("TipsView")!.flatMap((node) => node.getComponentsInChildren(Label));
+  expect([taken(), labels.map(({ string }) => string)]).toEqual(["", expect.arrayContaining(["lost"])]);
+});
+
 test("a prompt is kept for its next question", () => {
   const config = { layer: LayerType.PopUp, prefab: "uiprefab/PromptView" };
   const words = { title: "!", content: "?", okWord: "yes", cancelWord: "no" };

@@ -3,8 +3,10 @@ import "./CommonPrompt.ts";
 import "./LoadingIndicator.ts";
 import "./Notify.ts";
 import { netSlots } from "../../net/slots.ts";
+import { LayerDialog } from "../layers/LayerDialog.ts";
 import { LayerType } from "../layers/ViewParams.ts";
-import { ProxyTips, type TipsController } from "./Tips.ts";
+import { vemo } from "../vemo.ts";
+import { ProxyTips, type TipsController, TipsView } from "./Tips.ts";
 
 netSlots.openTips = (data, onClosed) => {
   let dialog: TipsController | undefined;
@@ -18,6 +20,9 @@ netSlots.openTips = (data, onClosed) => {
   const closed = (): void => {
     if (!isOver) onClosed?.();
   };
+  // The window stays on the layer of its first opening. Where dialogs don't wait for each other, an open one would swallow this.
+  const layer = vemo.gui.configs[TipsView.NAME]?.layer;
+  if (layer && !(vemo.gui.layerUIs.get(layer) instanceof LayerDialog)) ProxyTips.Close();
   ProxyTips.Open(opened, closed, LayerType.System);
   return () => {
     if (isOver) return;
