@@ -128,7 +128,7 @@ export const rules: readonly (readonly [pattern: RegExp, found: (...parts: (stri
   [/\/icon_border_special_(\d+)$/, (quality) => specialSlot(Number(quality))],
   [/\/icon_border_halidom_(\d+)$/, (quality) => ringSlot(Number(quality))],
   [/\/icon_border_(\d+|default)$/, (quality) => slot(Number(quality) || 1)],
-  [/\/icon_soul_quality_([hl])$/, (rank) => qualityPlate(rank === "h" ? 7 : 5)],
+  [/\/icon_soul_quality_([hl])$/, (rank) => (rank === "h" ? "emoji crown" : "emoji sparkles")],
   [/\/icon_soul_(\d+)$/, (quality) => ringSlot(Number(quality))],
   [/\/(?:bg_boxlv_|text_quality_|quality)(\d+)$/, (quality) => qualityPlate(Number(quality))],
   [/^ui\/bubbleHead(\d+)$/, (quality) => pieceOf(bubbleHead(qualityOf(Number(quality)).frame[1]))],

@@ -18,7 +18,7 @@ const frames: Readonly<Record<string, Frame>> = {
   sunflower: [11, ["#C67D1B", "#70401F"], 22, path("M-4.6 4Q-4 -2 0 -5Q4 -2 4.6 4Z", down("#FFF3A0", "#FFC42E"), thin)],
   toadstool: [1, ["#FF7A66", "#B8282A"], 9, ellipse(0, 0, 5, 2.6, "#FFF8E4")],
   blossom: [8, ["#FFB9D2", "#D8527E"], 16, circle(0, 0, 3.6, down("#FFFFFF", "#FFD9E6"), thin)],
-  frost: [3, ["#EAF7FF", "#8FB4D6"], 12, twinkle(0, 0, 5, "#4793D8")],
+  frost: [10, ["#EAF7FF", "#8FB4D6"], 12, twinkle(0, 0, 5, "#4793D8")],
   bramble: [7, ["#8A5529", "#4B2C1B"], 11, circle(0, 0, 3.4, down("#DDBBFF", "#5F37A0"), thin)],
 };
 

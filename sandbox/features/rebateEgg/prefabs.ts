@@ -31,10 +31,10 @@ for (const path of pathsOf(RebateEggView)) {
         ),
         v.unlockLayout.row({ h: 44, live: true, hidden: true }, [
           label.heading(text("再充值", "再儲值", "Top up")),
-          v.priceLabel.number("", { size: 36, color: "gold" }),
+          v.priceLabel.heading("", { size: 34, color: "bad" }),
           label.heading(text("元，解锁下一颗", "元，解鎖下一顆", "yuan more for the next")),
         ]),
-        v.receiveBtn.gold(v.btnLabel.banner(text("砸蛋", "砸蛋", "Crack it"), { size: 44, outline: buttonInk.gold }), {
+        v.receiveBtn.gold(v.btnLabel.label(text("砸蛋", "砸蛋", "Crack it"), { size: 42, outline: buttonInk.gold }), {
           size: "huge",
         }),
       ]),
@@ -43,8 +43,8 @@ for (const path of pathsOf(RebateEggView)) {
           sprite("icon/emoji/hatching-chick", { w: 150, h: 150 }),
           label.heading(
             text(
-              "彩蛋全都砸开了，母鸡休假去了。",
-              "彩蛋全都砸開了，母雞休假去了。",
+              "彩蛋全都砸开了，\n母鸡休假去了。",
+              "彩蛋全都砸開了，\n母雞休假去了。",
               "All eggs are cracked. The hen is on holiday.",
             ),
             { w: 340, wrap: true, align: "left" },

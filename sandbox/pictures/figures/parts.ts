@@ -19,6 +19,7 @@ export interface HeroLook {
   hair: readonly [string, string];
   scarf: readonly [string, string];
   cape: Tones;
+  woman?: boolean;
 }
 
 export const heroLooks: readonly HeroLook[] = [
@@ -63,7 +64,7 @@ export const heroLooks: readonly HeroLook[] = [
 const scales = "M20 20Q50 4 80 20M18 30Q50 13 82 30M19 39Q50 23 81 39M34 5Q27 20 26 42M50 4V40M66 5Q73 20 74 42";
 const capShape = "M19 37Q17 8 50 7Q83 8 81 37Q82 42 76 41Q50 33 24 41Q18 42 19 37Z";
 
-export function heroParts({ cap, hair, scarf, cape }: HeroLook): Record<string, DrawnPart> {
+export function heroParts({ cap, hair, scarf, cape, woman = false }: HeroLook): Record<string, DrawnPart> {
   const leg = (d: string) => path(d, down("#8A5529", "#5B3417"));
   return {
     cape: {
@@ -102,9 +103,9 @@ export function heroParts({ cap, hair, scarf, cape }: HeroLook): Record<string, 
       box: [14, 16, 68, 62],
       pivot: [48, 70],
       parent: "body",
-      body: face(hair, false),
+      body: face(hair, woman),
     },
-    eyes: { box: [45, 42, 31, 16], pivot: [61, 50], parent: "head", plain: true, body: eyes(false) },
+    eyes: { box: [45, 42, 31, 16], pivot: [61, 50], parent: "head", plain: true, body: eyes(woman) },
     cap: {
       box: [13, -9, 74, 56],
       pivot: [50, 38],
@@ -247,6 +248,9 @@ export function cross(icon: string, faceY = 18): string | undefined {
 export const ownFaces =
   /face|angry|owl|hedgehog|chipmunk|bat|spider|scorpion|ghost|skull|boar|bear|wolf|fox|frog|snail|turtle|rabbit|chick|duck|beetle|bee|lobster|crab|snake|lizard|crocodile|dragon|imp|ogre|goblin|robot|alien|raccoon|otter|beaver|sloth|peacock|dodo/;
 
+/** What is drawn with legs gets no second pair. */
+const ownFeet = /owl|peacock|dodo|hedgehog|chipmunk|turtle|rabbit|beaver|badger|crab|butterfly/;
+
 const foot = (x: number): string => ellipse(x, 30.4, 4, 2.2, down(wood[0], wood[1]));
 /** Icons look to the left, figures to the right. */
 const inCreature = (body: string) => `<g transform="matrix(-2.4 0 0 2.4 80.8 21)">${body}</g>`;
@@ -257,10 +261,12 @@ export function creature(name: string): Record<string, DrawnPart> | undefined {
   const body = ownFaces.test(icon) ? fluentIcon(icon) : cross(icon, icon === "mushroom" ? 21.5 : 18);
   if (!body) return undefined;
   const crown = icon === name ? "" : moved(9.5, -6, fluentIcon("crown") ?? "", 0.4);
+  const hasFeet = ownFeet.test(icon);
+  const footAt = (x: number): string => (hasFeet ? "" : inCreature(foot(x)));
   return {
-    shadow: groundShadow(42, 98, 70),
-    footLeft: { box: [14, 84, 32, 18], pivot: [29, 92], parent: "body", body: inCreature(foot(21.5)) },
-    footRight: { box: [38, 84, 32, 18], pivot: [53, 92], parent: "body", body: inCreature(foot(11.5)) },
+    shadow: groundShadow(42, hasFeet ? 93 : 98, 70),
+    footLeft: { box: [14, 84, 32, 18], pivot: [29, 92], parent: "body", body: footAt(21.5) },
+    footRight: { box: [38, 84, 32, 18], pivot: [53, 92], parent: "body", body: footAt(11.5) },
     body: { box: [0, 0, 84, 100], pivot: [42, 94], body: inCreature(body + crown) },
   };
 }

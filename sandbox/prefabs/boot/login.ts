@@ -22,14 +22,14 @@ prefab("uiprefab/LoginView", LoginView, (v) => {
 
   const accountFace = v.loginNode(whole, [
     row({ bottom: 255, w: 560, h: 64, gap: 16 }, [
-      v.AccountInput({ w: 370, h: 62, maxLength: 40, placeholder: "账号 Account" }),
+      v.AccountInput({ w: 370, h: 62, maxLength: 40, placeholder: text("输入账号", "輸入帳號", "Account") }),
       v.RandomAccBtn.green(text("随机", "隨機", "Random"), { w: 130, h: 62 }),
     ]),
     v.LoginBtn.gold(text("登录", "登入", "Log in"), { size: "huge", bottom: 138 }),
     v.gmNode({ bottom: 24, w: 690, h: 76, ground: "capsule" }, [
       row({ ...whole, gap: 10 }, [
-        v.uidInput({ ...edit, placeholder: "自己 My Uid" }),
-        v.targetUidInput({ ...edit, placeholder: "目标 Target Uid" }),
+        v.uidInput({ ...edit, placeholder: text("自己的 UID", "自己的 UID", "My UID") }),
+        v.targetUidInput({ ...edit, placeholder: text("目标的 UID", "目標的 UID", "Target UID") }),
         v.LoginOtherBtn.wood("GM", { size: "small", w: 110 }),
       ]),
     ]),

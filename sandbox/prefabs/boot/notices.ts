@@ -33,8 +33,8 @@ prefab("uiprefab/NoticeUnavailView", NoticeUnavailView, (v) =>
       ),
     ]),
     row({ gap: 36, h: 70 }, [
-      v.BtnRefresh.wood(text("刷新", "重新整理", "Refresh"), { w: 220 }),
-      v.BtnSure.gold(text("退出游戏", "退出遊戲", "Quit"), { w: 220 }),
+      v.BtnSure.wood(text("退出游戏", "退出遊戲", "Quit"), { w: 220 }),
+      v.BtnRefresh.gold(text("刷新", "重新整理", "Refresh"), { w: 220 }),
     ]),
   ]),
 );
@@ -45,10 +45,7 @@ prefab("uiprefab/LoginBroadcastView", LoginBroadcastView, (v) => {
   return screen({}, [
     box({ top: 190, w: 640, h: 150 }, [
       piece("bubble", { fill: true }),
-      box({ left: 26, w: 100, h: 100 }, [
-        v.avatarFrame("uiatlas/atlas_common/icon_border_skill_5", { w: 100, h: 100 }),
-        sprite("icon/avatar/1", { w: 74, h: 74 }),
-      ]),
+      box({ left: 26, w: 100, h: 100 }, [v.avatarFrame("uiimage/item/frame_plain", { w: 100, h: 100 })]),
       v.title("uiimage/privilegecard/passCard", { left: 142, top: 22, w: 44, h: 44 }),
       v.playerName.label("", { left: 196, top: 26, size: 26, color: "gold" }),
       label.night(text("骑着蜗牛来到了森林！", "騎著蝸牛來到了森林！", "rides into the forest!"), {

@@ -90,8 +90,8 @@ prefab("uiprefab/SelectServerExit", SelectServerExit, (v) =>
     [
       label.heading(
         text(
-          "换到这个服务器需要重新进入游戏，现在就出发吗？",
-          "換到這個伺服器需要重新進入遊戲，現在就出發嗎？",
+          "换到这个服务器需要重新进入游戏，\n现在就出发吗？",
+          "換到這個伺服器需要重新進入遊戲，\n現在就出發嗎？",
           "The game has to start again on that server. Leave now?",
         ),
         { size: 24, w: 488, wrap: true, align: "center" },

@@ -7,6 +7,7 @@ import { Tips3View } from "../../../src/framework/dialogs/Tips3.ts";
 import { TipsInputView } from "../../../src/framework/dialogs/TipsInput.ts";
 import { text } from "../../tables/rows.ts";
 import { type ButtonColor, buttonInk } from "../../theme/theme.ts";
+import { overgrown } from "../common/sparse.ts";
 import { column, panel, prefab, row, scroll, sprite } from "../vocabulary/index.ts";
 import { component, type Part } from "../vocabulary/part.ts";
 import type { Builders } from "../vocabulary/prefab.ts";
@@ -42,9 +43,11 @@ prefab("uiprefab/Tips2View", Tips2View, (v) =>
     sprite("uiimage/dialog/rules", { w: 568, h: 150 }, [
       sprite("icon/emoji/open-book", { w: 84, h: 84, x: 110, y: -26, angle: 10 }),
     ]),
-    scroll({ w: 568, h: 320, ground: "inset", padding: [20, 18, 20, 18] }, [
-      v.contentLabel.text("", { size: 21, w: 522, wrap: true, align: "left" }),
-    ]),
+    overgrown(
+      scroll({ w: 568, h: 300, ground: "inset", padding: [20, 18, 20, 18] }, [
+        v.contentLabel.text("", { size: 21, w: 522, wrap: true, align: "left" }),
+      ]),
+    ),
     answers(v),
   ]),
 );

@@ -44,34 +44,37 @@ export function leftColumn(v: MainWords): Part[] {
 
 // Right
 
-/** Seven rows of three end above the chat line. */
-const cell = { w: 66, h: 64 } as const;
-const iconPlace = { w: 52, h: 52, top: 0 } as const;
-const namePlace = { size: 17, w: 68, h: 22, bottom: 0 } as const;
-const timePlace = { size: 14, w: 62, h: 17, color: TIME_GREEN, outline: "" } as const;
+/** Rows of four fit beside the boss's time bar, and five of them above the monsters' heads while the box panel is up. */
+const COLUMNS = 4;
+const cell = { w: 56, h: 58 } as const;
+const iconPlace = { w: 44, h: 44, top: 0 } as const;
+const namePlace = { size: 15, w: 56, h: 20, bottom: 1 } as const;
+const timePlace = { size: 13, w: 56, h: 18, color: TIME_GREEN, outline: "" } as const;
 
-const glow = (): Part => piece("glow", { w: 76, h: 76, y: 6, opacity: 70 });
+const smallDot = { right: 0, top: -2, scale: 0.75 } as const;
+
+const glow = (): Part => piece("glow", { w: 64, h: 64, y: 6, opacity: 70 });
 const offer = (icon: string, name: number, dot: MainWords["redDot"]): Part[] => [
   glow(),
   sprite(emoji(icon), iconPlace),
   label.label(name, namePlace),
-  dot.badge(onCorner),
+  dot.badge(smallDot),
 ];
 
-const smallIcon = { w: 44, h: 44, top: -2 } as const;
+const smallIcon = { w: 36, h: 36, top: -1 } as const;
 const timed = (icon: Part, name: number, time: Part): Part[] => [
   glow(),
   icon,
-  box({ w: 66, h: 17, bottom: 0, ground: "capsule" }, [time]),
-  label.label(name, { ...namePlace, size: 16, h: 20, bottom: 16 }),
+  box({ w: 56, h: 15, bottom: 2, ground: "capsule" }, [time]),
+  label.label(name, { ...namePlace, bottom: 15 }),
 ];
 
 const offers = (v: MainWords): Part[] => [
   v.BtnFunctionPreview(cell, [
     v.FuncPreviewIcon(emoji("telescope"), iconPlace),
-    v.BtnFunctionPreviewTipBg("uiimage/item/lock", { w: 24, h: 24, left: 0, top: 18 }),
-    v.FuncPreviewDes.label("", { ...namePlace, size: 16, w: 66 }),
-    v.FuncPreviewIcon_RedDot.badge(onCorner),
+    v.BtnFunctionPreviewTipBg("uiimage/item/lock", { w: 20, h: 20, left: 0, top: 16 }),
+    v.FuncPreviewDes.label("", { ...namePlace, w: 66 }),
+    v.FuncPreviewIcon_RedDot.badge(smallDot),
   ]),
   v.BtnFunctionNoviceGift(
     cell,
@@ -104,7 +107,7 @@ const offers = (v: MainWords): Part[] => [
       text("远古礼", "遠古禮", "Ancient"),
       v.AncientGiftTimeLabel.number("", timePlace),
     ),
-    v.ancientGift_redDot.badge(onCorner),
+    v.ancientGift_redDot.badge(smallDot),
   ]),
   v.BtnFunctionOneRmbCharge(cell, offer("yen-banknote", text("一元购", "一元購", "1 yuan"), v.oneRmbCharge_redDot)),
   v.BtnFunctionSoaringGift(cell, offer("balloon", text("飞升", "飛升", "Soar"), v.soaringGift_redDot)),
@@ -123,14 +126,22 @@ const offers = (v: MainWords): Part[] => [
 ];
 
 export function rightColumn(v: MainWords): Part[] {
-  const options = { name: "FunctionLayout", right: 6, top: 96, w: 202, columns: 3, gap: 1, align: "start" } as const;
+  const options = {
+    name: "FunctionLayout",
+    right: 4,
+    top: 100,
+    w: COLUMNS * cell.w,
+    columns: COLUMNS,
+    gap: 0,
+    align: "start",
+  } as const;
   const layout = grid(options, offers(v));
   // From the screen's edge inwards, so that a few icons leave the fight free.
   const fields = {
     _type: "grid",
-    columns: 3,
-    spacingX: 2,
-    spacingY: 1,
+    columns: COLUMNS,
+    spacingX: 0,
+    spacingY: 0,
     align: "start",
     horizontalDirection: "rightToLeft",
   };

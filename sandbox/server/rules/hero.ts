@@ -36,12 +36,12 @@ shows({
   battle: ({ hero }) => ({ factionId: hero.classId }),
 });
 
-/** From this level on, a townsman has chosen a class, and every so many levels a finer frame is within his reach. */
+/** From this level on, a townsman has chosen a class. */
 const GROWN_UP = 12;
 
 townsmanShare("hero", ({ hero, role, dice }) => {
   hero.avatarId = dice.pick(rowsOf("Avatar")).id;
-  hero.avatarFrameId = dice.pick(rowsOf("AvatarFrame").slice(0, 1 + role.level / GROWN_UP)).id;
+  hero.avatarFrameId = dice.pick(rowsOf("AvatarFrame")).id;
   if (role.level >= GROWN_UP) hero.classId = dice.pick([HeroClass.KNIGHT, HeroClass.MAGE, HeroClass.ARCHER]);
 });
 

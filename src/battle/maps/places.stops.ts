@@ -28,7 +28,7 @@ const harden: Step = async ({ until }) => {
 const newcomer = { account: "newcomer", battle: true };
 const bossCasts: Step = async ({ until, wait }) => {
   const { hitAreas, projectiles } = BulletManager.instance;
-  await until(() => BSoliderMgr.instance.GetMonsterNum() === 1);
+  await until("TollgateInfoView/TimeLimitProgress");
   await wait(5);
   await until(() => hitAreas.live.size + projectiles.live.size > 0, 20);
   await wait(hitAreas.live.size > 0 ? 0.4 : 0.3);

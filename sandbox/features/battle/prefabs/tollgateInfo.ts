@@ -24,7 +24,7 @@ prefab("uiprefab/Tollgate/TollgateInfoView", TollgateInfoView, (v) =>
     ),
     box({ name: "TollgateTitleBox", top: 56, w: 720, h: 190 }, [
       v.TollgateTitleNameLayout({ x: MIDDLE, top: 0, w: 228, h: 48, ground: "board" }, [
-        v.TollgateTitleNameText.title("", { size: 27, w: 196, h: 36, outline: "#2B1A12" }),
+        v.TollgateTitleNameText.label("", { size: 26, w: 196, h: 36 }),
       ]),
       v.WaveGroup({ x: MIDDLE - 6, top: 48, w: 0, h: 40, scale: 0.72 }),
       barOf(
@@ -53,8 +53,8 @@ prefab("uiprefab/Tollgate/TollgateInfoView", TollgateInfoView, (v) =>
         v.VictoryLight({ w: 460, h: 460 }, [piece("glow", { fill: 60 }), piece("rays", { fill: true })]),
         v.VictoryLogo({ w: 400, h: 160 }, [
           sprite("icon/emoji/crown", { y: 62, w: 76, h: 76 }),
-          piece("titlePlate", { y: -6, w: 380 }),
-          label.banner(text("胜利", "勝利", "Victory"), { y: 2, size: 54 }),
+          piece("titlePlate", { y: -6, w: 264 }),
+          label.banner(text("胜利", "勝利", "Victory"), { y: 2, w: 150, h: 60, size: 44 }),
         ]),
       ]),
     ]),

@@ -39,7 +39,7 @@ prefab("uiprefab/BaseInfoChangeName", BaseInfoChangeName, (v) =>
         "Eight letters at most. Snails forget the rest.",
       ),
     ),
-    v.InputStr({ w: 440, h: 64, maxLength: 24 }),
+    v.InputStr({ w: 440, h: 64, maxLength: 24, placeholder: text("输入新名字", "輸入新名字", "A new name") }),
     cost(v),
   ]),
 );
@@ -72,7 +72,7 @@ prefab("uiprefab/BaseInfoGiftCode", BaseInfoGiftCode, (v) =>
     [
       sprite("icon/emoji/wrapped-gift", { w: 96, h: 96 }),
       hint(text("对上暗号，就有礼物。", "對上暗號，就有禮物。", "Say the word and get a present.")),
-      v.InputStr({ w: 440, h: 64, maxLength: 32 }),
+      v.InputStr({ w: 440, h: 64, maxLength: 32, placeholder: text("输入兑换码", "輸入兌換碼", "Your code") }),
     ],
     text("兑换", "兌換", "Redeem"),
   ),

@@ -78,6 +78,7 @@ prefab("uiprefab/Family/FamilyView", FamilyView, (v) => {
 
 const MenuEntry = prefab("uiprefab/Family/FamilyDetailManagerItem", FamilyDetailManagerItem, (v) =>
   box({ w: 188, h: 58 }, [
+    piece("capsule", { w: 180, h: 48 }),
     v.privielgeLabel.label("", { w: 140, h: 32, size: 23 }),
     v.applicantsNode({ right: 8, w: 20, h: 20 }, [v.redDot.badge({ right: 0, top: 0 })]),
   ]),

@@ -109,4 +109,6 @@ townsmanShare("magic net", ({ magicNet, role }) => {
   magicNet.standAt(Math.min(rowsOf("MagicNetUpgrade").length, 1 + Math.floor(beyond / 4)));
   if (magicNet.has(Ball.DEWDROP)) magicNet.wear(Ball.DEWDROP);
   magicNet.collectSome();
+  // A net is wider than its rider, so a raid in which everybody had one out would show little else.
+  if (beyond % 4 > 0) magicNet.wornId = 0;
 });

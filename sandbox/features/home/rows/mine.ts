@@ -79,8 +79,8 @@ goods([
     Quality.GOLD,
     ["矿工的灯", "礦工的燈", "Miner's lamp"],
     [
-      "8 小时内挖到的 10 处化石增加 50%。",
-      "8 小時內挖到的 10 處化石增加 50%。",
+      "8 小时内，接下来挖到的 10 处化石多出 50%。",
+      "8 小時內，接下來挖到的 10 處化石多出 50%。",
       "50% more from the next 10 fossil finds, for 8 hours.",
     ],
     { useLogic: { logic: UseLogicType.HOME_MINING_ADDITION, param: "" } },

@@ -79,7 +79,7 @@ export const lessons = {
   factory: lesson(wilds,
     [Spot.FACTORY, ["零件自己跑起来了。", "零件自己跑起來了。", "The spare parts are running about."]]),
   tower: lesson(
-    [Spot.WILDS_TAB, ["灵塔在第二页。没有电梯。", "靈塔在第二頁。沒有電梯。", "The tower is on the second page. No lift."]]),
+    [Spot.WILDS_TAB, ["魂塔在第二页。没有电梯。", "魂塔在第二頁。沒有電梯。", "The tower is on the second page. No lift."]]),
   worldBoss: lesson(
     [Spot.WILDS_TAB, ["巨兽在第三页，大家一起上。", "巨獸在第三頁，大家一起上。", "The beast is on the third page. All together, now."]]),
   guard: lesson(

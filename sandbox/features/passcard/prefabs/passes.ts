@@ -68,7 +68,17 @@ const page = (v: Builders<typeof pageFields>, head: Part, list: Part): Part =>
     box.column({ ...PAGE, gap: 8 }, [
       head,
       list,
-      priceButton(v.BuyBtn, { w: 380 }, [v.BtnLabel.label("", onGold), v.PriceLabel.number("", onGold)]),
+      box({ w: INNER, h: 70 }, [
+        // It shows once the pass is bought, and the button gone.
+        sprite(PASS_EXP, { x: -150, w: 44, h: 44 }),
+        label.strong(text("完成任务，通行证就会升阶", "完成任務，通行證就會升階", "Missions raise the pass"), {
+          x: 26,
+          w: 290,
+          h: 32,
+          size: 22,
+        }),
+        priceButton(v.BuyBtn, { w: 380 }, [v.BtnLabel.label("", onGold), v.PriceLabel.number("", onGold)]),
+      ]),
     ]),
   ]);
 const inPage = { w: INNER, h: PAGE.h - 126 };

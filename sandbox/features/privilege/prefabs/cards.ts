@@ -38,7 +38,7 @@ const Entry = prefab("uiprefab/PrivilegeCardSummaryItem", PrivilegeCardSummaryIt
         v.nameLabel.title("", { size: 28, w: 210, h: 40, outline: ink }),
       ]),
       v.summaryLabel.label("", { left: 24, top: 68, w: 380, h: 28, size: 20 }),
-      piece("capsuleBrass", { right: 20, bottom: 10, w: 168, h: 40 }, [
+      piece("capsuleWood", { right: 20, bottom: 10, w: 168, h: 40 }, [
         v.timeLabel2.label("", { size: 23, w: 136, h: 30 }),
       ]),
     ]),

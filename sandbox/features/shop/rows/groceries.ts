@@ -30,7 +30,7 @@ sell(ShopEnum.SHOP_1021, [
     { ...rationed(Limit.FOREVER, 1), goodsView: "heap_food_5" },
   ],
   [["沙漏", "沙漏", "Hourglasses"], Id.SPEED_UP_TICKET, 5, 50, rationed(Limit.DAILY, 10)],
-  [["一袋金币", "一袋金幣", "A bag of coins"], Id.COIN, 20_000, 100, { goodsView: "heap_coin_3" }],
+  [["一袋橡果币", "一袋橡果幣", "A bag of coins"], Id.COIN, 20_000, 100, { goodsView: "heap_coin_3" }],
   [["一摞卷轴", "一疊卷軸", "A pile of scrolls"], Id.SKILL_TICKET, 10, 160, rationed(Limit.WEEK, 5, 3)],
   [["一串铃铛", "一串鈴鐺", "A string of bells"], Id.PEER_TICKET, 10, 160, rationed(Limit.WEEK, 5, 5)],
   [

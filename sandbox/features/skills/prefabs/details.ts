@@ -80,7 +80,7 @@ prefab("uiprefab/partnerDetails/PartnerDetailsView", PartnerDetailsView, (v) => 
     [
       head(v, SQUARE, [v.typeLabel.night("", { color: PALE })]),
       box({ w: INNER, h: 280, clip: 16 }, [
-        sprite("scene/meadow", { w: INNER, h: 560, bottom: -70 }),
+        sprite("scene/meadow", { w: INNER, h: (INNER * 1280) / 720, bottom: -232 }),
         v.spineHolder({ y: -92, w: 0, h: 0 }),
         box({ bottom: 8, w: 300, h: 34, ground: "capsule" }, [v.figureNameLabel.night("", { w: 270, h: 28 })]),
         v.leftBtn(square(72, { left: 6 }), arrow(true)),

@@ -21,7 +21,7 @@ export const SoulItemPrefab = prefab("uiprefab/SoulItem", SoulItem, (v) => {
     v.soulBtn({ w: 140, h: 146 }, [
       v.borderSprite("", square(108, { top: 6 })),
       v.soulSprite("", square(78, { top: 21 })),
-      v.soulQualityIcon("", { w: 64, h: 20, top: 0, hidden: true }),
+      v.soulQualityIcon("", { w: 38, h: 38, right: 10, top: 0, hidden: true }),
       v.lvLabel.number("", { top: 90, size: 19 }),
       v.nameLabel.strong("", { bottom: 2, w: 132, h: 26, size: 19 }),
       v.equippedText(tag, mark(text("佩戴中", "佩戴中", "Worn"), "#9FE35E")),

@@ -101,7 +101,11 @@ prefab("uiprefab/ShopSummonSoulItem", ShopSummonSoulItem, (v) => {
       ]),
     ]);
   });
-  const promise = text("心愿攒满时，必有好魂环。", "心願攢滿時，必有好魂環。", "A full wish bar brings a rare ring.");
+  const promise = text(
+    "心愿攒满时，\n必有好魂环。",
+    "心願攢滿時，\n必有好魂環。",
+    "A full wish bar brings a rare ring.",
+  );
   return card(v, {
     backdrops: [v.frameSoul.sprite("uiimage/summon/souls", art)],
     figures: [

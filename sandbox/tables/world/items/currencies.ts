@@ -163,7 +163,7 @@ goods([
     Id.SOUL_KEY,
     "gear_pendant-key_violet_gold",
     Quality.PURPLE,
-    ["灵塔钥匙", "靈塔鑰匙", "Soul tower key"],
+    ["魂塔钥匙", "魂塔鑰匙", "Soul tower key"],
     [
       "门其实没锁，但幽灵讲究礼节。",
       "門其實沒鎖，但幽靈講究禮節。",

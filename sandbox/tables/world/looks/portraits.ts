@@ -48,6 +48,9 @@ const frames: readonly (readonly [drawn: string, Quality, Words, source?: typeof
   ["dusk", Quality.PURPLE, ["暮光环", "暮光環", "Ring of dusk"], byTitle],
   ["sunflower", Quality.GOLD, ["向日葵环", "向日葵環", "Ring of sunflowers"], byTitle],
   ["toadstool", Quality.RED, ["蘑菇圈", "蘑菇圈", "Fairy ring"]],
+  ["blossom", Quality.BLUE, ["樱花环", "櫻花環", "Ring of blossom"]],
+  ["frost", Quality.PURPLE, ["霜花环", "霜花環", "Ring of frost"]],
+  ["bramble", Quality.GOLD, ["黑莓环", "黑莓環", "Ring of brambles"]],
 ];
 rows(
   "AvatarFrame",

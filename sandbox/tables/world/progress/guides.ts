@@ -129,8 +129,8 @@ const feed: Words = [
 rows("Guide", [
   { id: Step.WELCOME, forceGuide: true, dialogId: welcome, nextId: Step.MEET_THE_BOX },
   forced(Step.MEET_THE_BOX, Spot.BOX_TAB, [
-    "宝箱住在这里，去打个招呼。",
-    "寶箱住在這裡，去打個招呼。",
+    "宝箱住在这里，\n去打个招呼。",
+    "寶箱住在這裡，\n去打個招呼。",
     "The box lives here. Say hello.",
   ]),
   forced(Step.CLAIM_MISSION, Spot.MISSION_BAR, claim),
@@ -221,8 +221,8 @@ rows("Guide", [
   ]),
   gentle(Step.SPEED_UP, Spot.SPEED_UP, ["蜗牛也可以很快。", "蝸牛也可以很快。", "Even a snail can hurry."]),
   gentle(Step.POWER_SAVING, Spot.MENU, [
-    "想歇一会儿？省电模式在这里。",
-    "想歇一會兒？省電模式在這裡。",
+    "想歇一会儿？\n省电模式在这里。",
+    "想歇一會兒？\n省電模式在這裡。",
     "Need a rest? Save power in here.",
   ]),
   gentle(Step.TO_BOX_LEVEL, Spot.BOX_LEVEL),

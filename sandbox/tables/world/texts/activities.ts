@@ -18,8 +18,8 @@ texts({
   900006004: ["第%s天", "第%s天", "Day %s"],
   900006007: ["VIP%s", "VIP%s", "VIP %s"],
   900006009: [
-    "达到 VIP%s 还能多领一份今天的奖励，去看看吗？",
-    "達到 VIP%s 還能多領一份今天的獎勵，去看看嗎？",
+    "达到 VIP%s 还能多领一份今天的奖励，\n去看看吗？",
+    "達到 VIP%s 還能多領一份今天的獎勵，\n去看看嗎？",
     "VIP %s gets a second reward for this day. Take a look?",
   ],
   900006010: [
@@ -41,8 +41,8 @@ texts({
   ],
   900006403: ["%s倍", "%s倍", "x%s"],
   900006408: [
-    "活动期间可以投入一次。\n投入后会抽出一个返还倍率，活动结束时揭晓，并按倍率返还。\n提前刮开是不行的，宝箱盯着呢。",
-    "活動期間可以投入一次。\n投入後會抽出一個返還倍率，活動結束時揭曉，並按倍率返還。\n提前刮開是不行的，寶箱盯著呢。",
+    "活动期间可以投入一次。\n投入后会抽出一个返还倍率，\n活动结束时揭晓，并按倍率返还。\n提前刮开是不行的，宝箱盯着呢。",
+    "活動期間可以投入一次。\n投入後會抽出一個返還倍率，\n活動結束時揭曉，並按倍率返還。\n提前刮開是不行的，寶箱盯著呢。",
     "You may place one stake during the event.\nA rate is drawn for it, shown when the event ends, and paid back.\nNo scratching before that. The box is watching.",
   ],
   900006410: ["已经投入了，安心等开奖", "已經投入了，安心等開獎", "Your stake is placed. Sit back and wait."],

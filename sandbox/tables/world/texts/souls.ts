@@ -45,8 +45,8 @@ texts({
     "No room for more soul rings. Take some apart first.",
   ],
   900001455: [
-    "灵塔要一层一层往上爬，没有电梯。\n每次挑战消耗一把灵塔钥匙，钥匙会随时间恢复。\n首次通过一层可得首通奖励，爬得越高，每日奖励越好。",
-    "靈塔要一層一層往上爬，沒有電梯。\n每次挑戰消耗一把靈塔鑰匙，鑰匙會隨時間恢復。\n首次通過一層可得首通獎勵，爬得越高，每日獎勵越好。",
+    "魂塔要一层一层往上爬，没有电梯。\n每次挑战消耗一把魂塔钥匙，钥匙会随时间恢复。\n首次通过一层可得首通奖励，爬得越高，每日奖励越好。",
+    "魂塔要一層一層往上爬，沒有電梯。\n每次挑戰消耗一把魂塔鑰匙，鑰匙會隨時間恢復。\n首次通過一層可得首通獎勵，爬得越高，每日獎勵越好。",
     "The tower is climbed floor by floor. There is no lift.\nEach challenge takes a soul tower key. Keys come back with time.\nEvery floor has a first reward, and the higher you are, the better your daily one.",
   ],
   900001460: ["魂环详情", "魂環詳情", "Soul ring"],

@@ -93,10 +93,10 @@ describe("the lists", () => {
 test("an avatar frame follows the player's own until it is handed another's", async () => {
   items = { [Slot.AVATAR_FRAME]: { customId: 1 } };
   const widget = (await openWindow(ProxyFeature)).view.avatarFrame.getComponent(AvatarFrameController)!;
-  /** The last word of the picture's name. The prefab's own is the `functionRing`. */
+  /** The last word of the picture's name. The prefab's own is the plain one. */
   const shown = async () => {
     await step();
-    return widget.view.avatarFrame.spriteFrame?.name.match(/(?<=frame_)\w+|functionRing/)?.[0];
+    return widget.view.avatarFrame.spriteFrame?.name.match(/(?<=frame_)\w+/)?.[0];
   };
   const wear = (customId: number, slot = Slot.AVATAR_FRAME): void => {
     items = { [Slot.AVATAR_FRAME]: { customId } };
@@ -117,8 +117,8 @@ test("an avatar frame follows the player's own until it is handed another's", as
   // The picture of the one before is still on its way.
   widget.onInitView("", 3);
   widget.onInitView("", 0);
-  expect(await shown()).toBe("functionRing");
+  expect(await shown()).toBe("plain");
   widget.onInitView("", undefined);
   wear(2);
-  expect(await shown()).toBe("functionRing");
+  expect(await shown()).toBe("plain");
 });

@@ -459,10 +459,12 @@ charm("artifact/globe", "artifact_globe", [-36, -64, 72], () => {
   return {
     parts: {
       halo: halo(0, -34, "#8CD0FF", "glass"),
-      glass: { box: [-24, -58, 48, 56], pivot: [0, -10], plain: true, body: glass },
-      hand: { ...hand, parent: "root" },
+      glass: { box: [-24, -58, 48, 56], pivot: [0, -10], parent: "grip", plain: true, body: glass },
+      hand,
       ...rain.parts,
     },
+    // Held as a blade is, it would hide the hero's face. Its icon stays upright.
+    bones: [...aslant],
     clips: { animation: cycle(1, { halo: pulse }, { bones: rain.bones }) },
   };
 });
