@@ -68,6 +68,8 @@ export default defineConfig({
           include: ["{src,sandbox,tools}/**/*.test.ts"],
           // Each file gets fresh modules, in half the time that fresh processes take.
           pool: "vmForks",
+          // What such a worker has loaded is never freed: left to grow, seven of them fill the machine.
+          vmMemoryLimit: "1200MB",
           // A lone worker would run all files on the same modules.
           maxWorkers: Math.max(2, availableParallelism() - 1),
           // The first window of a file pays for building the whole world, which takes seconds on a busy machine.
