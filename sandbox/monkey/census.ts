@@ -30,7 +30,7 @@ export function census(): string[] {
   count("listener: of the director", director.events.size);
   count("listener: of the application", application.size);
   count("listener: of the keyboard", keyboard.size);
-  count("timer: of the scheduler", scheduler.pending);
+  for (const owner of scheduler.pending) lines.push(`timer: scheduled by ${owner.constructor.name}`);
   count("timer: of the host", clock instanceof ManualClock ? clock.pending : 0);
   const idle = new Set(VPoolManager.instance.idle);
   const enter = (node: Node, above: string): void => {

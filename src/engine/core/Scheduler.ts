@@ -108,11 +108,9 @@ export class Scheduler {
     this.stale = false;
   }
 
-  /** How many steps are still to come, for tests that look for leaks. */
-  get pending(): number {
-    let count = 0;
-    for (const owned of this.owners.values()) count += owned.tasks.size;
-    return count;
+  /** The owner of each step that is still to come, for tests that look for leaks. */
+  get pending(): object[] {
+    return [...this.owners.values()].flatMap(({ tasks }) => [...tasks].map(({ owner }) => owner));
   }
 
   private nextDue(newest: number): Task | undefined {

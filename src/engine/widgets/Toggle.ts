@@ -76,6 +76,7 @@ export class Toggle extends Button {
  */
 export class ToggleGroup extends Component {
   allowSwitchOff = false;
+  private isUnsettled = false;
 
   get toggles(): Toggle[] {
     // Toggles that name a group stand near it: the search widens only as far as the tree around both.
@@ -85,9 +86,12 @@ export class ToggleGroup extends Component {
 
   override onEnable(): void {
     this.node.on(NodeEvent.childrenChanged, this.settleLater, this);
+    if (this.isUnsettled) this.settleLater();
   }
+  /** A page that lies in its pool holds no timer. */
   override onDisable(): void {
     this.node.targetOff(this);
+    this.unschedule(this.settle);
   }
   override start(): void {
     this.settle();
@@ -109,9 +113,12 @@ export class ToggleGroup extends Component {
 
   /** A frame later, so that whoever adds toggles can choose one first. */
   private settleLater(): void {
-    if (this.life.started) this.scheduleOnce(this.settle);
+    if (!this.life.started) return;
+    this.isUnsettled = true;
+    this.scheduleOnce(this.settle);
   }
   private readonly settle = (): void => {
+    this.isUnsettled = false;
     const toggles = this.toggles.filter((toggle) => toggle.node.active);
     const first = toggles.find((toggle) => toggle.isChecked) ?? (this.allowSwitchOff ? undefined : toggles[0]);
     if (!first) return;

@@ -5,6 +5,7 @@ import { Component } from "../core/Component.ts";
 import { registerComponents } from "../core/classes.ts";
 import { director } from "../core/Director.ts";
 import type { Node } from "../core/Node.ts";
+import { scheduler } from "../core/Scheduler.ts";
 import { touches } from "../input/index.ts";
 import { drag, find, frames, middleOf, tap } from "../testing.ts";
 import { tweens } from "../tween/index.ts";
@@ -110,7 +111,11 @@ test("toggles notify when they change; a group switches the others off first", (
     act();
     expect([taken(), marks()], what).toEqual([told, shown]);
   }
-  find("tabs").addChild(instantiate(find("b")));
+  const tabs = find("tabs");
+  tabs.addChild(instantiate(find("b")));
+  tabs.active = false;
+  expect(scheduler.pending, "a group that is put away holds no timer").toEqual([]);
+  tabs.active = true;
   frames();
   frames();
   expect([taken(), marks()], "a group of new toggles settles on the first").toEqual([["a on"], "100"]);
