@@ -19,4 +19,11 @@ stop("ChallengeSuccessView of the older screen", {
   battle: true,
   way: [({ player }) => openLegacyArena(player, player.town.folk[0]!), felled],
 });
-stop("ChallengeSuccessView of the older screen's ladder", { battle: true, way: [ladder, felled] });
+stop("ChallengeSuccessView of the older screen's ladder", {
+  battle: true,
+  // The server picks the opponent and says who wins: the group is left with the town's weakest.
+  player({ town: { folk }, ladder: { dan } }) {
+    for (const other of folk) Object.assign(other.ladder, { dan, enrolled: other === folk[0] });
+  },
+  way: [ladder, felled],
+});
