@@ -73,6 +73,16 @@ test("without a video the idle battle returns, and nothing is settled", async ()
   expect([isIdle(), shows("VS_A_Solider"), ProxyChallengeFail.IsOpened()]).toEqual([true, false, false]);
 });
 
+test("a further challenge that gets no answer doesn't keep the fight from starting", async () => {
+  const { tap, until } = await wholeGame({ battle: true, way: toOpponents });
+  await tap("enterBtn");
+  await until("VS_A_Solider");
+  await until(() => BBattleMgr.instance.GetBattleVideo);
+  vemo.message.dispatchEvent(GameEvent.ClearPVPBattleVideo);
+  await until("PvpView/TimeLimitProgress");
+  expect(shows("VS_A_Solider")).toBe(false);
+});
+
 test("a HUD that is closed during the 3-2-1 starts nothing, and the next fight starts once", async () => {
   const { tap, wait, until } = await wholeGame({ battle: true, way: toOpponents });
   const started = vi.fn();

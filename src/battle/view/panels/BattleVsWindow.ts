@@ -17,6 +17,8 @@ const CHECK_SECONDS = 0.5;
 
 /** Who meets whom, for a moment before the fight. The map waits for its end, which it tells once, however it closes. */
 export class BattleVsController extends UIController<BattleVsView> {
+  hasVideo = (): boolean => BBattleMgr.instance.GetBattleVideo !== undefined;
+
   override OnInit(): void {
     super.OnInit();
     // The first to be registered is the last to run: the figures are back by then.
@@ -35,7 +37,7 @@ export class BattleVsController extends UIController<BattleVsView> {
   }
 
   private awaitVideo(): void {
-    VTimer.instance.SetTimer(VIDEO_CHECK, () => BBattleMgr.instance.GetBattleVideo && this.Close(), CHECK_SECONDS);
+    VTimer.instance.SetTimer(VIDEO_CHECK, () => this.hasVideo() && this.Close(), CHECK_SECONDS);
   }
 
   /** Their names are the same for every panel: what one leaves running would close the next. */

@@ -71,7 +71,8 @@ export class PVPMap extends BaseMap implements DuelMap {
   ShowUI(): void {
     const data = this.PVPData;
     const gender = data.ChallengeResult?.battlePlayerResult?.briefPlayer?.gender;
-    openVersus({ other: data.OtherFigureInfo ?? {}, gender });
+    // By the map's own copy: a further challenge drops the manager's, also when it is then refused.
+    openVersus({ other: data.OtherFigureInfo ?? {}, gender }, () => data.GetVideo() !== undefined);
     ProxyPvp.Open((hud) => this.canCountDown && hud.ForceToBattleCdStart());
     if (data.GetVideo()) return;
     // It may have overtaken the answer. Older ones were dropped with the request.

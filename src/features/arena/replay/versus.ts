@@ -16,8 +16,11 @@ class RaisedBattleVsController extends BattleVsController {
 }
 registerComponents(RaisedBattleVsController);
 
-export function openVersus(opponent: Opponent): void {
+export function openVersus(opponent: Opponent, hasVideo: () => boolean): void {
   const config = { layer: LayerType.Guide, prefab: ProxyBattleVs.PATH, bundle: "" };
-  const onOpened = (panel: BattleVsController): void => panel.SetData(MapEnum.PVP, opponent);
+  const onOpened = (panel: BattleVsController): void => {
+    panel.hasVideo = hasVideo;
+    panel.SetData(MapEnum.PVP, opponent);
+  };
   UIModuleManager.openUi(ID, RaisedBattleVsController.name, config, onOpened, null, ProxyBattleVs.OpenTween);
 }
