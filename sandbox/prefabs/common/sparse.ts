@@ -3,8 +3,8 @@ import { box, piece, sprite } from "../vocabulary/index.ts";
 import { type Part, square } from "../vocabulary/part.ts";
 
 /** Prints plants into the ground of a list that is some 620 wide. */
-export function overgrown(list: Part): Part {
-  list.children.splice(1, 0, piece("verge", { left: 3, right: 3, bottom: 3 }));
+export function overgrown(list: Part, { opacity = 255 } = {}): Part {
+  list.children.splice(1, 0, piece("verge", { left: 3, right: 3, bottom: 3, opacity }));
   return list;
 }
 

@@ -47,6 +47,8 @@ prefab("uiprefab/Tips2View", Tips2View, (v) =>
       scroll({ w: 568, h: 300, ground: "inset", padding: [20, 18, 20, 18] }, [
         v.contentLabel.text("", { size: 21, w: 522, wrap: true, align: "left" }),
       ]),
+      // Long rules run across the print.
+      { opacity: 90 },
     ),
     answers(v),
   ]),

@@ -71,6 +71,7 @@ export class MonsterSolider extends SoliderMonsterActiveSkill {
   }
 
   override dispose(): void {
+    if (this.isBOSS) EffectManager.instance.recycleTimed(this.node);
     super.dispose();
     this.bossHpChangeCallback = this.bossInjureCallback = undefined;
     this.isMoveToLastInGuardTeam = false;

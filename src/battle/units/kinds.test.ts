@@ -14,6 +14,8 @@ import {
 } from "../../../sandbox/testkit/stillBattle.ts";
 import { BattlePropertyType } from "../../config/enums.ts";
 import { AttackActionType as Attack, immuneType } from "../../config/openEnums.ts";
+import { frames } from "../../engine/testing.ts";
+import { VPoolManager } from "../../framework/pools/VPoolManager.ts";
 import { battleRules } from "../../framework/slots/battleRules.ts";
 import { BattleConst } from "../manager/BattleConst.ts";
 import { SoliderTeamType } from "../manager/battleKinds.ts";
@@ -49,6 +51,18 @@ test("each kind has its body, and leaves nothing behind", async () => {
 });
 
 describe("a monster", () => {
+  test("that leaves while it storms in gives its dust back", async () => {
+    const fight = await stillBattle();
+    const boss = fight.addMonster(Monster.PARASOL_KING);
+    const dust = () => VPoolManager.instance.handedOut.filter((path) => path === "effect/bossArrives");
+    boss.setBossEff();
+    frames(0.3);
+    expect(dust()).toHaveLength(1);
+    boss.dispose();
+    frames(0.1);
+    expect(dust()).toEqual([]);
+  });
+
   test("gives back every decoration, also when it leaves alive", async () => {
     const fight = await stillBattle();
     const hud = watchHud();

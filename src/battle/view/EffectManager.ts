@@ -52,6 +52,8 @@ export class EffectManager {
       const skeleton = node.getComponentInChildren(Skeleton);
       node.active = false;
       FrameExecute.instance.delayExecute(() => {
+        const isBack = recycleSeconds > 0 && !this.timed.has(node);
+        if (isBack) return;
         if (!skeleton?.isValid || !skeleton.skeletonData) {
           vemo.log.logBattleError("loadSpine node skeleton or data not found!");
           if (node.isValid) this.put(node);
@@ -129,10 +131,12 @@ export class EffectManager {
     else vemo.log.logBattleError("特效池自动回收失败:");
   }
 
-  /** For when all timers end at once. */
-  recycleTimed(): void {
-    for (const node of this.timed) if (node.isValid) this.put(node);
-    this.timed.clear();
+  /** Before their time: for when all timers end at once, or when the node that they hang below goes. */
+  recycleTimed(below?: Node): void {
+    for (const node of this.timed) {
+      if (!node.isValid) this.timed.delete(node);
+      else if (!below || node.isChildOf(below)) this.put(node);
+    }
   }
 
   private load(path: string, parent: Node | null | undefined, onNode: Loaded, recycleSeconds: number): void {

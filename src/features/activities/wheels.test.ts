@@ -416,7 +416,7 @@ test("the day's payments bring the ancient gifts, and midnight takes them away",
   await paying(328);
   expect(text("levelName")).toBe("金瓮");
   await tap("leftBtn");
-  expect(text("levelName")).toBe("铜匣");
+  expect(text("levelName")).toBe("铜壶");
   await tap("payButton");
   await rewards();
   expect([shows("AncientGiftView"), models.AncientGiftModel.GetAncientGiftItems().length]).toEqual([false, 2]);
