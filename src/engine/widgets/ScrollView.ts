@@ -186,9 +186,14 @@ export class ScrollView extends Component {
     this.down.release(inertia);
   }
 
-  /** The same finger can reach this view in two ways: on its way to a node inside, and as events made by code. */
+  /**
+   * The same finger can reach this view in two ways: on its way to a node inside, and as events made by code. Once that node
+   * has been taken away, the nodes that were around it hear the rest.
+   */
   private isMine({ touch, target }: TouchEvent): boolean {
-    return this.finger?.id === touch.id && this.finger.target === target;
+    if (this.finger?.id !== touch.id) return false;
+    const pressed = this.finger.target;
+    return pressed === target || (pressed !== this.node && !pressed?.isChildOf(this.node));
   }
 
   private isDrag({ x, y, startX, startY }: Touch, target: Node | undefined): boolean {

@@ -109,6 +109,23 @@ test("of two nested scroll views the inner one scrolls where it can, the outer o
   expect(offsets()).toEqual([100, 80]);
 });
 
+test("a scroll view is let go also when the pressed node has been taken away under the finger", () => {
+  const button: NodeData = { name: "button", size: [200, 100], position: [100, -400], components: [{ type: "Button" }] };
+  for (const takeAway of [(node: Node) => node.destroy(), (node: Node) => node.removeFromParent()]) {
+    const root = show(scrolling("list", [200, 500], [button]));
+    const list = viewOf("list");
+    list.scrollToBottom();
+    const { x, y } = middleOf(find("button"));
+    touches.start(0, x, y);
+    takeAway(find("button"));
+    list.content!.transform!.setSize(200, 250);
+    touches.end(0, x, y);
+    frames(1);
+    expect([list.isScrolling, list.scrollOffset.y]).toEqual([false, 50]);
+    root.destroy();
+  }
+});
+
 test("a scroll view scrolls from touches made by code", () => {
   show(scrolling("list", [200, 500], []));
   const list = viewOf("list");
