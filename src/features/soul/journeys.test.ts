@@ -153,8 +153,8 @@ test("without keys a fight is bought, and the question can be silenced", async (
   expect([shows("CopyMainView"), diamonds - held(Id.DIAMOND)]).toEqual([true, 80]);
 });
 
-test("the countdown brings a key, and the next day's login the daily reward", async () => {
-  const { get, skip, toTower, logInAgain } = await begin({ player: withoutKeys });
+test("the countdown brings a key, and the next day the daily reward", async () => {
+  const { get, skip, toTower } = await begin({ player: withoutKeys });
   const reward = () => [shows("SoulCopy/rewardBtn"), isDotLit(RedDef.Red_Soul_Copy_Daily_Reward)];
   await toTower();
   await get("SoulCopy/rewardBtn");
@@ -164,8 +164,6 @@ test("the countdown brings a key, and the next day's login the daily reward", as
   expect([held(Id.SOUL_KEY), text("SoulCopy/recoverTimeLabel")]).toEqual([1, expect.stringMatching(/^03:58/)]);
 
   await skip(DAY);
-  await logInAgain();
-  await toTower();
   expect([...reward(), held(Id.SOUL_KEY), text("SoulCopy/recoverTimeLabel") ?? ""]).toEqual([true, true, 5, ""]);
 });
 

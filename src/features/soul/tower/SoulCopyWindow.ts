@@ -70,6 +70,7 @@ export class SoulCopyController extends UIController<SoulCopy> {
     this.tap("rewardBtn", () => this.model.onSoulDailyRewardReq(this.ifOpen(() => this.showDailyReward())));
     this.tap("challengeBtn", "onChallengeBtnHandler");
     this.hear(GameEvent.SoulChallengeFinish, this.onInitView);
+    this.hear(GameEvent.SoulInfoUpdate, this.showDailyReward);
     this.redMark("rewardBtn_redDot", RedDef.Red_Soul_Copy_Daily_Reward);
     showCurrencies(this, "currencyLayout", [Id.DIAMOND, Id.SOUL_KEY]);
     showPrice(this, "currencyLabel", this.challengeNeedItem, { icon: "currencyIcon" });
