@@ -60,6 +60,9 @@ export default defineConfig({
     silent: "passed-only",
     // Compiled files are kept by their content: compiling the game anew would be two thirds of a short run.
     experimental: { fsModuleCache: true },
+    // What a unit test's worker has loaded is never freed: left to grow, seven of them fill the machine, and slow down
+    // until tests time out. The limit counts only here, not in the project that it is for.
+    vmMemoryLimit: "1GB",
     projects: [
       {
         extends: true,
@@ -68,8 +71,6 @@ export default defineConfig({
           include: ["{src,sandbox,tools}/**/*.test.ts"],
           // Each file gets fresh modules, in half the time that fresh processes take.
           pool: "vmForks",
-          // What such a worker has loaded is never freed: left to grow, seven of them fill the machine.
-          vmMemoryLimit: "1200MB",
           // A lone worker would run all files on the same modules.
           maxWorkers: Math.max(2, availableParallelism() - 1),
           // The first window of a file pays for building the whole world, which takes seconds on a busy machine.
