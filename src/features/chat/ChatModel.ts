@@ -49,6 +49,8 @@ const HISTORIES = {
 const HELP_PHRASES = [900005900, 900005903, 900005906];
 const LINK_TIMER = "C2SSendSupportInfoDelay.time";
 const LINK_DELAY = 0.4;
+const READ_AGAIN_AFTER = 0.25;
+const markRead = row(chatCommands[15]).build;
 const linkDetails = row(chatCommands[17]).build;
 
 /** Hears and sends all that is said. The client adds no message itself: the server pushes one to its sender too. */
@@ -140,9 +142,12 @@ export class ChatModel extends BaseModel {
   }
 
   C2SReadFriendRecord(partnerId: bigint): void {
-    ProtoService.C2S_35_15({ value: partnerId }, ({ value }) => {
+    const hasLeft = ServerService.reqUnique(markRead({ value: partnerId }), ({ value }) => {
       if (value) this.ChatData.RemoveFriendNewNotice(partnerId);
     });
+    // Messages may follow one another faster than the gate lets requests out.
+    const again = (): void => this.C2SReadFriendRecord(partnerId);
+    if (!hasLeft) VTimer.instance.SetCd(`C2SReadFriendRecord ${partnerId}`, READ_AGAIN_AFTER, null, again);
   }
 
   private onHistory(channel: ChatChannel, { list = [] }: ChatListResult): void {

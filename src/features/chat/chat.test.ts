@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { broadcast, post, systemText } from "../../../sandbox/features/chat/channels.ts";
+import { broadcast, post, systemText, whisper } from "../../../sandbox/features/chat/channels.ts";
 import { withdrawLinks } from "../../../sandbox/features/chat/links.ts";
 import { RACE_NEWS } from "../../../sandbox/features/chat/rows.ts";
 import { FLOOD } from "../../../sandbox/features/chat/server.ts";
@@ -51,7 +51,18 @@ test("a conversation opens over a slow line, and reading puts out the dot", asyn
   await until("targetName");
   expect([text("targetName"), shows("inputNode")]).toEqual([friend.role.name, true]);
   await wait(2);
-  expect(models.ChatModel.ChatData.ChatFriendNewNoticeDic.size).toBe(0);
+  const unread = () => [
+    models.ChatModel.ChatData.ChatFriendNewNoticeDic.size,
+    player.talks.byPartner.get(friend.id)!.filter(({ read }) => !read).length,
+  ];
+  expect(unread()).toEqual([0, 0]);
+  // The gate refuses the second one's mark at first.
+  for (const line of ["Are you there?", "I can see you."]) {
+    whisper(friend, player, ChatType.TEXT, line);
+    await wait(0.1);
+  }
+  await wait(0.5);
+  expect(unread()).toEqual([0, 0]);
   await tap("backBtn");
   expect([shows("inputNode"), shows("ChatView/redDot")]).toEqual([false, false]);
   await tap("friendSwitchBtn");
