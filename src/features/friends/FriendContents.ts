@@ -51,14 +51,12 @@ export class FriendListContentController extends FriendContent<FriendListContent
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("BtnOneKey", () => this.onOneKey());
-    this.hear(GameEvent.FriendChange, (_event, askAgain) => {
-      if (this.model.selectType === FRIENDLISTTYPE.FRIEND) this.initData(askAgain === true);
-    });
+    this.hear(GameEvent.FriendChange, () => this.model.selectType === FRIENDLISTTYPE.FRIEND && this.initView());
   }
 
-  initData(askAgain = false): void {
-    if (!askAgain && this.model.checkDataIsValid(FRIENDLISTTYPE.FRIEND)) this.initView();
-    else this.model.onInfoReq(this.ifOpen(() => this.initView()));
+  initData(): void {
+    if (this.model.checkDataIsValid(FRIENDLISTTYPE.FRIEND)) this.initView();
+    else this.model.reload();
   }
 
   private initView(): void {
@@ -69,11 +67,9 @@ export class FriendListContentController extends FriendContent<FriendListContent
 
   private onOneKey(): void {
     const { model } = this;
-    const redraw = this.ifOpen(() => this.initView());
     model.onCoinOneKeyReq(() => {
       if (model.friendCoinOneKey) TipsManager.toast("一键赠送与领取成功");
-      // Also when the window has gone: the dot follows the friends' records.
-      model.onInfoReq(redraw);
+      model.reload();
     });
   }
 }

@@ -4,14 +4,12 @@ import { medalPath } from "../../game/common/ranks/RankItem.ts";
 import {
   Button,
   DateHelper,
-  GameEvent,
   Label,
   models,
   Node,
   Sprite,
   TipsManager,
   UIController,
-  vemo,
   viewOf,
   whenTrue,
 } from "../../game/kit.ts";
@@ -145,9 +143,10 @@ export class FriendItemController extends UIController<FriendItem> {
   }
 }
 
+/** Also when the window has gone by then: the dot follows the friends' records. */
 const coinsMoved = (toast: string) => (): void => {
   TipsManager.toast(toast);
-  vemo.message.dispatchEvent(GameEvent.FriendChange, true);
+  models.FriendModel.reload();
 };
 
 function presenceText({ online, logoutTime = 0n }: OnOffLineStateResult): string {

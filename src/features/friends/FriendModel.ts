@@ -106,6 +106,10 @@ export class FriendModel extends BaseModel {
   onInfoReq(onOk?: OnOk<FriendInfoDto>, onErr?: OnError): void {
     ServerService.req(FriendService.info(), onOk, onErr);
   }
+  /** After what changes the friends without telling how. Whichever list shows by then draws them anew. */
+  reload(): void {
+    this.onInfoReq(() => vemo.message.dispatchEvent(GameEvent.FriendChange));
+  }
   onRecommendReq(onOk?: OnList, onErr?: OnError): void {
     ServerService.req(FriendService.recommend(), this.keptAs(FRIENDLISTTYPE.RECOMMEND, onOk), onErr);
   }
@@ -149,9 +153,7 @@ export class FriendModel extends BaseModel {
     const handled = whenTrue(() => {
       this.applyIds = withoutFirst(this.applyIds, (id) => id === verdict.playerId);
       onDone();
-      // The answer doesn't bring the new friend. A list that shows by then must hear of it.
-      this.onInfoReq(() => vemo.message.dispatchEvent(GameEvent.FriendChange));
-      vemo.message.dispatchEvent(GameEvent.FriendChange, true);
+      this.reload();
       vemo.message.dispatchEvent(GameEvent.FriendApplyRefresh);
       this.checkRed();
     });
@@ -271,11 +273,5 @@ registerModel(FriendModel);
 declare module "../../framework/models/ModelManager.ts" {
   interface Models {
     FriendModel: FriendModel;
-  }
-}
-declare module "../../framework/events/MessageManager.ts" {
-  interface EventData {
-    /** True when the server has to be asked again. */
-    [GameEvent.FriendChange]: boolean | null;
   }
 }
