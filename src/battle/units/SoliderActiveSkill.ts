@@ -43,8 +43,6 @@ export abstract class SoliderActiveSkill extends SoliderPassiveSkill {
   private readonly runningCasts = new Map<number, ASkillPlayer>();
 
   protected abstract get autoSkillTimer(): string;
-  /** Whether the skill bar hears of its casts and shortened cooldowns. */
-  protected abstract get tellsSkillBar(): boolean;
   /** Whether a cast by `doSkill` must end before the next. A forced one always must. */
   protected abstract get castsOneAtATime(): boolean;
   /** The seconds that a cooldown of the table lasts for this unit. */
@@ -132,11 +130,17 @@ export abstract class SoliderActiveSkill extends SoliderPassiveSkill {
     this.cast(skill, this.castsOneAtATime);
     // A cast that hits at once may have ended the battle, or let a passive shorten this very cooldown.
     if (!this.inBattle) return true;
-    const left = this.skillCd(skillId)?.remainTime ?? 0;
-    if (this.tellsSkillBar) vemo.message.dispatchEvent(BattleEvent.SoliderSkillInFullCdEvent, [left, skillId]);
+    this.tellCast(skillId);
     if (this.cooldownsPaused) this.onCooldownPause(true);
     this.triggerUseSkill(skillId);
     return true;
+  }
+
+  /** Only the player's own: the bar would take a rival's cast, or a boss's, for that of the skill in its slot. */
+  protected tellCast(skillId: number): void {
+    if (!this.isMine) return;
+    const left = this.skillCd(skillId)?.remainTime ?? 0;
+    vemo.message.dispatchEvent(BattleEvent.SoliderSkillInFullCdEvent, [left, skillId]);
   }
 
   /** Casts any skill of the table, past all bans and cooldowns. True when it had a target. */
@@ -200,8 +204,7 @@ export abstract class SoliderActiveSkill extends SoliderPassiveSkill {
     const task = this.skillCd(skillId);
     if (!task) return;
     task.remainTime = Math.max(0, task.remainTime - (isPercent ? (task.totalTime * amount) / WHOLE : amount));
-    if (this.tellsSkillBar)
-      vemo.message.dispatchEvent(BattleEvent.SoliderSkillCdRefreshEvent, [task.remainTime, skillId]);
+    if (this.isMine) vemo.message.dispatchEvent(BattleEvent.SoliderSkillCdRefreshEvent, [task.remainTime, skillId]);
   }
 
   get isPauseColldown(): boolean {

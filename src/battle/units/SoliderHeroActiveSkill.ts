@@ -31,9 +31,6 @@ export abstract class SoliderHeroActiveSkill extends SoliderActiveSkill {
   protected get autoSkillTimer(): string {
     return `SOLIDER_AUTOSKILL_TIMER_${this.uid}`;
   }
-  protected get tellsSkillBar(): boolean {
-    return this.isMine;
-  }
   protected get castsOneAtATime(): boolean {
     return false;
   }
@@ -82,11 +79,10 @@ export abstract class SoliderHeroActiveSkill extends SoliderActiveSkill {
     const slot = this.slotOf(action.skillId);
     const skill = slot && this.withRows(slot);
     if (!skill) return;
-    const seconds = (skill.config.playTime + skill.config.playCdTime) / 1000;
-    this.startSkillCd(slot.id, seconds);
+    this.startSkillCd(slot.id, (skill.config.playTime + skill.config.playCdTime) / 1000);
     const targets = BBattleHelper.GetSkillTargets_skillAction(action) ?? [];
     this.cast(skill, false, { targets, targetStates: action.targetStates ?? [] });
-    vemo.message.dispatchEvent(BattleEvent.SoliderSkillInFullCdEvent, [seconds, slot.id]);
+    this.tellCast(slot.id);
   }
 
   /** The player's switch counts only in the idle battle. */

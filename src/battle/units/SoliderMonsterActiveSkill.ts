@@ -7,9 +7,6 @@ export abstract class SoliderMonsterActiveSkill extends SoliderActiveSkill {
   protected get autoSkillTimer(): string {
     return `MON_SOLIDER_AUTOSKILL_TIMER_${this.uid}`;
   }
-  protected get tellsSkillBar(): boolean {
-    return true;
-  }
   protected get castsOneAtATime(): boolean {
     return true;
   }

@@ -61,13 +61,13 @@ export class BattleSkillItemController extends UIController<BattleSkillItem> {
   index = 0;
   data: SkillBoxItemData | undefined;
   private bar: SlotOwner | undefined;
-  private castTask: CdTask | undefined;
+  /** It covers the cast as well, as the hero's does. */
   private cooldownTask: CdTask | undefined;
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("ClickBtn", "onClickBtnHandler");
-    this.hear(BattleEvent.SoliderSkillInFullCdEvent, (_event, [, id]) => this.shows(id) && this.onCast());
+    this.hear(BattleEvent.SoliderSkillInFullCdEvent, (_event, [left, id]) => this.shows(id) && this.onCast(left));
     this.hear(BattleEvent.SoliderNewSkillInPlayCdEvent, (_event, [seconds, id]) => {
       if (this.shows(id) && barKindOf(this.kind).firstCooldown) this.startSkillCd(seconds);
     });
@@ -76,7 +76,7 @@ export class BattleSkillItemController extends UIController<BattleSkillItem> {
       (_event, [left, id]) => this.shows(id) && this.changeCooldown(left),
     );
     this.hear(BattleEvent.SoliderSkillCdPausedEvent, (_event, paused) => {
-      for (const task of [this.castTask, this.cooldownTask]) if (task?.isVaild) task.isPause = paused;
+      if (this.cooldownTask?.isVaild) this.cooldownTask.isPause = paused;
     });
     this.hear(GameEvent.OnRedDotNumUpdate, (_event, key) => key === RedDef.Skill_Put && this.showRedPoint());
     this.onDispose(() => this.clear());
@@ -108,9 +108,9 @@ export class BattleSkillItemController extends UIController<BattleSkillItem> {
   private get kind(): battleType {
     return this.bar?.kind ?? battleType.NONE;
   }
-  /** The cooldown begins where the cast's mask ends, and that outlasts its countdown when the battle is sped up meanwhile. */
+  /** The mask of a cast may outlast a cooldown that was shortened or sped up meanwhile. */
   private get isBusy(): boolean {
-    return this.view.DoingMask.node.active || this.castTask?.isVaild === true || this.cooldownTask?.isVaild === true;
+    return this.view.DoingMask.node.active || this.cooldownTask?.isVaild === true;
   }
   /** A skill could be put here, and from here. */
   private get isVacant(): boolean {
@@ -145,8 +145,7 @@ export class BattleSkillItemController extends UIController<BattleSkillItem> {
 
   private clear(): void {
     const { Bg, Bg2, DoingMask, CdMask } = this.view;
-    for (const task of [this.castTask, this.cooldownTask]) if (task) task.isVaild = false;
-    this.castTask = this.cooldownTask = undefined;
+    this.endCooldown();
     for (const rim of [Bg, Bg2]) {
       stopAllByTarget(rim);
       rim.angle = 0;
@@ -157,12 +156,15 @@ export class BattleSkillItemController extends UIController<BattleSkillItem> {
 
   // Masks
 
-  private onCast(): void {
+  /** `left` is the hero's cooldown, which his attributes shorten. */
+  private onCast(left: number): void {
     const { data, bar, view } = this;
     if (!data?.skillCfg || !bar) return;
-    const { playTime, playCdTime } = data.skillCfg;
     this.clear();
-    this.startUseCd(playTime / 1000, () => this.startSkillCd(playCdTime / 1000));
+    this.startCountdown(left);
+    this.tellGuide();
+    view.DoingMask.progress = 0;
+    run(view.DoingMask, 1, data.skillCfg.playTime / 1000, () => this.showCooldown());
     if (data.isUnlock)
       tween(data.isMain ? view.Bg : view.Bg2)
         .by(SPIN_SECONDS, { angle: -360 })
@@ -175,37 +177,41 @@ export class BattleSkillItemController extends UIController<BattleSkillItem> {
     this.putEffect(bar.node, CAST_EFFECT, { loop: false, onShown });
   }
 
-  private startUseCd(seconds: number, next: () => void): void {
-    this.castTask = this.countdown("Skill_UseCd", seconds);
-    this.tellGuide();
-    this.view.DoingMask.progress = 0;
-    run(this.view.DoingMask, 1, seconds, next);
-  }
-
   private startSkillCd(seconds: number): void {
-    if (this.cooldownTask) this.cooldownTask.isVaild = false;
-    this.cooldownTask = this.countdown("Skill_Cd", seconds);
-    this.view.CdMask.progress = 1;
-    this.runCooldown(seconds);
+    this.startCountdown(seconds);
+    this.showCooldown();
   }
 
-  /** The mask goes on from where it stands. */
+  private showCooldown(): void {
+    this.view.CdMask.progress = 1;
+    this.runCooldown();
+  }
+
+  /** The mask goes on from where it stands, or begins where that of the cast ends. */
   private changeCooldown(seconds: number): void {
     if (!this.cooldownTask?.isVaild) return;
     const left = Math.max(0, seconds);
     this.cooldownTask.remainTime = left;
     Logger.logBattle(`技能${this.data?.skillId} 刷新冷却时间 ${left}`);
-    this.runCooldown(left);
+    if (!this.view.DoingMask.node.active) this.runCooldown();
   }
 
-  private runCooldown(seconds: number): void {
+  private runCooldown(): void {
+    const seconds = this.cooldownTask?.isVaild ? this.cooldownTask.remainTime : 0;
     if (seconds > 0) run(this.view.CdMask, 0, seconds, () => this.tellGuide(this.node));
     else hide(this.view.CdMask, 0);
   }
 
   /** Named by its node too: the main screen's bar stands behind a copy's, with the same skills. */
-  private countdown(name: string, seconds: number): CdTask | undefined {
-    return BattleTimer.instance.SetCd(`${name}_${this.index}_${this.data?.skillId}_${this.node.uuid}`, seconds);
+  private startCountdown(seconds: number): void {
+    this.endCooldown();
+    const name = `Skill_Cd_${this.index}_${this.data?.skillId}_${this.node.uuid}`;
+    this.cooldownTask = BattleTimer.instance.SetCd(name, seconds);
+  }
+
+  private endCooldown(): void {
+    if (this.cooldownTask) this.cooldownTask.isVaild = false;
+    this.cooldownTask = undefined;
   }
 
   /** In a plot, a hand points at the skill that is ready. */

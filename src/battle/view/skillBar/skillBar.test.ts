@@ -24,7 +24,7 @@ const SKILL = Skill.PEPPER_FIRE;
 const [FILLED, EMPTY, LOCKED] = [1, 2, 3];
 
 /** The class skill is closed; of the plan's two open places the first holds a skill. */
-async function withBar(kind: battleType, { speed = 1, auto = false } = {}) {
+async function withBar(kind: battleType, { speed = 1, auto = false, recovery = 0 } = {}) {
   const cardOf = () => ({
     cfg: DataCache.tables.TbGenralSkill.getDataList().find((row) => row.skillEffectId === SKILL),
   });
@@ -34,7 +34,7 @@ async function withBar(kind: battleType, { speed = 1, auto = false } = {}) {
     currPlanInfoResult: { planSkills: [7n, 0n] },
     getSkillItemDataById: cardOf,
   });
-  const fight = await stillBattle({}, { speed, hero: { skills: [SKILL] } });
+  const fight = await stillBattle({ ENERGY_RECOVERY: recovery }, { speed, hero: { skills: [SKILL] } });
   fight.hero.setAutoSkill(false);
   plainMonster(fight, Monster.CAPLING, { HP: 1e9 });
   const place = new Node("host");
@@ -92,6 +92,29 @@ test("a battle that is sped up in mid-cast lets no tap through between the two m
   const cast = vi.spyOn(fight.hero, "doSkill");
   slot.onClickBtnHandler();
   expect([slot.view.DoingMask.node.active, cast.mock.calls]).toEqual([true, []]);
+});
+
+test.each([{ recovery: 10_000 }, { reducedBy: 2 }])(
+  "with $recovery $reducedBy a slot is ready when the hero is",
+  async (haste) => {
+    const { fight, slots, press } = await withBar(battleType.HANG_UP, haste);
+    const { node, view } = slots[FILLED]!;
+    press(node);
+    // Within the cast, as by a passive that answers it.
+    if (haste.reducedBy) fight.hero.reduceCd(SKILL, haste.reducedBy);
+    fight.until(() => !fight.hero.skillCd(SKILL));
+    fight.step(0.05);
+    expect([view.CdMask.node.active, press(node).length]).toEqual([false, 2]);
+  },
+);
+
+test("the same skill in other hands masks nothing", async () => {
+  const { fight, slots } = await withBar(battleType.HANG_UP);
+  const boss = plainMonster(fight, Monster.PARASOL_KING);
+  boss.baseProp.activeSkills = fight.hero.baseProp.activeSkills;
+  boss.RefreshSkillMap(false);
+  boss.allowSkill = true;
+  expect([boss.doSkill(SKILL), slots[FILLED]!.view.DoingMask.node.active]).toEqual([true, false]);
 });
 
 test("a cooldown that the hero shortens ends with his", async () => {
