@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test } from "vitest";
 import { held } from "../../../sandbox/testkit/framework.ts";
 import { idleGame } from "../../../sandbox/testkit/idleGame.ts";
 import { logIn } from "../../../sandbox/tour/launch.ts";
@@ -13,6 +13,7 @@ import { find, seen, shows } from "../../engine/testing.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { models } from "../../framework/models/ModelManager.ts";
+import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
 import { BASEINFOSETTINGTYPE } from "../common/card/BaseInfoPanelModel.ts";
@@ -120,6 +121,17 @@ test("the card's switches and a new name take effect at once", async () => {
   await visitor.type("InputStr", "Pip");
   await visitor.tap("BtnOK");
   await visitor.until(() => main().view.userNameLabel.string === "Pip", 2);
+});
+
+test("a new language reaches what the screen has already written", async () => {
+  await idleGame({ account: "veteran" });
+  onTestFinished(() => LocalizationManager.instance.ChangeLanguage("cn"));
+  const { missionInfoRichText, FuncPreviewDes, mountNode } = main().view;
+  const mount = find("Label@nameLabel", mountNode).getComponent(Label)!;
+  const written = () => [missionInfoRichText, FuncPreviewDes, mount].map((label) => /[一-鿿]/.test(label.string));
+  expect(written()).toEqual([true, true, true]);
+  LocalizationManager.instance.ChangeLanguage("en");
+  expect(written()).toEqual([false, false, false]);
 });
 
 test("the box looks at what was tapped last, and then away again", async () => {

@@ -24,8 +24,6 @@ export interface EntryOwner {
   isActive?(id: FunctionOpenEnum): boolean;
   /** For an entry with a countdown: the offer that it counts for. */
   offer?(): Offer | undefined;
-  /** One of the entry's functions has opened or closed at the gate. */
-  onFunctionChanged?(id: FunctionOpenEnum): void;
   /** For the discount, whose window closes with its icon. */
   close?(): void;
 }

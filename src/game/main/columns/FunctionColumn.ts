@@ -1,7 +1,6 @@
 import { DataCache } from "../../../config/DataCache.ts";
 import type { FunctionOpenEnum } from "../../../config/enums.ts";
 import type { Node } from "../../../engine/core/Node.ts";
-import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { ActivityManager } from "../../activities/ActivityManager.ts";
 import { FunctionManager } from "../../gate/FunctionManager.ts";
 import { functionEntries } from "../mainSlots.ts";
@@ -35,10 +34,6 @@ export abstract class FunctionColumn extends ScreenPart {
       if (row.badge) this.screen.redMark(...row.badge);
       this.SetFunctionNodeActive(row);
     }
-    this.screen.hear(GameEvent.FunctionOpenChanged, (_event, { id }) => {
-      const row = this.rowOf(id);
-      if (row) functionEntries[row.name]?.onFunctionChanged?.(id);
-    });
   }
 
   /** Looks again at the entry to which the function belongs. */

@@ -41,6 +41,7 @@ export class PreviewIcon extends ScreenPart {
       if (allClaimed) this.askAndShow();
       else this.show();
     });
+    screen.hear(GameEvent.LanguageChanged, () => this.show());
     this.askAndShow();
   }
 

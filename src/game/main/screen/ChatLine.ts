@@ -24,7 +24,7 @@ export class ChatLine extends ScreenPart {
     if (mainOpeners.redPacketBtn) screen.redMark("redPacketBtn", RedDef.Red_Red_Packet_Icon);
     screen.hear(GameEvent.ChatNotifyUpdate, (_event, notice: ChatNotify) => this.preview(notice.channelId ?? 0));
     screen.hear(GameEvent.ChatRecorded, (_event, channel: ChatChannel) => this.preview(channel));
-    this.preview(ChatChannel.WORLD);
+    this.follow(() => this.preview(this._curChatChannelId ?? ChatChannel.WORLD));
   }
 
   private preview(channel: ChatChannel): void {

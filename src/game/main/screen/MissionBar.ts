@@ -18,14 +18,17 @@ export class MissionBar extends ScreenPart {
   bNewbiePlotBattle = true;
 
   setUp(): void {
-    this.screen.hear(GameEvent.MainMissionUpdate, () => this.refresh(true));
+    this.follow(this.show, GameEvent.MainMissionUpdate);
+    this.screen.hear(GameEvent.MainMissionUpdate, () => {
+      if (canClaim()) ProxyTips.OpenMissionFinish();
+      this.checkGuide(false);
+    });
     this.screen.hear(GameEvent.NewbiePlotBattle, (_event, playing: boolean) => {
       this.bNewbiePlotBattle = playing;
       if (playing) return;
       output.log("guide 战斗剧情完成，开启引导");
       this.checkGuide(false);
     });
-    this.refresh(false);
   }
 
   onTap(): void {
@@ -33,7 +36,7 @@ export class MissionBar extends ScreenPart {
     else this.checkGuide(true);
   }
 
-  private refresh(hasChanged: boolean): void {
+  private show(): void {
     const mission = currentMission();
     if (!mission) return;
     const { missionInfoRichText, missionGo, missionClaim } = this.view;
@@ -46,8 +49,6 @@ export class MissionBar extends ScreenPart {
     missionGo.active = !canClaim();
     missionClaim.active = canClaim();
     cell.setGlow(canClaim());
-    if (canClaim() && hasChanged) ProxyTips.OpenMissionFinish();
-    this.checkGuide(false);
   }
 
   /** By itself only a forced guide starts, and only once for a role on a device; a tap always leads on. */

@@ -23,7 +23,7 @@ const lines: Readonly<Record<number, { readonly name?: MainField<Label>; readonl
 /** The hero's four chief values, above the equipment. */
 export class PropertyLines extends ScreenPart {
   setUp(): void {
-    this.follow(this.onUserProperty, GameEvent.UserPropertyUpdate, GameEvent.LanguageChanged);
+    this.follow(this.onUserProperty, GameEvent.UserPropertyUpdate);
   }
 
   private onUserProperty(): void {

@@ -1,3 +1,4 @@
+import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import type { UIController } from "../../../framework/mvc/UIController.ts";
 import { VTimer } from "../../../framework/timers/VTimer.ts";
 import type { MainView } from "../MainView.ts";
@@ -14,9 +15,9 @@ export abstract class ScreenPart {
     return this.screen.view;
   }
 
-  /** Draws now, and again after each of the events. */
+  /** Draws now, and again after each of the events, and in every new language. */
   protected follow(draw: () => void, ...events: string[]): void {
-    for (const event of events) this.screen.hear(event, () => draw.call(this));
+    for (const event of [...events, GameEvent.LanguageChanged]) this.screen.hear(event, () => draw.call(this));
     draw.call(this);
   }
 
