@@ -53,12 +53,15 @@ const REQUESTS = [
 /** The family's requests and pushes. Its bosses have models of their own. */
 export class FamilyModel extends BaseModel {
   readonly familyData = new FamilyData();
-  /** From the asking for a detail until its answer. */
-  isC2SGameFamilyDetail = false;
   private isPageWanted = false;
   // Answers and pushes lead to these two from many sides, and each asker waits for its own callback.
   private readonly details = new RequestLine(ProtoCmdData.CMD_26_6);
   private readonly statuses = new RequestLine(ProtoCmdData.CMD_26_28);
+
+  /** A detail has been asked for, and may still come. */
+  get isC2SGameFamilyDetail(): boolean {
+    return this.details.isBusy;
+  }
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.GameNewDay, () => this.C2SFamilyPersonInfo(null, true));
@@ -188,7 +191,6 @@ export class FamilyModel extends BaseModel {
 
   C2SGameFamilyDetail(familyId: bigint, onDone?: Done): void {
     if (!this.IsOpen()) return;
-    this.isC2SGameFamilyDetail = true;
     this.details.add((done) => {
       const onDetail = (detail: GameFamilyResult): void => {
         done();
@@ -208,7 +210,6 @@ export class FamilyModel extends BaseModel {
   }
 
   S2CFamilyDetail(detail: GameFamilyResult): void {
-    this.isC2SGameFamilyDetail = false;
     this.SetFamilyDetailDic(detail);
     if (this.familyData.CheckMemberApplyPrivilege()) this.C2SFamilyApplyList();
     this.announceDetail(detail.id === this.familyData.myFamilyId);

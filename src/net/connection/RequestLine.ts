@@ -10,7 +10,8 @@ type Send = (done: () => void) => void;
 /** For a command that several callers need at once. The gate would refuse all but the first in silence; here they take turns. */
 export class RequestLine {
   private readonly waiting: Send[] = [];
-  private isBusy = false;
+  /** From a request's leaving until the next may go. */
+  isBusy = false;
 
   constructor(private readonly mergedCmd: number) {}
 

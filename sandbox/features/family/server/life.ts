@@ -10,7 +10,6 @@ import {
   every,
   findRow,
   grant,
-  onLogout,
   type Player,
   powerOf,
   push,
@@ -37,10 +36,6 @@ function tellPlace(player: Player, sub: 80 | 81): void {
   }
 }
 
-function leaveHall({ kin }: Player): void {
-  kin.isInHall = false;
-}
-
 serve(commands[9], (player) => {
   player.kin.isInHall = true;
   tellPlace(player, 80);
@@ -50,11 +45,11 @@ serve(commands[10], (player, { values: [x = 0, y = 0] }) => {
   tellPlace(player, 81);
   return { value: true };
 });
-serve(commands[11], (player) => {
-  leaveHall(player);
+// A lost connection doesn't lead out of the hall: the client has kept it open when it comes back.
+serve(commands[11], ({ kin }) => {
+  kin.isInHall = false;
   return { value: true };
 });
-onLogout(leaveHall);
 
 /** What a member has done for his family, as the member list counts it. */
 export function addActivity({ kin: { member } }: Player, points: number): void {

@@ -103,9 +103,16 @@ function tellLobby(player: Player, raid: Raid, type: number): void {
   }
 }
 
+const enteredBy = ({ id, town, kin }: Player): Raid | undefined => {
+  const raid = town.raids.present.get(kin.familyId);
+  return raid?.inside.has(id) ? raid : undefined;
+};
+
 function leave(player: Player): void {
-  const raid = player.kin.familyId ? player.town.raids.present.get(player.kin.familyId) : undefined;
-  if (raid?.inside.delete(player.id)) tellLobby(player, raid, News.left);
+  const raid = enteredBy(player);
+  if (!raid) return;
+  raid.inside.delete(player.id);
+  tellLobby(player, raid, News.left);
 }
 
 const payday = deadline("family raid", (player) => {
@@ -158,7 +165,9 @@ serve(commands[38], (player) => {
   raid.inside.set(id, roomiest(raid, id, anywhere));
   tellLobby(player, raid, News.entered);
   return {
-    insidePlayer: [...raid.inside].map(([member, place]) => ({ type: News.entered, player: BigInt(member), ...place })),
+    insidePlayer: [...raid.inside].flatMap(([member, place]) =>
+      player.town.players.get(member)?.online ? { type: News.entered, player: BigInt(member), ...place } : [],
+    ),
   };
 });
 
@@ -208,7 +217,11 @@ serve(commands[47], (player) => {
   return { lv: raid?.level ?? 0, time: BigInt(raid?.time ?? 0), playersResult: boardFor(player, raid) };
 });
 
-onLogout(leave);
+// The fight goes on through a lost connection, and its result still counts. The others don't see him until he moves.
+onLogout((player) => {
+  const raid = enteredBy(player);
+  if (raid) tellLobby(player, raid, News.left);
+});
 onLeaveFamily(leave);
 
 // The townsfolk

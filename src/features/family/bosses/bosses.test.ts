@@ -124,8 +124,8 @@ test("a try comes back while the lobby counts down, for one request", async () =
   ]);
 });
 
-test("boxes are taken up to the cap, which puts their dot out", async () => {
-  const { press, wait, until, toasts } = await visit("Funtion6", ({ hunt }) =>
+test("boxes are taken up to the cap, which puts their dot out; the next day begins without any", async () => {
+  const { press, wait, until, toasts, server } = await visit("Funtion6", ({ hunt }) =>
     hunt.boxesTaken.set(SingleBossBoxType.ADVANCE, 3).set(SingleBossBoxType.GENERAL, 9),
   );
   expect(dotCount(RedDef.Red_Family_SingleBoss_Box)).toBe(1);
@@ -139,6 +139,9 @@ test("boxes are taken up to the cap, which puts their dot out", async () => {
     [900002429],
   ]);
   expect(dotCount(RedDef.Red_Family_SingleBoss_Box)).toBe(0);
+  server.skip(DAY);
+  await wait(2);
+  expect([hunt().boxesOf(SingleBossBoxType.ADVANCE).taken, dotCount(RedDef.Red_Family_SingleBoss_Box)]).toEqual([0, 0]);
 });
 
 test("the multi boss, from the registration through lobby and fight to the result and the board", async () => {
@@ -189,9 +192,14 @@ test("the multi boss, from the registration through lobby and fight to the resul
   expect(text("rewardLabel")).toBe("报名奖励、参战奖励、伤害第1名、击败首领");
   await press("FamilyMultiBossResultView/blockBg", "rankBtn");
   expect([text("MyRank"), text("MyRankPower")]).toEqual(["1", `伤害：${NumberHelper.getNumFormat(damage)}`]);
+
+  await press("closeBtn");
+  skipTo("NEW", player, server);
+  await wait(1);
+  expect([shows("registerButton"), dotCount(RedDef.Red_Family_MultiBoss_Register)]).toEqual([true, 1]);
 });
 
-test("who gives up in the lobby enters straight into the fight later, and the activity's end reports it once", async () => {
+test("who gives up in the lobby fights later, also through a lost connection, and the activity's end reports it once", async () => {
   const { press, wait, waitFor, player, server } = await during("READY", 100);
   await press("enterButton");
   await waitFor("membersNode");
@@ -203,7 +211,9 @@ test("who gives up in the lobby enters straight into the fight later, and the ac
   await waitFor("barLabel");
   const begun = vi.fn();
   models.FamilyMultiBossModel.C2SFamilyMultiBossBattle(begun);
-  await wait(2);
+  await wait(1);
+  server.drop();
+  await wait(4);
   const reported = vi.spyOn(ProtoService, "C2S_26_42");
   skipTo("END", player, server);
   await wait(0.5);

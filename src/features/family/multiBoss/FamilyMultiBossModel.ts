@@ -13,7 +13,7 @@ import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import type { FamilyMultiBossEndRewardPush, FamilyMultiBossViewPush } from "../../../net/messages/family.ts";
 import "../FamilyModel.ts";
-import { FamilyMultiBossData, LobbyNews } from "./FamilyMultiBossData.ts";
+import { FamilyMultiBossData, FamilyMultiBossStatus, LobbyNews } from "./FamilyMultiBossData.ts";
 import { ProxyFamilyMultiBossResult } from "./FamilyMultiBossResultWindow.ts";
 import { ProxyFamilyMultiBoss } from "./FamilyMultiBossWindow.ts";
 
@@ -30,11 +30,16 @@ export class FamilyMultiBossModel extends BaseModel {
       if (id !== FunctionOpenEnum.FAMILY_MULTI_BOSS) return;
       vemo.message.dispatchEvent(GameEvent.FamilyMultiBossActivityOpenChanged);
       this.familyBossData.CheckRed();
+      // For a new round nobody has registered yet.
+      if (this.familyBossData.GetBossTimeStatus() === FamilyMultiBossStatus.WAIT_READY) this.C2SFamilyMultiBossInfo();
     });
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === FunctionOpenEnum.FAMILY_MULTI_BOSS) this.C2SFamilyMultiBossInfo();
     });
-    this.RegisterMessageListener(GameEvent.FamilyPersonInfoUpdate, () => this.familyBossData.CheckRed());
+    this.RegisterMessageListener(GameEvent.FamilyPersonInfoUpdate, () => {
+      this.familyBossData.CheckRed();
+      if (!this.familyBossData.infoResult) this.C2SFamilyMultiBossInfo();
+    });
   }
 
   override AddNetListener(): void {

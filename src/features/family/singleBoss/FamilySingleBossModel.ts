@@ -28,6 +28,8 @@ export class FamilySingleBossModel extends BaseModel {
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.FamilyPersonInfoUpdate, () => this.familyBossData.CheckRed());
+    // The family's boxes are the day's.
+    this.RegisterMessageListener(GameEvent.GameNewDay, () => this.C2SFamilySingleBossInfo());
   }
 
   override Dispose(): void {
