@@ -49,6 +49,7 @@ export abstract class SoliderPassiveSkill extends SoliderBuff {
   private readonly _canRefreshPropertyDic = new Map<number, SoRefreshPassivePropData>();
   /** How often each effect has run in this life. */
   private readonly _triggerTimesDic = new Map<number, number>();
+  /** Of all effects that have begun to rest in this life. */
   private readonly passiveCooldowns = new Set<string>();
 
   override setup(record: SoliderData): void {
@@ -62,10 +63,12 @@ export abstract class SoliderPassiveSkill extends SoliderBuff {
     this.disposePassiveSkill();
   }
 
+  /** An effect rests before its first run, but not anew at every wave of the idle battle: most are over sooner. */
   override OnGo(): void {
     super.OnGo();
     if (!this.usePassiveSkill) return;
-    for (const entries of this._triggerTimingDic.values()) for (const entry of entries) this.startCooldown(entry);
+    for (const entries of this._triggerTimingDic.values())
+      for (const entry of entries) if (!this.passiveCooldowns.has(entry.cooldownName)) this.startCooldown(entry);
     this.countSeconds();
   }
 

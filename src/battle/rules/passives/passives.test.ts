@@ -261,6 +261,12 @@ describe("a condition", () => {
     expect(runs(unit, rested, acts)).toEqual([false, false, true, false, true]);
   });
 
+  test("goes on resting when the idle battle starts its hero again", () => {
+    const unit = hero({}, { passives: [rested] });
+    const nextWaveIn = (seconds: number) => () => [unit.Letsgo(), wait(seconds), strike(unit, { someAtk: Attack.ATK })];
+    expect(runs(unit, rested, [1.5, 1.5, 1.5, 1.5].map(nextWaveIn))).toEqual([false, true, false, true]);
+  });
+
   const single = onHit(once);
   test("remembers its runs across a refresh", () => {
     const unit = hero({}, { passives: [single] });
