@@ -120,6 +120,12 @@ export class ScrollView extends Component {
     return (this.view ?? this.content?.parent)?.transform;
   }
 
+  /** Stands at the beginning from the next layout on. */
+  protected rewind(): void {
+    this.across.scrollTo(0, 0);
+    this.down.scrollTo(0, 0);
+  }
+
   /** Takes in a new size of content or view, and where others have moved the content. */
   protected updateRange(): void {
     const area = this.area;

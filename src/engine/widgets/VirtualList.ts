@@ -141,10 +141,13 @@ export class VirtualList extends ScrollView {
     return this.cellAt(index)?.node;
   }
 
-  /** Destroys all cells, for an owner that is disposed before the list dies. Out of a pool it comes back empty. */
+  /** Destroys all cells, for an owner that is disposed before the list dies. Out of a pool it comes back as new. */
   disposeItems(): void {
     this.count = 0;
+    this.sizes.clear();
+    this.selected.clear();
     this.gridStale = true;
+    this.rewind();
     for (const { node } of this.cells.splice(0)) {
       this.onItemDisposed?.(node);
       node.destroy();

@@ -110,7 +110,12 @@ test("of two nested scroll views the inner one scrolls where it can, the outer o
 });
 
 test("a scroll view is let go also when the pressed node has been taken away under the finger", () => {
-  const button: NodeData = { name: "button", size: [200, 100], position: [100, -400], components: [{ type: "Button" }] };
+  const button: NodeData = {
+    name: "button",
+    size: [200, 100],
+    position: [100, -400],
+    components: [{ type: "Button" }],
+  };
   for (const takeAway of [(node: Node) => node.destroy(), (node: Node) => node.removeFromParent()]) {
     const root = show(scrolling("list", [200, 500], [button]));
     const list = viewOf("list");
@@ -333,4 +338,19 @@ test("selecting by code does what a tap does; several can be selected", () => {
   list.node.destroy();
   expect(disposed).toHaveLength(cells);
   expect(disposed[0]).toBeGreaterThan(0);
+});
+
+test("out of a pool a list comes back at its beginning, with nothing selected", () => {
+  const list = listOf();
+  const page = list.node.parent!;
+  for (const rows of [20, 30]) {
+    director.scene.addChild(page);
+    list.numItems = rows;
+    expect([list.scrollOffset.y, list.selectedIndexes]).toEqual([0, []]);
+    frames();
+    tap(list.itemAt(1)!);
+    list.scrollToBottom();
+    list.disposeItems();
+    page.removeFromParent();
+  }
 });
