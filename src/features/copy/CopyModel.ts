@@ -21,11 +21,13 @@ import {
 } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
+import { RequestLine } from "../../net/connection/RequestLine.ts";
 import type { BattlePlayerResult } from "../../net/messages/battle.ts";
 import type {
   CopyElementResult,
   CopyGuardMatchPlayerInfo,
   CopyGuardMatchPush,
+  CopyMissionListResult,
   CopyMissionPush,
   CopyMissionResult,
   CopyResult,
@@ -86,6 +88,8 @@ export class CopyModel extends BaseModel {
   /** The member who assists against a family boss. */
   AssisData: BattlePlayerResult | null | undefined = undefined;
   private readonly typeByEntryItem = new Map<number, Copy>();
+  /** A leap in level opens several copies at once. */
+  private readonly missionInfos = new RequestLine(ProtoCmdData.CMD_17_25);
   private verdict = false;
   private tollgateId = 0;
 
@@ -103,9 +107,7 @@ export class CopyModel extends BaseModel {
       }
     });
     // The free gifts come back with the shop's new day.
-    this.RegisterMessageListener(GameEvent.ShopInfoUpdate, () => {
-      for (const copyType of this.typeByEntryItem.values()) this.updateCopyRed(copyType);
-    });
+    this.RegisterMessageListener(GameEvent.ShopInfoUpdate, this.checkRed);
   }
 
   override AddNetListener(): void {
@@ -254,10 +256,14 @@ export class CopyModel extends BaseModel {
   C2SCopyMissionInfo(copyTypes: readonly Copy[], onDone?: () => void): void {
     const values = copyTypes.filter((copyType) => this.IsOpen(copyType));
     if (values.length === 0) return;
-    ProtoService.C2S_17_25({ values }, ({ resultList = [] }) => {
-      for (const result of resultList) this.keepMissions(result);
-      vemo.message.dispatchEvent(GameEvent.CopyMissionChange);
-      onDone?.();
+    this.missionInfos.add((done) => {
+      const take = ({ resultList = [] }: CopyMissionListResult): void => {
+        done();
+        for (const result of resultList) this.keepMissions(result);
+        vemo.message.dispatchEvent(GameEvent.CopyMissionChange);
+        onDone?.();
+      };
+      ProtoService.C2S_17_25({ values }, take, done);
     });
   }
 

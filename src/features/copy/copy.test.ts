@@ -2,14 +2,14 @@ import { expect, test, vi } from "vitest";
 import { atTitle } from "../../../sandbox/features/classes/fixtures.ts";
 import { keyOf } from "../../../sandbox/features/copy/rows.ts";
 import { setPassed, tollgatesOf } from "../../../sandbox/features/copy/server/progress.ts";
-import { item, type Player, powerOf, withdraw } from "../../../sandbox/server/index.ts";
+import { grant, item, type Player, powerOf, withdraw } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import type { StopOptions } from "../../../sandbox/tour/stop.ts";
 import { BBattleMgr } from "../../battle/world/BBattleMgr.ts";
 import { MapEnum } from "../../battle/world/mapKinds.ts";
 import { CopyTypeEnum as Copy, RewardStatusType } from "../../config/openEnums.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
-import { DataCache, GameEvent, isDotLit, models, vemo } from "../../game/kit.ts";
+import { DataCache, GameEvent, GeneralItemId, isDotLit, models, vemo } from "../../game/kit.ts";
 import { challenge } from "./CopyEnterHelper.ts";
 import { ProxyCopyPrepare } from "./entry/CopyPrepareWindow.ts";
 import { CopyReadEnterStatus as Status, statusOf } from "./entry/tollgateRules.ts";
@@ -125,19 +125,28 @@ test("an invasion that is too strong counts its waves, is lost, and costs no key
   expect([isIdle(), keys()]).toEqual([true, 3]);
 });
 
-test("giving up in the intro starts no fight, and the refit's switch is stored by the start", async () => {
-  const { tap, wait, keys } = await onPage(Copy.REFIT_FACTORY);
+test("giving up in the intro starts no fight, and the refit's switch outlasts a sweep and is stored by the start", async () => {
+  const { tap, wait, keys, takeRewards } = await onPage(Copy.REFIT_FACTORY);
   let starts = 0;
   const count = (): void => void starts++;
   vemo.message.on(BattleEvent.COPY_BattleStarted, count, null);
   await tap("toggle");
+  await tap("sweepButton");
+  await takeRewards();
   expect(models.CopyModel.isRefitFactoryAutoCollect).toBe(false);
   await tap("challengeButton");
   await wait(0.2);
   await tap("giveUpBtn");
   await wait(2.5);
   vemo.message.off(BattleEvent.COPY_BattleStarted, count, null);
-  expect([starts, isIdle(), keys(), models.CopyModel.isRefitFactoryAutoCollect]).toEqual([0, true, 3, true]);
+  expect([starts, isIdle(), keys(), models.CopyModel.isRefitFactoryAutoCollect]).toEqual([0, true, 2, true]);
+});
+
+test("the missions of all copies that a leap in level opens are known", async () => {
+  const { wait, player } = await wholeGame({ account: "beginner", player: ({ role }) => void (role.level = 14) });
+  grant(player, [item(GeneralItemId.EXP, 1_000_000)]);
+  await wait(3);
+  expect(models.CopyModel.copyMissionStatusDic.size).toBe(6);
 });
 
 test("one tap claims all missions, gifts are bought in three ways, and the dots follow", async () => {

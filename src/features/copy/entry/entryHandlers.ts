@@ -125,10 +125,10 @@ class Copy4ReadyEnterHandler extends BaseCopyReadyEnterHandler {
   }
 }
 
-/** The refit factory. Its switch is stored only when a fight starts. */
+/** The refit factory. Its switch is stored only when a fight starts, and until then no redrawing may turn it back. */
 class Copy5ReadyEnterHandler extends BaseCopyReadyEnterHandler {
-  override updateView(): void {
-    super.updateView();
+  override initView(): void {
+    super.initView();
     const { toggleNode, toggle } = this.ctrl.view;
     toggleNode.active = true;
     toggle.isChecked = models.CopyModel.isRefitFactoryAutoCollect;
@@ -155,7 +155,7 @@ class Copy6ReadyEnterHandler extends BaseCopyReadyEnterHandler {
     const look = { ...super.lookOf(tollgate), challengeText: Text.trial, isBarred };
     const title = DataCache.tables.TbTitle.get(Number(tollgate.preParam));
     if (!title) return look;
-    const isAboveHim = (TitleModel.titleInfo?.titleId ?? title.id) < title.id;
+    const isAboveHim = TitleModel.titleInfo !== undefined && TitleModel.getTitleId() < title.id;
     const status = isAboveHim ? Status.LOCK : look.status === Status.SWEEP ? Status.PASSED : look.status;
     return { ...look, status, title, rewards: tollgate.firstRewards };
   }
