@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { DAY, HOUR } from "../../../sandbox/server/index.ts";
 import { useFeatures } from "../../../sandbox/testkit/features.ts";
+import { play } from "../../../sandbox/testkit/journeys.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { BBattleMgr } from "../../battle/world/BBattleMgr.ts";
 import { BSoliderMgr } from "../../battle/world/BSoliderMgr.ts";
@@ -126,6 +127,13 @@ test("tickets get dearer, and the opponents wait three seconds between refreshes
   expect(text("sureButtonLabel")).toMatch(/^[23]$/);
   await wait(3);
   expect(text("sureButtonLabel")).toBe("刷新");
+});
+
+test("at midnight tickets are on sale again, also on the open page", async () => {
+  const { skip } = await play({ way: ["arenaBtn"], player: ({ arena }) => void (arena.boughtToday = 10) });
+  expect(models.ArenaModel.residueBuyCount).toBe(0);
+  await skip(13 * HOUR);
+  expect(models.ArenaModel.residueBuyCount).toBe(10);
 });
 
 test("days are settled by mail at 23:30, and the week with Sunday's", async () => {

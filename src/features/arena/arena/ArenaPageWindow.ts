@@ -53,7 +53,9 @@ export class ArenaPageController extends UIController<ArenaPageView> {
     this.tap("rewardBtn", () => ProxyArenaReward.Open());
     this.tap("fundBtn", () => arenaParts.openFund?.());
     this.tap("tipBtn", () => ProxyTips2.OpenRules(RULES));
-    this.hear(GameEvent.ArenaComplete, () => this.model.infoReq(this.ifOpen(() => this.draw())));
+    this.hear(GameEvent.ArenaComplete, this.refresh);
+    // Tickets are sold anew.
+    this.hear(GameEvent.GameNewDay, this.refresh);
     this.hear(GameEvent.ArenaRewardCD, this.showTimeLeft);
     this.hear(GameEvent.OnRedDotNumUpdate, this.showTickets);
     this.redMark("RedNode_sure", RedDef.Arena_EnterBtn);
@@ -71,6 +73,10 @@ export class ArenaPageController extends UIController<ArenaPageView> {
         ProxyArenaRecord.Open((window) => window.setData(records));
       }),
     );
+  }
+
+  private refresh(): void {
+    this.model.infoReq(this.ifOpen(() => this.draw()));
   }
 
   private draw(): void {

@@ -27,8 +27,6 @@ type Request<Answer> = (onOk: (answer: Answer) => void) => void;
 /** The ladder's requests. Its limits are the server's to check; while it is closed, nothing is sent and nobody is called back. */
 export class LadderArenaModel extends BaseModel {
   readonly ladderArenaData = new LadderArenaData();
-  /** By the server's last word: an enrolment changes the data's own phase ahead of it. */
-  private toldPhase: LadderSeasonType | undefined = undefined;
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
@@ -58,9 +56,8 @@ export class LadderArenaModel extends BaseModel {
     if (!this.IsOpen()) return;
     ProtoService.C2S_39_1((info) => {
       const data = this.ladderArenaData;
-      const before = this.toldPhase;
+      const before = data.infoResult && data.seasonType;
       data.UpdateInfo(info);
-      this.toldPhase = data.seasonType;
       // When a season's end and the next one's beginning are told at once, only the first request gets through.
       const isNewPhase = before !== undefined && before !== data.seasonType;
       const phase = (withMatch || isNewPhase) && data.seasonType;
@@ -75,7 +72,8 @@ export class LadderArenaModel extends BaseModel {
     if (!this.IsOpen()) return;
     ProtoService.C2S_39_4(() => {
       const info = this.ladderArenaData.infoResult;
-      if (info) info.enrolled = true;
+      // Not `enrolled`: the season that is running goes on without him.
+      if (info) info.nextEnrolled = true;
       onDone?.();
     });
   }

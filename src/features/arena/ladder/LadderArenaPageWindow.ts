@@ -57,6 +57,11 @@ export class LadderArenaPageController extends UIController<LadderArenaPageView>
       (_event, id) => id === FunctionOpenEnum.FUND_ARENA_CROSS && this.showFund(),
     );
     this.hear(GameEvent.LadderArenaInfoChange, this.draw);
+    // Tickets are sold anew, and everybody can be challenged again: the panel is put up again with the answer.
+    this.hear(GameEvent.GameNewDay, () => {
+      this.phase = undefined;
+      this.model.C2SLadderArenaInfo(undefined, true);
+    });
     this.draw();
   }
 

@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { DAY, HOUR, type Player } from "../../../../sandbox/server/index.ts";
 import { dotCount } from "../../../../sandbox/testkit/dots.ts";
+import { play } from "../../../../sandbox/testkit/journeys.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
 import { ShopEnum } from "../../../config/enums.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
@@ -37,6 +38,8 @@ test("the last placement battles give a dan and open the fund; who enrols is in 
 
   await game.tap("registerBtn");
   expect([shows("registerBtn"), shows("registeredBtn")]).toEqual([false, true]);
+  data().CheckRed();
+  expect(dotCount(RedDef.Red_Ladder_Arena_Qualifying), "this season goes on without him").toBe(0);
   game.stage.server.skip(5 * DAY);
   await game.until("abideToggle");
   expect(dotCount(RedDef.Red_Ladder_Arena_Qualifying)).toBe(10);
@@ -64,6 +67,13 @@ test("tickets get dearer, a challenge takes one and marks its opponent, and the 
   await until("registerBtn");
   expect([data().infoResult?.dan, text("rankLabel")]).toEqual([dan + 1, "上赛季排名：1 "]);
   expect(player.mails.list.filter(({ configId }) => configId === 1403)).toHaveLength(1);
+});
+
+test("a new day brings tickets, prices and opponents back on the open page", async () => {
+  const { player, skip } = await play({ way: toLadder, player: standing({ boughtToday: 5 }) });
+  player.ladder.challenged = player.town.folk.map(({ role }) => role.id);
+  await skip(13 * HOUR);
+  expect([data().residueBuyCount, data().matchInfoReslut?.challenges ?? []]).toEqual([5, []]);
 });
 
 test("a group is split into zones by position, equals in the server's order", async () => {
