@@ -57,7 +57,7 @@ rows("FamilyJobTitle", [
     familyPrivilege: [...elderMenu, Right.FAMILY_FLAG_MODIFY, Right.FAMILY_NOTICE_MODIFY],
     appointPrivilege: [{ targetId: MEMBER, privilegeList: [Appoint.APPOINT_FAVOUR_MAN, Appoint.EXIT_FAMILY] }],
   },
-  { id: FAVOUR_MAN, name: text("红人", "紅人", "Favourite"), limitCount: 1, ...plain },
+  { id: FAVOUR_MAN, name: text("团宠", "團寵", "Favourite"), limitCount: 1, ...plain },
   { id: MEMBER, name: text("成员", "成員", "Member"), limitCount: 99, ...plain },
 ]);
 
