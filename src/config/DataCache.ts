@@ -1,8 +1,8 @@
-import { clock } from "../engine/base/clock.ts";
 import { output } from "../engine/base/console.ts";
 import { GameEvent } from "../framework/events/GameEvent.ts";
 import { MessageManager } from "../framework/events/MessageManager.ts";
 import { Logger } from "../framework/log/Logger.ts";
+import { Sleep } from "../framework/nodes/ExtraHelper.ts";
 import { ByteBuf } from "./ByteBuf.ts";
 import type { MonsterGroup } from "./records/units.ts";
 import { Tables } from "./Tables.ts";
@@ -97,7 +97,7 @@ export class DataCache {
       };
       loads.push(tables.LoadAsync(name, false, onDone));
       // The loading screen moves on in between.
-      if (i % STARTS_PER_PAUSE === 0) await pause(1);
+      if (i % STARTS_PER_PAUSE === 0) await Sleep(1);
     }
     await Promise.all(loads);
     const complete = await DataCache.loadFailedAgain(names);
@@ -110,7 +110,7 @@ export class DataCache {
     const { tables } = DataCache;
     const failed = names.filter((name) => tables.hasFailed(name));
     if (failed.length === 0) return true;
-    await pause(SECOND_TRY);
+    await Sleep(SECOND_TRY);
     DataCache.loadedTableCount -= failed.length;
     await Promise.all(failed.map((name) => tables.LoadAsync(name)));
     return !failed.some((name) => tables.hasFailed(name));
@@ -191,8 +191,6 @@ export class DataCache {
     return DataCache._loadPreLanguage_en[index]!;
   }
 }
-
-const pause = (milliseconds: number): Promise<void> => new Promise((resolve) => clock.after(milliseconds, resolve));
 
 type MonsterGroupTable = "MonsterGroup" | `MonsterGroup${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10}`;
 

@@ -1,6 +1,6 @@
-import { clock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import { MessageEventData } from "../../framework/events/EventDispatcher.ts";
+import { Sleep } from "../../framework/nodes/ExtraHelper.ts";
 import { vemo } from "../../framework/vemo.ts";
 import type { Openable } from "../gameParts.ts";
 import { LoginRun } from "./LoginRun.ts";
@@ -67,7 +67,7 @@ export abstract class BaseProcedure<P = void> extends MessageEventData implement
   }
 
   protected pause(milliseconds: number): Promise<void> {
-    return this.wait(new Promise((resolve) => clock.after(milliseconds, resolve)));
+    return this.wait(Sleep(milliseconds));
   }
 
   /** The same for an answer that must be taken at the moment at which it comes. */
