@@ -155,7 +155,8 @@ test("the world boss's last try is fought, ranked and rewarded", async () => {
   await wait(0.5);
   expect(bossData.bossInfoDto?.activityStatus).toBe("END");
   stage.server.skip(9 * HOUR);
-  expect([hasMail(Mail.COPY_MULTI_BOSS_RANK), player.worldBoss.tries]).toEqual([true, 0]);
+  await wait(3);
+  expect([hasMail(Mail.COPY_MULTI_BOSS_RANK), text("challengeRedLabel")]).toEqual([true, "3"]);
 });
 
 test("damage above the cap is cut by the client, and by the server if it is sent all the same", async () => {

@@ -13,7 +13,11 @@ export class CopyMultiBossModel extends BaseModel {
   readonly bossData = new CopyMultiBossData();
 
   override AddMessageListener(): void {
-    this.RegisterMessageListener(GameEvent.GameNewDay, () => this.bossData.ClearBossActivityTime());
+    this.RegisterMessageListener(GameEvent.GameNewDay, () => {
+      this.bossData.ClearBossActivityTime();
+      // The tries are counted anew.
+      if (this.bossData.bossInfoDto) this.C2SCopyMultiBossInfo();
+    });
     this.RegisterNetListener(ProtoCmdData.CMD_17_21);
     this.RegisterNetListener(ProtoCmdData.CMD_17_22);
     this.RegisterNetListener(ProtoCmdData.CMD_17_23);
