@@ -60,10 +60,8 @@ export class ShopSummonSoulItemController extends UIController<ShopSummonSoulIte
     this.hear(GameEvent.BackpackDataUpdate, () => {
       if (FunctionManager.instance.IsOpen(FunctionOpenEnum.SOUL_SYS)) this.updateView();
     });
-    this.onDispose(() => {
-      this.unscheduleAllCallbacks();
-      stopEntrance(this.view);
-    });
+    this.hear(GameEvent.AdInfoChange, this.showAd);
+    this.onDispose(() => stopEntrance(this.view));
   }
 
   updateView(): void {
@@ -73,8 +71,7 @@ export class ShopSummonSoulItemController extends UIController<ShopSummonSoulIte
     for (const { button, count } of soulButtons) {
       showPrice(this, `${button}DefaultPropLabel`, pool && { itemId: pool.needItemId, itemCount: BigInt(count) });
     }
-    // What an ad has brought is pushed before the answer that counts the ad.
-    this.scheduleOnce(this.showAd);
+    this.showAd();
   }
 
   playTween(duration = 0.2): void {
@@ -114,7 +111,7 @@ export class ShopSummonSoulItemController extends UIController<ShopSummonSoulIte
     showProgress(this.view, wish, soulPool()?.maxWish ?? 0);
   }
 
-  private readonly showAd = (): void => {
+  private showAd(): void {
     this.view.adCountLabel.string = adsLeftText(AdProfitEnum.SUMMON_SOUL);
-  };
+  }
 }

@@ -147,5 +147,10 @@ test("the soul card confirms what it has to buy, and shows what was drawn", asyn
 
   vemo.message.dispatchEvent(GameEvent.SoulDrawFinish, { wishExp: 42, rewards: [Id.COIN, Id.COIN] });
   await step(1);
-  expect([text("progressLabel", 2), isShown("RewardsView")]).toEqual(["42/100", true]);
+  models.AdModel.onAdCloseRet({ id: AdProfitEnum.SUMMON_SOUL, count: 1 });
+  expect([text("progressLabel", 2), text("adCountLabel", 2), isShown("RewardsView")]).toEqual([
+    "42/100",
+    "(2/3)",
+    true,
+  ]);
 });
