@@ -22,6 +22,9 @@ import { HOUR } from "./playerEntry.ts";
 const RULES = 900005710;
 const TIMER = "HomeSlaveRewardController.accumulate";
 
+/** The server's 32-bit numbers come with a tail: 0.7 as 0.699999988. */
+const withoutTail = (float: number): number => Number(float.toPrecision(7));
+
 export class HomeSlaveRewardView extends viewOf("HomeSlaveRewardView", {
   maskBg: Button,
   tipsBtn: Button,
@@ -90,8 +93,8 @@ export class HomeSlaveRewardController extends UIController<HomeSlaveRewardView>
     this.setGray("receiveBtn", !this.canReceive);
     this.redMark("receiveBtnRedDot", RedDef[`Home_Slave_Reward_${isOnline ? "Online" : "Offline"}Tab_ReceiveBtn`]);
     view.timeDescLabel.string = isOnline ? "收集时间：" : "离线时间：";
-    view.coinSpeedLabel.string = `${rates?.get(Id.COIN) ?? 0}/m`;
-    view.boxSpeedLabel.string = `${Math.floor(60 * (rates?.get(Id.RADISH) ?? 0))}/h`;
+    view.coinSpeedLabel.string = `${withoutTail(rates?.get(Id.COIN) ?? 0)}/m`;
+    view.boxSpeedLabel.string = `${Math.floor(withoutTail(60 * (rates?.get(Id.RADISH) ?? 0)))}/h`;
     view.coinAccumLabel.string = `${coins}`;
     view.boxAccumLabel.string = `${amounts?.get(Id.RADISH) ?? 0}`;
     this.fillList("listView", itemAmounts(finds), PropItem2Controller, (cell, find) => cell.onSetData(find));

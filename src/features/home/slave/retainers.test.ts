@@ -241,6 +241,18 @@ test("both rewards are claimed, and the online one is due again after an hour", 
   expect(shows("rewardRedDot")).toBe(true);
 });
 
+test("a rate shows without the tail of its 32 bits", async () => {
+  const { taps } = await inYard();
+  await taps("rewardBtn");
+  const rates = new Map([
+    [Id.COIN, Math.fround(0.1)],
+    [Id.RADISH, Math.fround(0.7)],
+  ]);
+  model().rewardLabelInfo = { offlineReward: { intervalCountMap: rates } };
+  await taps("offlineToggle");
+  expect([text("coinSpeedLabel"), text("boxSpeedLabel")]).toEqual(["0.1/m", "42/h"]);
+});
+
 test("townsfolk capture a free player sooner or later", async () => {
   const { player, stage } = await wholeGame();
   player.town.change(() => release(player));
