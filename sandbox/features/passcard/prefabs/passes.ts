@@ -38,7 +38,7 @@ const BOX_PANEL = 140;
 prefab("uiprefab/PassCardDetailView", PassCardDetailView, (v) =>
   screen({ behind: sprite("scene/forest") }, [
     box({ fill: true, solid: true }),
-    panel({ w: 680, h: HEIGHT, gap: 10, title: text("远征通行证", "遠征通行證", "Expedition pass") }, [
+    panel({ w: 680, h: HEIGHT, gap: 10, title: text("战令", "戰令", "Pass") }, [
       v.bannerSprite("", BANNER, [
         v.titleSprite("", MEDAL),
         label.label(text("下一阶", "下一階", "Next grade"), { left: 142, top: 26, w: 220, h: 34, size: 25 }),
