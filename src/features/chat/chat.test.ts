@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test } from "vitest";
 import { broadcast, post, systemText, whisper } from "../../../sandbox/features/chat/channels.ts";
 import { withdrawLinks } from "../../../sandbox/features/chat/links.ts";
 import { RACE_NEWS } from "../../../sandbox/features/chat/rows.ts";
@@ -9,6 +9,7 @@ import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed, shownIn } from "../../../sandbox/tour/screen.ts";
 import { AssistSysEnum, ChatChannel, ChatSupportKey, ChatSupportType, ChatType } from "../../config/openEnums.ts";
 import { middleOf } from "../../engine/testing.ts";
+import { FixedWidths, useMeasurer } from "../../engine/text/measurer.ts";
 import { Label, models, RichText, VirtualList } from "../../game/kit.ts";
 import { chatCommands } from "../../net/commands/chat.ts";
 import "../marquee/index.ts";
@@ -40,6 +41,24 @@ test("a full channel of mixed heights ends at the newest, without overlap, also 
   }
   await tap("menuItem[4]");
   expect([shows("inputNode"), shows("bottomTips")]).toEqual([false, true]);
+});
+
+test("a bubble grows and wraps when the right face arrives for its text", async () => {
+  const { tap, wait } = await wholeGame({ player: (me) => post(me, WORLD, ChatType.TEXT, "short and sweet") });
+  await tap("chatBtn");
+  await tap("menuItem[1]");
+  const size = () => {
+    const { width, height } = nodeNamed("ChatContentItem_talkRight")!.transform!;
+    return [Math.round(width), Math.round(height)];
+  };
+  expect(size()).toEqual([246, 55]);
+  const wide = new FixedWidths();
+  wide.version = 1;
+  wide.measure = (text) => 3 * FixedWidths.prototype.measure(text);
+  useMeasurer(wide);
+  onTestFinished(() => useMeasurer(new FixedWidths()));
+  await wait(0.2);
+  expect(size()).toEqual([395, 83]);
 });
 
 test("a conversation opens over a slow line, and reading puts out the dot", async () => {

@@ -88,7 +88,7 @@ export class ChatContentItemController extends UIController<ChatContentItem> imp
     this.requested.clear();
     this.loading = 0;
     this.message = message;
-    this.isContentSizeUpdated = false;
+    this.measureAgain();
     const { view } = this;
     for (const [slot, x, y] of SLOTS) view[slot].setPosition(x, y);
 
@@ -115,6 +115,10 @@ export class ChatContentItemController extends UIController<ChatContentItem> imp
     this.request(Line, this.view.contentCenterNode);
   }
 
+  measureAgain(): void {
+    this.isContentSizeUpdated = false;
+  }
+
   override update(): void {
     if (!this.isContentSizeUpdated && this.loading === 0) this.measure();
   }
@@ -123,7 +127,7 @@ export class ChatContentItemController extends UIController<ChatContentItem> imp
     if (this.requested.has(item)) return;
     this.requested.add(item);
     this.loading++;
-    this.isContentSizeUpdated = false;
+    this.measureAgain();
     this.AddCacheChildUI(item, `Chat/${item.View.NAME}`, slot, (child) => {
       child.node.setPosition(0, 0);
       child.updateData(this.message, this);

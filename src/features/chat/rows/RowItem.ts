@@ -4,6 +4,8 @@ import type { ChatMessageResult } from "../../../net/messages/chat.ts";
 
 export interface Row {
   ShowContentRedPacketTop(): void;
+  /** For an item that has changed its size. */
+  measureAgain(): void;
 }
 
 /** A head, bubble or card of a row. It comes from a pool, and goes back as its prefab has it. */

@@ -3,7 +3,7 @@ import { fillLiterally, readPacket, systemText, tipText } from "../../../game/co
 import { Color, DataCache, Label, models, ResHelper, Sprite, texts, viewOf } from "../../../game/kit.ts";
 import type { ChatMessageResult } from "../../../net/messages/chat.ts";
 import { emojiPath } from "../ChatEmoji.ts";
-import { RowItem } from "./RowItem.ts";
+import { type Row, RowItem } from "./RowItem.ts";
 
 const talk = { contentBg: Sprite, contentLabel: Label };
 const emoji = { contentBg: Sprite, contetnSp: Sprite };
@@ -19,29 +19,46 @@ const WIDTH = { player: 330, system: 420, centre: 390 };
 const TWO_LINES = 37;
 const MARGIN = { x: 65, y: 26 };
 
-/** Wraps the text at that width; a single line is only as wide as it needs. Answers the label's box. */
-function write(label: Label, text: string, width: number) {
-  const box = label.node.transform!;
-  label.overflow = "resizeHeight";
-  box.width = width;
-  label.string = text;
-  label.refresh();
-  if (box.height < TWO_LINES) label.overflow = "none";
-  return box;
+/** A text to whose size the item fits itself, also when a face that it needs comes only later. */
+abstract class Words<V extends ChatContentItem_text> extends RowItem<V> {
+  private layOut: (() => void) | undefined;
+  private laidOut = 0;
+
+  /** Wraps the text at that width; a single line is only as wide as it needs. */
+  protected write(row: Row, text: string, most: number, resize: (width: number, height: number) => void): void {
+    const label = this.view.contentLabel;
+    const box = label.node.transform!;
+    this.layOut = () => {
+      label.overflow = "resizeHeight";
+      box.width = most;
+      label.string = text;
+      label.refresh();
+      if (box.height < TWO_LINES) label.overflow = "none";
+      resize(box.width, box.height);
+      this.laidOut = box.version;
+      row.measureAgain();
+    };
+    this.layOut();
+  }
+
+  override update(): void {
+    if (this.view.contentLabel.node.transform!.version !== this.laidOut) this.layOut?.();
+  }
 }
 
-abstract class Talk extends RowItem<ChatContentItem_talkLeft> {
+abstract class Talk extends Words<ChatContentItem_talkLeft> {
   protected abstract wordsOf(message: ChatMessageResult): string;
 
-  updateData(message: ChatMessageResult): void {
+  updateData(message: ChatMessageResult, row: Row): void {
     const { contentBg, contentLabel } = this.view;
     const bubble = DataCache.tables.TbChatBubble.get(message.sender?.chatBubbleId || PLAIN_BUBBLE);
     if (bubble) {
       this.change(contentLabel, "color", Color.hex(bubble.chatColor));
       this.changePicture(contentBg, ResHelper.getChatAtlasPath(bubble.chatIcon));
     }
-    const { width, height } = write(contentLabel, this.wordsOf(message), message.sender ? WIDTH.player : WIDTH.system);
-    for (const { node } of [contentBg, this]) node.transform!.setSize(width + MARGIN.x, height + MARGIN.y);
+    this.write(row, this.wordsOf(message), message.sender ? WIDTH.player : WIDTH.system, (width, height) => {
+      for (const { node } of [contentBg, this]) node.transform!.setSize(width + MARGIN.x, height + MARGIN.y);
+    });
   }
 }
 
@@ -83,15 +100,14 @@ export function topReceiverOf({ content }: ChatMessageResult): string | undefine
 }
 
 /** A line in the middle: what the system says, or who was luckiest with a packet. */
-export class ChatContentItem_textController extends RowItem<ChatContentItem_text> {
+export class ChatContentItem_textController extends Words<ChatContentItem_text> {
   static override readonly View = ChatContentItem_text;
 
-  updateData(message: ChatMessageResult): void {
+  updateData(message: ChatMessageResult, row: Row): void {
     const luckiest = message.type === ChatType.RED_PACKET && topReceiverOf(message);
     const words = luckiest
       ? fillLiterally(texts.get(LUCKIEST), message.sender?.userName ?? "", luckiest)
       : systemText(message.content ?? "");
-    const { width, height } = write(this.view.contentLabel, words, WIDTH.centre);
-    this.node.transform!.setSize(width, height);
+    this.write(row, words, WIDTH.centre, (width, height) => this.node.transform!.setSize(width, height));
   }
 }
