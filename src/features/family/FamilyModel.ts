@@ -115,15 +115,20 @@ export class FamilyModel extends BaseModel {
 
   // The page of the family's tab
 
-  /** The hall for a member, the join window for everybody else. */
+  /**
+   * The hall for a member, the join window for everybody else. It asks again which of them the player is: who was taken in
+   * or removed while the connection was down has had no push.
+   */
   ToOpenFamily(): void {
     this.isPageWanted = true;
     if (!this.familyData.myFamilyId) {
       ProxyFamilyApply.Open();
       this.C2SFamilyList(0, FIRST_BATCH);
+      this.C2SFamilyPersonInfo(() => this.showNewFamily());
       return;
     }
     FamilyLog("打开家族大厅");
+    this.C2SFamilyPersonInfo();
     if (this.isC2SGameFamilyDetail) this.openHall();
     else this.refreshOwn(() => this.openHall());
   }
@@ -134,7 +139,7 @@ export class FamilyModel extends BaseModel {
     ProxyFamilyApply.Close();
   }
 
-  /** For a founder, whose join window is still open. */
+  /** For who has a family now, while the join window is still open. */
   showNewFamily(): void {
     this.refreshOwn(() => this.openHall());
   }
@@ -170,7 +175,6 @@ export class FamilyModel extends BaseModel {
 
   private takeStatus(status: FamilyUserInfoResult, withDetail: boolean): void {
     const data = this.familyData;
-    // A removal while the connection was down has sent no push.
     if (data.myFamilyId && data.myFamilyId !== status.familyId) this.FamilyExit();
     const hasJoined = data.userInfo && !data.myFamilyId && status.familyId;
     data.userInfo = status;

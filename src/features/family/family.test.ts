@@ -3,7 +3,7 @@ import { grounds } from "../../../sandbox/features/family/grounds.ts";
 import { neverJoined, servingAs } from "../../../sandbox/features/family/kinFixtures.ts";
 import { chiefOf, membersOf } from "../../../sandbox/features/family/server/families.ts";
 import { HELPER_PAUSE, TIME_PER_HELP } from "../../../sandbox/features/family/server/help.ts";
-import { enrol, THINKING } from "../../../sandbox/features/family/server/membership.ts";
+import { dismiss, enrol, THINKING } from "../../../sandbox/features/family/server/membership.ts";
 import { Clan } from "../../../sandbox/features/family/server/townsfolk.ts";
 import { type Player, perform } from "../../../sandbox/server/index.ts";
 import { BareClient } from "../../../sandbox/testkit/BareClient.ts";
@@ -243,6 +243,20 @@ test("a removal leaves no window and no dot, and the cooldown begins", async () 
   expect([isDotLit(RedDef.Red_Main_Family), data().myFamilyMemberDic.size]).toEqual([false, 0]);
   await press("menuBtnItemFamily", "createBtn");
   expect(shows("FamilyCreateView")).toBe(false);
+});
+
+test("who is removed and taken in while his connection is down finds the right page at the tab", async () => {
+  const { press, wait, player, stage } = await play(undefined, "menuBtnItemFamily");
+  const comeBackAfter = async (deed: () => void): Promise<void> => {
+    stage.server.drop();
+    deed();
+    await wait(4);
+    await press("menuBtnItemFamily");
+  };
+  await comeBackAfter(() => dismiss(player, player));
+  expect([ProxyFamily.IsOpened(), data().myFamilyId]).toEqual([false, 0n]);
+  await comeBackAfter(() => enrol(player, player.town.families.byId.get(Clan.OPEN)!));
+  expect([text("FamilyName"), shows("FamilyApplyView")]).toEqual(["蘑菇伞下", false]);
 });
 
 test("a family is founded, renamed, given a notice and disbanded", async () => {
