@@ -2,7 +2,7 @@ import "../../../battle/maps/HookModel.ts";
 import { idleWindows } from "../../../battle/maps/idleWindows.ts";
 import { FunctionOpenEnum } from "../../../config/enums.ts";
 import { ResHelper } from "../../../framework/assets/ResHelper.ts";
-import { GameEvent } from "../../../framework/events/GameEvent.ts";
+import { EventMessage, GameEvent } from "../../../framework/events/GameEvent.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
 import { texts } from "../../../framework/text/LocalizationManager.ts";
 import { DateHelper } from "../../../framework/time/DateHelper.ts";
@@ -23,6 +23,8 @@ export class IdleRewardButton extends ScreenPart {
     idle.onOpenOnlineRewardReq();
     this.screen.setPicture("hookIcon", ResHelper.getHookIconPath());
     this.follow(this.restartMinute, GameEvent.HookInfoUpdate);
+    // The model's count catches up a moment after the game is back on the screen.
+    this.screen.hear(EventMessage.GAME_ENTER, () => this.screen.scheduleOnce(() => this.show(), 1));
     this.follow(() => {
       this.view.onlineRewardsBtn.node.active = gate.IsOpen(HOOK_REWARD);
     }, GameEvent.FunctionOpenChanged);

@@ -12,7 +12,7 @@ import { Node } from "../../../engine/core/Node.ts";
 import { RichText } from "../../../engine/text/RichText.ts";
 import { ProxyTips } from "../../../framework/dialogs/Tips.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
-import { GameEvent } from "../../../framework/events/GameEvent.ts";
+import { EventMessage, GameEvent } from "../../../framework/events/GameEvent.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
 import { UIController } from "../../../framework/mvc/UIController.ts";
 import { RedDef } from "../../../framework/redDots/RedDef.ts";
@@ -64,6 +64,11 @@ test("the idle-reward button tells the time, and lights up when no more accrues"
     ["07时59分", false],
     [texts.get(900000810), true],
   ]);
+
+  models.HookModel.onlineTime = 3600;
+  raise(EventMessage.GAME_ENTER);
+  await step(1.1);
+  expect(text("hookTimeLabel")).toBe("01时00分");
 });
 
 test.each([
