@@ -8,6 +8,9 @@ import type { BriefStatePlayerResult } from "../../net/messages/players.ts";
 
 const MOST_ENTRIES = 100;
 
+const isSame = (a: ChatMessageResult = {}, b: ChatMessageResult = {}): boolean =>
+  a.content === b.content && a.type === b.type && a.sender?.id === b.sender?.id;
+
 export const isOwn = ({ sender }: ChatMessageResult): boolean => sender?.id === GameManager.playerUid;
 
 /** What has been said in each channel and with each partner, the oldest first. */
@@ -31,6 +34,14 @@ export class ChatData {
   }
   AddNotify_chatResult(channelId: ChatChannel, result: ChatMessageResult): void {
     this.AddNotify({ channelId, result });
+  }
+
+  /** Most of what was heard before its history came stands in that too, in its place. */
+  AddHistory(channel: ChatChannel, history: readonly ChatMessageResult[]): void {
+    const heard = this.ChatNotifyDic.get(channel)?.elements ?? [];
+    this.ClearChannel(channel);
+    for (const result of history) this.AddNotify_chatResult(channel, result);
+    for (const notify of heard) if (!history.some((said) => isSame(said, notify.result))) this.AddNotify(notify);
   }
 
   AddChatNotify(notify: ChatNotify, unique = false): void {
@@ -60,6 +71,14 @@ export class ChatData {
     return this.ChatNotifyDic.get(channel)?.elements.at(-1);
   }
 
+  AddPrivateHistory(history: readonly ChatFriendResult[]): void {
+    const heard = [...this.ChatFriendDic.values()].flatMap(({ elements }) => elements);
+    const isTold = ({ playerId, chatResult }: ChatFriendResult): boolean =>
+      history.some((said) => said.playerId === playerId && isSame(said.chatResult, chatResult));
+    this.ChatFriendDic.clear();
+    for (const entry of history) this.AddFriendResult(entry);
+    for (const entry of heard) if (!isTold(entry)) this.AddFriendResult(entry);
+  }
   AddFriendResult(entry: ChatFriendResult): void {
     append(listAt(this.ChatFriendDic, entry.playerId ?? 0n), entry);
     this.AddSupportIds(entry.chatResult?.type, entry.chatResult?.content);

@@ -128,7 +128,6 @@ export class ChatModel extends BaseModel {
     for (const { channelId } of this.ChatChannelData.ChannelList) this.InfoReqType(channelId);
   }
 
-  /** The history is added to what the channel holds already. */
   InfoReqType(channel: ChatChannel): void {
     const unit = this.ChatChannelData.GetChannelData_channelId(channel);
     if (!unit || !FunctionManager.instance.checkFunctionOpen(unit.functionOpenId)) return;
@@ -151,13 +150,13 @@ export class ChatModel extends BaseModel {
   }
 
   private onHistory(channel: ChatChannel, { list = [] }: ChatListResult): void {
-    for (const message of list) this.ChatData.AddNotify_chatResult(channel, message);
+    this.ChatData.AddHistory(channel, list);
     this.C2SSendSupportInfoDelay();
     vemo.message.dispatchEvent(GameEvent.ChatRecorded, channel);
   }
 
   private onPrivateHistory({ list = [], playerResults = [] }: ChatFriendListResult): void {
-    for (const entry of list) this.ChatData.AddFriendResult(entry);
+    this.ChatData.AddPrivateHistory(list);
     for (const partner of playerResults) this.ChatData.AddFriendPlayer(partner);
     this.C2SSendSupportInfoDelay();
     vemo.message.dispatchEvent(GameEvent.ChatFriendRecorded, ChatChannel.FRIEND);
