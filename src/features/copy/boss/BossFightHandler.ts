@@ -1,12 +1,11 @@
-import type { Health } from "../../../battle/maps/copies/copyEvents.ts";
 import { BaseCopyHandler } from "../screen/BaseCopyHandler.ts";
-import { type BossHit, BossWatch } from "./BossWatch.ts";
+import { BossWatch } from "./BossWatch.ts";
 
 const HP_BAR_Y = -128;
 
 /** A map's fight against a boss with levels. */
 export class BossFightHandler extends BaseCopyHandler {
-  protected readonly boss = new BossWatch(this.UIData, this.UIData.level);
+  protected override readonly boss = new BossWatch(this.UIData, this.UIData.level);
 
   override play(): void {
     this.boss.forgetHits();
@@ -18,22 +17,6 @@ export class BossFightHandler extends BaseCopyHandler {
   }
 
   override onWaveIndexStart(): void {}
-
-  override onFamilyBossHpChanged(health: Health): void {
-    this.boss.onHealth(health);
-  }
-
-  override onFamilyStartLevelEvent(level: number): void {
-    this.boss.onLevel(level);
-  }
-
-  override onFamilyBossInjureChanged(hit: BossHit): void {
-    this.boss.onHit(hit);
-    this.showDamage();
-  }
-
-  /** After every hit. */
-  protected showDamage(): void {}
 
   override Dispose(): void {
     super.Dispose();

@@ -14,7 +14,7 @@ import {
   type UIController,
   vemo,
 } from "../../../game/kit.ts";
-import type { BossHit } from "../boss/BossWatch.ts";
+import type { BossHit, BossWatch } from "../boss/BossWatch.ts";
 import type { CopyArgs, CopyUIData } from "./CopyUIData.ts";
 
 /** What the copy screen and its older twin have in common. */
@@ -81,11 +81,23 @@ export abstract class CopyFightHandler<Screen extends CopyScreen = CopyScreen> {
   abstract onWaveIndexStart(wave: readonly [index: number, count: number]): void;
   onWaveIndexEnd(_wave: number): void {}
 
-  // All bosses report through these, the world's too.
-  onFamilyBossHpChanged(_health: Health): void {}
-  onFamilyBossInjureChanged(_hit: BossHit): void {}
+  // A boss with levels. All of them report through these events, the world's too.
+
+  protected readonly boss?: BossWatch;
+
+  onFamilyBossHpChanged(health: Health): void {
+    this.boss?.onHealth(health);
+  }
+  onFamilyStartLevelEvent(level: number): void {
+    this.boss?.onLevel(level);
+  }
+  onFamilyBossInjureChanged(hit: BossHit): void {
+    this.boss?.onHit(hit);
+    this.showDamage();
+  }
+  /** After every hit. */
+  protected showDamage(): void {}
   onFamilyPlayerHpChanged(_health: Health & { readonly uid: bigint }): void {}
-  onFamilyStartLevelEvent(_level: number): void {}
   onFamilyBattleResultEvent(_result: { readonly id: number }): void {}
 
   // The end
