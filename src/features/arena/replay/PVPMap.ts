@@ -160,7 +160,8 @@ export class PVPMap extends BaseMap implements DuelMap {
   cdToFinish(): void {
     if (this.isFinished) return;
     this.isFinished = true;
-    const end = (): void => this.ToColoseUI(this.PVPData.GetVideo()?.winTeam === A);
+    // The converted record: in the server's, side A's victory may be left out as a 0.
+    const end = (): void => this.ToColoseUI(this.PVPData.GetClientVideo()?.winTeam === A);
     VTimer.instance.SetCd(FINISH.name, FINISH.seconds, undefined, end);
   }
 

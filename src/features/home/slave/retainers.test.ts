@@ -193,8 +193,9 @@ test("captured by somebody strong, the player fails to run away and asks the fam
   });
 });
 
-test("the player breaks free", async () => {
-  const { taps, outcome, player } = await inYard();
+test("the player breaks free, also when the server leaves out zeros, of which the winning side is one", async () => {
+  const { taps, outcome, player, stage } = await inYard();
+  stage.server.faults.withoutZeros = true;
   await taps("employBtn", "runawayBtn");
   expect(await outcome()).toMatchObject({ win: true, toast: "叛逃成功" });
   expect([text("employerNameLabel"), masterOf(player)]).toEqual(["无雇主", undefined]);
