@@ -86,6 +86,20 @@ test("no two skills share a look, and the great ones dim the map", () => {
   expect(world.of("ActiveSkillHit").filter(({ effect }) => effect?.effectMask?.length === 6)).toHaveLength(2);
 });
 
+test("no passive that a hero can get waits for a director's battle, which no player sees", () => {
+  const waits = /"PassiveLaunchCon14"|"PassiveLogicParam1[35]"/;
+  const idle = world.of("PassiveSkillConfig").flatMap((row) => (waits.test(JSON.stringify(row)) ? row.id : []));
+  const gear = [...world.of("Back"), ...world.of("Mount"), ...world.of("MagicNetBall")];
+  const learnt = [...world.of("Faction"), ...world.of("Partner"), ...world.of("ActiveSkill")];
+  const got = [
+    ...gear.flatMap(({ equipPassives = [] }) => equipPassives),
+    ...learnt.flatMap(({ passiveSkills = [] }) => passiveSkills),
+    ...world.of("Artifact").map(({ wearPassives }) => wearPassives),
+    ...world.of("Halidom").map(({ wearPassiveSkill }) => wearPassiveSkill),
+  ];
+  expect([idle.length, got.filter((id) => idle.includes(id ?? 0))]).toEqual([3, []]);
+});
+
 test("a piece that outlives the round of a loop goes on at its beginning", () => {
   effects({
     sample: () =>

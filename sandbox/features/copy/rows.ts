@@ -12,7 +12,6 @@ import {
   BuyLimitEnum,
   CopyTypeEnum as Copy,
   ItemPreConditionEnum,
-  PassiveLaunchTimingEnum,
   GeneralQuality as Quality,
 } from "../../../src/config/openEnums.ts";
 import { item, type RowOf, rows, text, world } from "../../tables/rows.ts";
@@ -248,10 +247,7 @@ for (const [grade, { quality, times, weight, repeat }] of grades.entries()) {
     const passiveSkills = Passive.REFITS + id - 1;
     const by = `${base * times}%`;
     const effect: Words = [`${name[0]}提高 ${by}。`, `${name[1]}提高 ${by}。`, `${name[2]} up by ${by}.`];
-    passive(passiveSkills, quality, icon, [name, effect], [], {
-      launchTiming: PassiveLaunchTimingEnum.BATTLE_START,
-      ...raise(property, `${100 * base * times}`),
-    });
+    passive(passiveSkills, quality, icon, [name, effect], [], raise(property, `${100 * base * times}`));
     rows("CopyRefitFactory", [{ id, passiveSkills, weight, repeat }]);
   }
 }

@@ -1,9 +1,5 @@
 import { BattlePropertyType as Property } from "../../../src/config/enums.ts";
-import {
-  GarmentPlanType,
-  GeneralQuality as Quality,
-  PassiveLaunchTimingEnum as When,
-} from "../../../src/config/openEnums.ts";
+import { GarmentPlanType, GeneralQuality as Quality } from "../../../src/config/openEnums.ts";
 import { item, rows, text } from "../../tables/rows.ts";
 import { passive, raise } from "../../tables/world/battle/passiveRows.ts";
 import { goods } from "../../tables/world/items/goods.ts";
@@ -118,8 +114,7 @@ for (const [slot, [plural, things]] of types.entries()) {
       [`装备后，${cn}提高 %s%。`, `裝備後，${tc}提高 %s%。`, `While equipped: %s% more ${en}.`],
     ];
     const percent = `(${base}+${perLevel}*LV)/100`;
-    const config = { launchTiming: When.BATTLE_START, ...raise(property, `${base}+${perLevel}*[S@FP_LV]`) };
-    passive(FIRST_PASSIVE + id, quality, picture, words, [percent], config);
+    passive(FIRST_PASSIVE + id, quality, picture, words, [percent], raise(property, `${base}+${perLevel}*[S@FP_LV]`));
     rows("Halidom", [
       {
         id,

@@ -4,11 +4,11 @@ import { BSoliderMgr } from "../../battle/world/BSoliderMgr.ts";
 import { BattlePropertyType as Property } from "../../config/enums.ts";
 import { models } from "../../game/kit.ts";
 
-/** What the fighting hero has beyond the player's own value; nothing while he is off the field. */
+/** What lies on top of the critical damage that the server has told; nothing while the hero is off the field. */
 function lentCritDamage(): number | undefined {
   const hero = BSoliderMgr.instance.HeroSolider;
-  const own = Number(models.LoginModel.basicPropertyMap.get(Property.ATK_CRIT_DAMAGE) ?? 0);
-  return hero?.isReadyGo ? hero.currentProperty(Property.ATK_CRIT_DAMAGE) - own : undefined;
+  const own = Number(models.LoginModel.basicPropertyMap.get(Property.LAST_ATK_CRIT_DAMAGE) ?? 0);
+  return hero?.isReadyGo ? hero.currentProperty(Property.LAST_ATK_CRIT_DAMAGE) - own : undefined;
 }
 
 test("a relic's passive works in the fight, and goes with its plan", async () => {

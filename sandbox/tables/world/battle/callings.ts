@@ -1,6 +1,6 @@
 /** From the second change of class on, a hero follows one of six callings, two to each first class, up to the awakening. */
 import { BattlePropertyType as Property } from "../../../../src/config/enums.ts";
-import { GeneralQuality as Quality, PassiveLaunchTimingEnum as When } from "../../../../src/config/openEnums.ts";
+import { GeneralQuality as Quality } from "../../../../src/config/openEnums.ts";
 import type { callingBodies } from "../looks/ids.ts";
 import type { Words } from "../words.ts";
 import { HeroClass, Passive } from "./ids.ts";
@@ -139,8 +139,5 @@ const talents: readonly (readonly [Passive, Quality, icon: string, Property, per
 
 for (const [id, quality, icon, property, percent, name, [cn, tc, en]] of talents) {
   const description: Words = [`战斗中${cn}提高 %s%。`, `戰鬥中${tc}提高 %s%。`, `${en} is %s% higher in battle.`];
-  passive(id, quality, icon, [name, description], [`${percent}`], {
-    launchTiming: When.BATTLE_START,
-    ...raise(property, `${percent * 100}`),
-  });
+  passive(id, quality, icon, [name, description], [`${percent}`], raise(property, `${percent * 100}`));
 }

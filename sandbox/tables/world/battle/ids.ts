@@ -104,6 +104,9 @@ export enum Passive {
   DRILL,
   HAY_FEVER,
   CRISP,
+  BIG_GAME,
+  CHIN_UP,
+  CAMPFIRE,
   /** The first of the refit factory's. */
   REFITS = 1601,
 }

@@ -1,11 +1,12 @@
 // The words in which passives are written.
-import type { BattlePropertyType as Property } from "../../../../src/config/enums.ts";
+import { BattlePropertyType as Property } from "../../../../src/config/enums.ts";
 import {
   BattleTargetType2,
   BuffTargetType,
   PassiveLogicEnum as Logic,
   PassivePropertyMode,
   type GeneralQuality as Quality,
+  PassiveLaunchTimingEnum as When,
 } from "../../../../src/config/openEnums.ts";
 import { type RowOf, rows } from "../../rows.ts";
 import { named, type Words } from "../words.ts";
@@ -42,14 +43,28 @@ export const giveBuff = (buffId: Buff, duration: number, targetType = BuffTarget
   logicParam: { $type: "PassiveLogicParam02", buffId, duration, targetType },
 });
 
-/** Each run takes the place of the one before: the idle battle starts the same hero again at every wave. */
-export const raise = (type: Property, valueFormula: string): Config => ({
-  logicId: Logic.CHANGE_PROPERTY,
-  logicParam: {
-    $type: "PassiveLogicParam03",
-    target: BattleTargetType2.SELF,
-    mode: PassivePropertyMode.REFRESH,
-    type,
-    valueFormula,
-  },
+export const addDamage = (formula: string): Config => ({
+  logicId: Logic.CHANGE_ATK_DAMAGE,
+  logicParam: { $type: "PassiveLogicParam05", formula },
 });
+
+/** The hero has more of an attribute from the start of a battle. Rates and shares count in ten-thousandths. */
+export function raise(type: Property, valueFormula: string): Config {
+  // Partners fight with attributes of their own, so each of their hits is made harder instead.
+  if (type === Property.PARTNER_DAMAGE) {
+    return { launchTiming: When.PARTNER_ATTACK_HIT, ...addDamage(`[S@FP_DAMAGE]*(${valueFormula})/10000`) };
+  }
+  return {
+    launchTiming: When.BATTLE_START,
+    logicId: Logic.CHANGE_PROPERTY,
+    logicParam: {
+      $type: "PassiveLogicParam03",
+      target: BattleTargetType2.SELF,
+      // Each run takes the place of the one before: the idle battle starts the same hero again at every wave.
+      mode: PassivePropertyMode.REFRESH,
+      // A critical hit goes by the server's final value alone.
+      type: type === Property.ATK_CRIT_DAMAGE ? Property.LAST_ATK_CRIT_DAMAGE : type,
+      valueFormula,
+    },
+  };
+}

@@ -9,7 +9,18 @@ import {
 import { at } from "../../rows.ts";
 import type { Words } from "../words.ts";
 import { Buff, Passive, Skill } from "./ids.ts";
-import { type Config, chance, giveBuff, healthBelow, ofSkill, once, passive, pause, raise } from "./passiveRows.ts";
+import {
+  addDamage,
+  type Config,
+  chance,
+  giveBuff,
+  healthBelow,
+  ofSkill,
+  once,
+  passive,
+  pause,
+  raise,
+} from "./passiveRows.ts";
 
 // Of the classes.
 passive(
@@ -28,8 +39,7 @@ passive(
   {
     launchTiming: When.ATTACK_HIT,
     launchConditions: [chance(1000)],
-    logicId: Logic.CHANGE_ATK_DAMAGE,
-    logicParam: { $type: "PassiveLogicParam05", formula: "[S@FP_DAMAGE]*(0.5+[S@FP_LV]*0.005)" },
+    ...addDamage("[S@FP_DAMAGE]*(0.5+[S@FP_LV]*0.005)"),
   },
 );
 passive(
@@ -334,4 +344,4 @@ const companions: readonly [Passive, Quality, string, Words, Words, Config][] = 
   ],
 ];
 for (const [id, quality, icon, name, description, config] of companions)
-  passive(id, quality, icon, [name, description], [], { launchTiming: When.BATTLE_START, ...config });
+  passive(id, quality, icon, [name, description], [], config);

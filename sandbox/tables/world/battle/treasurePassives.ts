@@ -15,16 +15,11 @@ import {
 } from "../../../../src/config/openEnums.ts";
 import { Buff, Partner, Passive, Skill } from "./ids.ts";
 import { partnerKinds } from "./partners.ts";
-import { type Condition, type Config, chance, giveBuff, healthBelow, passive, pause, raise } from "./passiveRows.ts";
+import { addDamage, type Condition, chance, giveBuff, healthBelow, passive, pause, raise } from "./passiveRows.ts";
 
 const aboutBuff = (buff: Buff): Condition => ({ $type: "PassiveLaunchCon10", buffIds: [buff] });
 const against = (...type: BattleTargetType[]): Condition => ({ $type: "PassiveLaunchCon08", type });
 const byAttack = (...types: AttackActionType[]): Condition => ({ $type: "PassiveLaunchCon12", types });
-
-const addDamage = (formula: string): Config => ({
-  logicId: Logic.CHANGE_ATK_DAMAGE,
-  logicParam: { $type: "PassiveLogicParam05", formula },
-});
 
 const { scout, guard, helper } = partnerKinds;
 
@@ -279,7 +274,7 @@ passive(
     ],
   ],
   ["4+LV"],
-  { launchTiming: When.BATTLE_START, ...raise(Property.DODGE_RATE, "400+[S@FP_LV]*100") },
+  raise(Property.DODGE_RATE, "400+[S@FP_LV]*100"),
 );
 passive(
   Passive.CRISP,
@@ -290,10 +285,49 @@ passive(
     ["暴击伤害提高 %s%。", "暴擊傷害提高 %s%。", "Critical hits deal %s% more."],
   ],
   ["10+LV*2"],
-  { launchTiming: When.BATTLE_START, ...raise(Property.ATK_CRIT_DAMAGE, "1000+[S@FP_LV]*200") },
+  raise(Property.ATK_CRIT_DAMAGE, "1000+[S@FP_LV]*200"),
 );
 
-// These three need a battle that a director plays: on the maps no boss is reported and no side is changed.
+passive(
+  Passive.BIG_GAME,
+  Quality.PURPLE,
+  "slingshot",
+  [
+    ["大个儿好瞄准", "大個兒好瞄準", "Hard to miss"],
+    ["对首领的伤害提高 %s%。", "對首領的傷害提高 %s%。", "Deals %s% more damage to bosses."],
+  ],
+  ["8+LV"],
+  {
+    launchTiming: When.ATTACK_HIT,
+    launchConditions: [against(BattleTargetType.BOSS)],
+    ...addDamage("[S@FP_DAMAGE]*(0.08+[S@FP_LV]*0.01)"),
+  },
+);
+passive(
+  Passive.CHIN_UP,
+  Quality.GOLD,
+  "swan",
+  [
+    ["昂首挺胸", "昂首挺胸", "Chin up"],
+    ["主角的伤害提高 5%。", "主角的傷害提高 5%。", "The hero deals 5% more damage."],
+  ],
+  [],
+  raise(Property.GLOBAL_DAMAGE, "500"),
+);
+passive(
+  Passive.CAMPFIRE,
+  Quality.RED,
+  "campfire",
+  [
+    ["围着火堆", "圍著火堆", "Round the fire"],
+    ["伙伴的伤害提高 %s%。", "夥伴的傷害提高 %s%。", "Partners deal %s% more damage."],
+  ],
+  ["10+LV"],
+  raise(Property.PARTNER_DAMAGE, "1000+[S@FP_LV]*100"),
+);
+
+// These three need a battle that a director plays, so nothing lends them: on the maps no boss is reported and no side is
+// changed.
 passive(
   Passive.STAGE_FRIGHT,
   Quality.PURPLE,
@@ -304,9 +338,9 @@ passive(
   ],
   ["4+LV"],
   {
+    ...raise(Property.ATK_CRIT_RATE, "400+[S@FP_LV]*100"),
     launchTiming: When.TIME_SEC,
     launchConditions: [{ $type: "PassiveLaunchCon14", haveBoss: true }],
-    ...raise(Property.ATK_CRIT_RATE, "400+[S@FP_LV]*100"),
   },
 );
 passive(

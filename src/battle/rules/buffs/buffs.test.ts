@@ -272,9 +272,9 @@ describe("whatever comes and goes, a unit ends as it began", () => {
   );
   const refreshing = [ATK, SPEED, DODGE_RATE, HOLD_RESTORE_HP].map((type) =>
     passiveOf({
+      ...raise(type, "[S@FP_BUFF#85]/7"),
       launchTiming: When.GOT_BUFF,
       launchConditions: [{ $type: "PassiveLaunchCon10", excludeBuffIds: [Buff.REGENERATION] }],
-      ...raise(type, "[S@FP_BUFF#85]/7"),
     }),
   );
   const traits = { HP: 1e9, ATK: 1237, DEF: 311, SPEED: 1300, MOVE: 97, DODGE_RATE: 450, HOLD_RESTORE_HP: 30 };

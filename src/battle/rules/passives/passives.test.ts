@@ -286,7 +286,7 @@ describe("a condition", () => {
 
 describe("a unit's passives", () => {
   const always = onHit();
-  const atStart = passiveOf({ launchTiming: When.BATTLE_START, ...raise(Property.DEF, "[S@FP_LV]") });
+  const atStart = passiveOf(raise(Property.DEF, "[S@FP_LV]"));
   const ticking = counted(When.TIME_SEC, pause(30));
 
   test("belong to heroes and bosses", () => {
@@ -395,9 +395,24 @@ describe("the sandbox's passives", () => {
 
   const valuesOf = (unit: HeroSolider) => [unit.atk, unit.def, unit.atkSpeed, ...unit.propertyMapForInt.values()];
 
+  test.each([
+    { passive: Passive.WIND_UP, kind: Attack.ATK, more: 1.1 },
+    { passive: Passive.HOLDING_HANDS, kind: Attack.PARTNER_ATK, more: 1.06 },
+  ])("$passive makes a hit of kind $kind harder", ({ passive, kind, more }) => {
+    const damageWith = (passives: number[]): number => {
+      const own = hero({ ATK: 1000, ATK_CRIT_RATE: 10_000, LAST_ATK_CRIT_DAMAGE: 15_000 }, { passives });
+      own.Letsgo();
+      const foe = monster({ HP: 1_000_000 });
+      foe.InjureBy(kind === Attack.ATK ? own : partner(own), kind);
+      return foe.totalInjureDamage;
+    };
+    expect(damageWith([passive]) / damageWith([])).toBeCloseTo(more);
+  });
+
   test("of the partners each work on the maps", () => {
     const plain = valuesOf(hero({ LAST_ATK: 1000, LAST_DEF: 200 }));
-    for (const id of DataCache.tables.TbPartner.getDataList().flatMap(({ passiveSkills }) => passiveSkills)) {
+    const own = DataCache.tables.TbPartner.getDataList().flatMap(({ passiveSkills }) => passiveSkills);
+    for (const id of own.filter((one) => one !== Passive.HOLDING_HANDS)) {
       const unit = hero({ LAST_ATK: 1000, LAST_DEF: 200 }, { passives: [id] });
       unit.Letsgo();
       expect(valuesOf(unit), `passive ${id}`).not.toEqual(plain);
@@ -416,7 +431,7 @@ describe("the sandbox's passives", () => {
   });
 });
 
-const sharpens = passiveOf({ launchTiming: When.BATTLE_START, ...raise(Property.ATK, "[S@FP_PROP#101]*0.03") });
+const sharpens = passiveOf(raise(Property.ATK, "[S@FP_PROP#101]*0.03"));
 test("what a passive has added outlasts new attributes, until its next run", () => {
   const unit = hero({ LAST_ATK: 1000 }, { passives: [sharpens] });
   unit.Letsgo();
