@@ -1,3 +1,4 @@
+import { ChatChannel } from "../../config/openEnums.ts";
 import {
   Button,
   GameEvent,
@@ -50,6 +51,9 @@ export class ChatFriendController extends UIController<ChatFriendView> {
       this.partnerId = id;
       this.view.targetName.string = userName;
       this.turnTo(Page.CHATONE);
+    });
+    this.hear(GameEvent.ChatFriendRecorded, (_event, channel: ChatChannel) => {
+      if (channel === ChatChannel.FRIEND) this.ToShow();
     });
     this.hear(GameEvent.ChatFriendNotifyUpdate, (_event, partnerId) => {
       if (this.page === Page.CHATONE && partnerId === this.partnerId) this.showConversation({ evenIfFlung: false });

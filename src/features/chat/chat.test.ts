@@ -91,17 +91,17 @@ test("a conversation opens over a slow line, and reading puts out the dot", asyn
 test("what is said before a history comes stands once, in its place", async () => {
   const { wait, player, stage } = await wholeGame();
   const { ChatData } = models.ChatModel;
-  const [friend] = player.friends.ids().map((id) => player.town.players.get(id)!);
+  const friend = player.town.players.get(player.friends.ids()[0]!)!;
   const told = () => [
     ChatData.GetNotifyList_ChannelId(WORLD)!.elements.map(({ result }) => result!.content),
-    ChatData.ChatFriendDic.get(BigInt(friend!.id))!.elements.map(({ chatResult }) => chatResult!.content),
+    ChatData.ChatFriendDic.get(BigInt(friend.id))!.elements.map(({ chatResult }) => chatResult!.content),
   ];
   const before = told();
   for (const sub of ["35-2", "35-3"]) stage.server.faults.next(sub, { delay: 500 });
   for (const channel of [WORLD, ChatChannel.FRIEND]) models.ChatModel.InfoReqType(channel);
   await wait(0.2);
-  post(friend!, WORLD, ChatType.TEXT, "Morning!");
-  whisper(friend!, player, ChatType.TEXT, "Morning!");
+  post(friend, WORLD, ChatType.TEXT, "Morning!");
+  whisper(friend, player, ChatType.TEXT, "Morning!");
   await wait(1);
   expect(told()).toEqual(before.map((lines) => [...lines, "Morning!"]));
 });
