@@ -12,12 +12,14 @@ import { pause } from "../../../sandbox/tour/stop.ts";
 import { ShopEnum } from "../../config/enums.ts";
 import { LuckyGachaponEnum } from "../../config/openEnums.ts";
 import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
+import { ActivityManager } from "../../game/activities/ActivityManager.ts";
 import { PropItemTreasureItemController } from "../../game/common/PropItemTreasureItem.ts";
 import { RewardsController } from "../../game/common/Rewards.ts";
 import {
   DataCache,
   DateHelper,
   escapeRichText,
+  FunctionOpenEnum as Feature,
   GeneralItemId as Id,
   type ItemAmount,
   models,
@@ -373,6 +375,16 @@ test("the treasury stays open past its end, and says so", async () => {
   expect(text("AncientTreasureView/timeLabel")).toBe(texts.get(900003607));
 });
 
+test("orders that are left over keep the entry's dot until both editions have ended", async () => {
+  await play();
+  const dots = [Feature.ANCIENT_TREASURY_LOCAL, Feature.ANCIENT_TREASURY_WHOLE].map((cfgId) => {
+    const before = isDotLit(RedDef.Red_Ancient_Treasure_Icon);
+    ActivityManager.instance.S2CActivityStatusPush({ type: "OPERATE", cfgId, status: "NEW" });
+    return before;
+  });
+  expect([...dots, isDotLit(RedDef.Red_Ancient_Treasure_Icon)]).toEqual([true, true, false]);
+});
+
 // All three
 
 test.each([
@@ -427,7 +439,7 @@ test("the day's payments bring the ancient gifts, and midnight takes them away",
 
   await skip(DAY);
   await visitor.closePopUps();
-  expect(shows(GIFT)).toBe(false);
+  expect([shows(GIFT), isDotLit(RedDef.Red_Ancient_Gift_Icon)]).toEqual([false, false]);
   await paying(30);
   await visitor.closePopUps();
   const before = text("AncientGiftTimeLabel");

@@ -59,13 +59,15 @@ test.each([
 test("the discounts are bought one by one, and the entry goes with the last", async () => {
   const { tap, get } = await play();
   const prices = [];
+  await tap("BtnFunctionDiscountBenefits");
+  await tap("DiscountBenefitsView/closeBtn");
   while (shows("BtnFunctionDiscountBenefits")) {
     await tap("BtnFunctionDiscountBenefits");
     prices.push(text("DiscountBenefitsView/priceLabel")?.slice(1));
     await get("sureButton");
     expect(shows("DiscountBenefitsView")).toBe(false);
   }
-  expect(prices).toEqual(["3", "12", "30"]);
+  expect([prices, isDotLit(RedDef.Red_Discount_Benefits_Icon)]).toEqual([["3", "12", "30"], false]);
 });
 
 test("the novice gift gives way to one with a box, whose window closes when time runs out", async () => {

@@ -23,8 +23,6 @@ declare module "../../../framework/models/ModelManager.ts" {
   }
 }
 
-const checkIcon = (): void => vemo.message.dispatchEvent(GameEvent.AncientGiftCloseIcon);
-
 /** Gifts that come on offer as the money that the player has paid today reaches their thresholds. Sums are in fen. */
 export class AncientGiftModel extends BaseModel {
   readonly pages = new Pages(
@@ -46,14 +44,14 @@ export class AncientGiftModel extends BaseModel {
     this.payMoneySumDaily = Number(sum);
     this.levels = goodsOnSale(ShopEnum.SHOP_805);
     vemo.log.logModel(`AncientGift PayMoneySumDaily:${sum}`);
-    checkIcon();
+    this.checkIcon();
   }
 
   payMoneySumDailyUpdate(paid: number): void {
     this.payMoneySumDaily += paid;
     vemo.log.logModel(`AncientGift payMoneySumDailyUpdate:${this.payMoneySumDaily}`);
     if (this.IsOpen() && this.OpenCount === 0) this.popUp();
-    else checkIcon();
+    else this.checkIcon();
   }
 
   onEnterGame(): void {
@@ -78,7 +76,7 @@ export class AncientGiftModel extends BaseModel {
   buy(goods: ShopGoods): void {
     models.ShopModel.buy(goods, () => {
       ProxyAncientGift.Close();
-      checkIcon();
+      this.checkIcon();
     });
   }
 
@@ -86,10 +84,16 @@ export class AncientGiftModel extends BaseModel {
     return this.payMoneySumDaily >= Number(first?.param ?? 0);
   }
 
+  /** With the last gift the entry goes, and the dot with it: it would shine on from the folded column. */
+  private checkIcon(): void {
+    vemo.message.dispatchEvent(GameEvent.AncientGiftCloseIcon);
+    if (this.GetAncientGiftItems().length === 0) setDot(RedDef.Red_Ancient_Gift_Icon, false);
+  }
+
   private popUp(): void {
     this.OpenCount++;
     ProxyAncientGift.Open();
-    checkIcon();
+    this.checkIcon();
     setDot(RedDef.Red_Ancient_Gift_Icon, true);
   }
 }

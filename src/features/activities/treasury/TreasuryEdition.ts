@@ -1,22 +1,12 @@
 import { ActivityManager } from "../../../game/activities/ActivityManager.ts";
 import { ItemTraceEnum } from "../../../game/common/itemTrace.ts";
 import type { RewardEntry } from "../../../game/common/RewardWindow.ts";
-import {
-  BaseModel,
-  DataCache,
-  FunctionManager,
-  FunctionOpenEnum,
-  type ItemAmount,
-  models,
-  registerModel,
-  vemo,
-} from "../../../game/kit.ts";
+import { BaseModel, DataCache, FunctionOpenEnum, type ItemAmount, registerModel, vemo } from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import type { AncientTreasuryResult, AncientTreasuryTip } from "../../../net/messages/activities.ts";
 import { isSameAmount, rewardsOf } from "../shared/prizes.ts";
 import { Ring, type Win } from "../shared/WinnerMarquee.ts";
-import "./AncientTreasureModel.ts";
 
 declare module "../../../framework/models/ModelManager.ts" {
   interface Models {
@@ -48,17 +38,13 @@ export abstract class TreasuryEdition extends BaseModel {
   ancientTreasureResult: AncientTreasuryResult = {};
   private tips: readonly AncientTreasuryTip[] = [];
   private readonly marquee = new Ring();
-  private isShowRed = true;
 
   override AddNetListener(): void {
     for (const command of this.commands.heard) this.RegisterNetListener(command);
   }
 
   isOpen(): boolean {
-    if (!this.isRunning || !FunctionManager.instance.IsOpen(this.id)) return false;
-    if (this.isShowRed) models.AncientTreasureModel.checkRed();
-    this.isShowRed = false;
-    return true;
+    return ActivityManager.instance.IsActivityOpen(this.id, "OPERATE");
   }
 
   get endTime(): bigint {
@@ -67,7 +53,7 @@ export abstract class TreasuryEdition extends BaseModel {
 
   /** While the activity isn't open nothing is sent, and the callback never runs. */
   infoReq(onDone: () => void): void {
-    if (!this.isRunning) return;
+    if (!this.isOpen()) return;
     this.commands.info((answer) => {
       this.updateInfo(answer);
       onDone();
@@ -111,10 +97,6 @@ export abstract class TreasuryEdition extends BaseModel {
   getNewMarquee(): Win | undefined {
     const tip = this.marquee.next(this.tips);
     return tip && { playerName: tip.playerName, itemId: rowOf(tip.cfgId)?.items[0]?.itemId };
-  }
-
-  private get isRunning(): boolean {
-    return ActivityManager.instance.IsActivityOpen(this.id, "OPERATE");
   }
 
   private updateInfo(answer: AncientTreasuryResult): void {

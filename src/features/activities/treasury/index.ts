@@ -2,6 +2,7 @@ import { ItemTraceEnum } from "../../../game/common/itemTrace.ts";
 import { bigPrizes } from "../../../game/common/Rewards.ts";
 import { FunctionOpenEnum, models } from "../../../game/kit.ts";
 import { functionEntries } from "../../../game/main/mainSlots.ts";
+import "./AncientTreasureModel.ts";
 import { ProxyAncientTreasure } from "./AncientTreasureWindow.ts";
 
 const editions = () => [models.AncientTreasureEpicModel, models.AncientTreasureSupremeModel];

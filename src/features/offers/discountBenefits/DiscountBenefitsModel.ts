@@ -49,9 +49,10 @@ export class DiscountBenefitsModel extends BaseModel {
 
   buy(goods: ShopGoods): void {
     models.ShopModel.buy(goods, () => {
-      if (goods === chain().at(-1)) return vemo.message.dispatchEvent(GameEvent.DiscountBenefitsCloseIcon);
-      ProxyDiscountBenefits.Close();
-      setDot(RedDef.Red_Discount_Benefits_Icon, true);
+      const hasNext = goods !== chain().at(-1);
+      if (hasNext) ProxyDiscountBenefits.Close();
+      else vemo.message.dispatchEvent(GameEvent.DiscountBenefitsCloseIcon);
+      setDot(RedDef.Red_Discount_Benefits_Icon, hasNext);
     });
   }
 
