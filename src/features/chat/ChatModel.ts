@@ -103,6 +103,8 @@ export class ChatModel extends BaseModel {
       this.isInfoRefAll = true;
       this.InfoRefAll();
     });
+    // Or the dot would stay lit for somebody who is no longer listed.
+    this.RegisterMessageListener(GameEvent.FriendChange, () => this.ChatData.CheckRed());
   }
 
   override AddNetListener(): void {

@@ -4,7 +4,9 @@ import { ErrorCode } from "../../../sandbox/server/index.ts";
 import { BareClient } from "../../../sandbox/testkit/BareClient.ts";
 import { dotCount } from "../../../sandbox/testkit/dots.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
+import { ChatType } from "../../config/openEnums.ts";
 import { GeneralItemId, models, RedDef, TipsManager } from "../../game/kit.ts";
+import { chatCommands } from "../../net/commands/chat.ts";
 import * as commands from "../../net/commands/friends.ts";
 
 async function annAndBen() {
@@ -53,9 +55,15 @@ test("an application is refused, made again and accepted; coins go both ways onc
 
 test("the card black-lists a friend on both sides, and undoes that", async () => {
   const { ben, ann, benId, taps } = await annAndBen();
-  await taps("ToggleApply", "BtnAgree", "ToggleList", "avatarFrameNode");
+  ben.ask(chatCommands[13], { playerId: ann.value, type: ChatType.TEXT, content: "Hello!" });
+  const unread = () => dotCount(RedDef.Red_Chat_Channel_Chatone);
+  await taps("ToggleApply");
+  const dots = [unread()];
+  await taps("BtnAgree", "ToggleList", "avatarFrameNode");
+  dots.push(unread());
   expect(text("uidLabel")).toBe(`UID：${benId.toString(16)}`);
   await taps("blackBtn", "sureButton");
+  expect([...dots, unread()]).toEqual([0, 1, 0]);
   expect(ben.heard(commands.Friend_FriendRemovePush_SubCMD)).toEqual([ann]);
   expect(models.FriendModel.marksOf(benId)).toMatchObject({ isFriend: false, isBlack: true });
   expect(ben.ask(commands.Friend_AddApply_SubCMD, ann)).toBe(ErrorCode.blocked);
