@@ -54,10 +54,7 @@ export function followLiveHero(events: MessageEventData, battle: LongBattle): vo
     refreshProperties(hero);
     hero.AttackCdDurationTime = hero.atkHz;
     hero.setDetectorRange(hero.atkRange);
-    for (const partner of field.partners()) {
-      partner.refreshBattleProp(hero.baseProp.propertyMap, true);
-      partner.RefreshOverridePartnerProp();
-    }
+    for (const partner of field.partners()) partner.RefreshOverridePartnerProp();
   });
   on(GameEvent.AppearanceWearSuccess, (hero, kind) => {
     if (kind !== AppearanceEnum.FOUNDATION) return;

@@ -90,7 +90,7 @@ test("with the switch off he casts nothing, also in the next wave, and with it o
   await game.until(() => casts.length > 0, 1);
 });
 
-test("partners come with their plan, grow with their level and go with an empty plan", async () => {
+test("partners come with their plan, grow with their level and their hero, and go with an empty plan", async () => {
   const game = await fighting();
   const partners = BSoliderMgr.instance.ATeamSoliderPartnerDic;
   const plan = { planPartners: [0n, 7n] };
@@ -109,6 +109,8 @@ test("partners come with their plan, grow with their level and go with an empty 
   card.level = 20;
   raise(GameEvent.PartnerStrengthenOnSuccess, { uidList: [card.id] });
   expect(owl.partner_damageFactor).toBeGreaterThan(weak);
+  game.override({ [BattlePropertyType.LAST_ATK]: 1234 });
+  expect(owl.atk).toBe(1234);
 
   // It walks along to the next wave.
   await game.until(() => game.progress.WaveInd === 3 && game.state === HangUpState.Battle);

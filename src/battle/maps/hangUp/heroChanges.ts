@@ -121,9 +121,10 @@ export function followHeroChanges(events: MessageEventData, field: HeroField): v
   });
 }
 
-/** He keeps his HP. */
+/** He keeps his HP. His partners fight with his attributes, and grow with him. */
 export function refreshProperties(hero: HeroSolider): void {
-  hero.refreshBattleProp(BattleConvert.ClonePropertyMap(models.LoginModel.basicPropertyMap), true);
+  const present = BattleConvert.ClonePropertyMap(models.LoginModel.basicPropertyMap);
+  for (const unit of [hero, ...hero.linkPartnerSolider]) unit.refreshBattleProp(present, true);
   const { atk, def, atkHz, atkRange, atkNum } = hero;
   vemo.log.logBattle(
     `主角属性实时更新[最终攻击${atk}][最终防御${def}][攻击频率${atkHz}][攻击范围${atkRange}][攻击数量${atkNum}]`,
