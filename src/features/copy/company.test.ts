@@ -85,8 +85,8 @@ test("the lobby offers the ad when the keys are gone, and its key brings the rea
   expect([shows("readlyBtn"), shows("CopyMatchView/adBtn"), text("currKeyLabel")]).toEqual([true, false, "1"]);
 });
 
-test("a guard's party is matched, cancelled, invited and matched again, and wins", async () => {
-  const { tap, wait, player, fightUntil } = await onPage(Copy.GUARD_PRINCESS, {
+test("a guard's party is matched, cancelled, invited and matched again through a lost connection, and wins", async () => {
+  const { tap, wait, player, stage, fightUntil } = await onPage(Copy.GUARD_PRINCESS, {
     player: (player) => {
       atLimit(Copy.GUARD_PRINCESS, 2)(player);
       // So that the mate who is found is a stranger.
@@ -111,7 +111,8 @@ test("a guard's party is matched, cancelled, invited and matched again, and wins
   const friend = BigInt(player.friends.ids()[0]!);
   for (const step of ["inviteFriendBtn", "SimpleFriendView/sureButton", "SimpleFriendView/BtnClose"]) await tap(step);
   await tap("addMatchBtn");
-  await wait(2.5);
+  stage.server.drop();
+  await wait(5);
   expect(models.CopyModel.matchList[0]?.battlePlayer?.briefPlayer?.id).toBe(friend);
 
   await tap("readlyBtn");

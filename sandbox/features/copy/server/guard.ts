@@ -48,10 +48,16 @@ function findNextMate(player: Player, search: number): void {
   });
 }
 
-function disband({ copies }: Player) {
+export function disband({ copies }: Player) {
   copies.mates = [];
+  copies.isSearching = false;
   copies.search++;
   return DONE;
+}
+
+function lookForMates(player: Player): void {
+  player.copies.isSearching = true;
+  findNextMate(player, ++player.copies.search);
 }
 
 /** A lobby that is left by giving up says nothing. Only a new one asks for mates again when the party is complete. */
@@ -62,12 +68,15 @@ function gather(player: Player): void {
 
 serve(commands.Copy_AddMatch_SubCMD, (player) => {
   gather(player);
-  findNextMate(player, ++player.copies.search);
+  lookForMates(player);
   return DONE;
 });
 serve(commands.Copy_CancelMatch_SubCMD, disband);
 serve(commands.Copy_Close_SubCMD, disband);
-onLogin((player) => void disband(player));
+// A connection that was lost and is back finds its lobby as it was.
+onLogin((player) => {
+  if (player.copies.isSearching) lookForMates(player);
+});
 
 serve(commands.Copy_InviteFriend_SubCMD, (player, { value: id }) => {
   gather(player);

@@ -41,6 +41,7 @@ class Copies extends PlayerPart {
   mates: number[] = [];
   /** Counts the searches for mates that were begun or ended: an older one finds nobody any more. */
   search = 0;
+  isSearching = false;
   guardPartnerId = 0n;
 
   levelIn(type: Copy): number {

@@ -22,6 +22,7 @@ import {
   serve,
   take,
 } from "../../../server/index.ts";
+import { disband } from "./guard.ts";
 import { openLevel, recordOf, requireOpen, setPassed, TOLLGATE_TYPES, type Tollgate } from "./progress.ts";
 
 interface TrialRule {
@@ -57,10 +58,14 @@ function complete(player: Player, tollgate: Tollgate, progress: number) {
   );
 }
 
-serve(Copy_Info_SubCMD, (player) => ({
-  elementMap: new Map(typesOf(player).map((type) => [type, recordOf(player, type)])),
-  guardPartnerId: player.copies.guardPartnerId,
-}));
+/** Who asks for this is in no lobby: he has just started the client, or opens the list of the copies. */
+serve(Copy_Info_SubCMD, (player) => {
+  disband(player);
+  return {
+    elementMap: new Map(typesOf(player).map((type) => [type, recordOf(player, type)])),
+    guardPartnerId: player.copies.guardPartnerId,
+  };
+});
 
 serve(Copy_TollgateBegin_SubCMD, (player, { value: tollgateId }) => {
   const { copies, backpack } = player;
