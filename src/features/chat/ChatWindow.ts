@@ -65,6 +65,7 @@ export class ChatController extends UIController<ChatView> {
   private readonly MenuItemDic = new Map<ChatChannel, Toggle>();
   private messages!: MessageList;
   private shown: ChatChannel | undefined;
+  private sentText = "";
   /** The opener is about to name a channel, so the first one isn't drawn in vain. */
   awaitsChannel = false;
   /** With whom the private chat begins, as soon as it is there. */
@@ -80,7 +81,10 @@ export class ChatController extends UIController<ChatView> {
     });
     this.tap(view.bg_1.node, () => this.closeEmojiView());
     this.tap("EmojiBtn", () => this.putChild(view.bg_1.node, ChatEmojiController, (panel) => panel.UpdateView()));
-    this.tap("sendBtn", () => model.C2SMessage(view.inputNode.string, model.CurChannel));
+    this.tap("sendBtn", () => {
+      this.sentText = view.inputNode.string;
+      model.C2SMessage(this.sentText, model.CurChannel);
+    });
     this.tap("toVoiceBtn", () => TipsManager.toast("语音功能暂未开启"));
     this.tap("redBag_btn", () => ProxyRedPacket.Open());
     this.redMark("redBag_redDot", RedDef.Red_Red_Packet_Icon);
@@ -90,7 +94,8 @@ export class ChatController extends UIController<ChatView> {
     });
     this.hear(GameEvent.ChatNotifyUpdate, (_event, { channelId }) => this.onNews(channelId));
     this.hear(GameEvent.ChatRecorded, (_event, channel: ChatChannel) => this.onNews(channel));
-    this.hear(GameEvent.ChatSendSuccess, this.clearInput);
+    // What has been typed since then, or before an emoji was picked, is still to be sent.
+    this.hear(GameEvent.ChatSendSuccess, () => view.inputNode.string === this.sentText && this.clearInput());
     this.hear(GameEvent.ChatFriendTypeChanged, (_event, page) => {
       view.BottomGroup.active = page === FriendChannelTypeEnum.CHATONE;
       if (view.BottomGroup.active) this.clearInput();

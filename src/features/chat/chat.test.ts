@@ -10,6 +10,7 @@ import { nodeNamed, shownIn } from "../../../sandbox/tour/screen.ts";
 import { AssistSysEnum, ChatChannel, ChatSupportKey, ChatSupportType, ChatType } from "../../config/openEnums.ts";
 import { middleOf } from "../../engine/testing.ts";
 import { FixedWidths, useMeasurer } from "../../engine/text/measurer.ts";
+import { EditBox } from "../../engine/widgets/EditBox.ts";
 import { Label, models, RichText, VirtualList } from "../../game/kit.ts";
 import { chatCommands } from "../../net/commands/chat.ts";
 import "../marquee/index.ts";
@@ -86,6 +87,24 @@ test("a conversation opens over a slow line, and reading puts out the dot", asyn
   expect([shows("inputNode"), shows("ChatView/redDot")]).toEqual([false, false]);
   await tap("friendSwitchBtn");
   expect(text("Name")).toBe(friend.role.name);
+});
+
+test("a late answer takes only the sent text from the input", async () => {
+  const { tap, wait, stage } = await wholeGame();
+  await tap("chatBtn");
+  await tap("menuItem[1]");
+  const input = nodeNamed("inputNode")!.getComponent(EditBox)!;
+  for (const [typedMeanwhile, left] of [
+    ["Hello", ""],
+    ["Who's there?", "Who's there?"],
+  ] as const) {
+    stage.server.faults.next("35-12", { delay: 500 });
+    input.type("Hello");
+    await tap("sendBtn");
+    input.type(typedMeanwhile);
+    await wait(1);
+    expect(input.string).toBe(left);
+  }
 });
 
 test("what is said before a history comes stands once, in its place", async () => {
