@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { DAY, Deed, did, grant, HOUR, item, perform, push } from "../../../sandbox/server/index.ts";
+import { DAY, Deed, did, grant, HOUR, item, perform, push, rowOf } from "../../../sandbox/server/index.ts";
 import { play } from "../../../sandbox/testkit/journeys.ts";
 import { shows, text } from "../../../sandbox/testkit/wholeGame.ts";
 import { ProxyTips2 } from "../../framework/dialogs/Tips2.ts";
@@ -94,6 +94,15 @@ test("a sprint loses its dot at the first look; a round that is played and claim
   await tap("closeBtn");
   await tap("bannerSp[1]");
   expect([text("MyRank"), text("TopRankPower1")]).toEqual(["1", "召唤次数：1000"]);
+});
+
+test("the sprints' dots wait until their entry shows", async () => {
+  const { wait, player } = await play({ account: "newcomer", player: ({ role }) => void (role.level = 22) });
+  const isShown = () => [shows("BtnFunctionLimitSprint"), isDotLit(RedDef.Red_Limit_Sprint_Icon)];
+  expect([models.LimitSprintModel.limitSprintInfo.size > 0, ...isShown()]).toEqual([true, false, false]);
+  grant(player, [item(GeneralItemId.EXP, rowOf("Grade", 23).needExp)]);
+  await wait(1);
+  expect(isShown()).toEqual([true, true]);
 });
 
 test("the leader's card opens, a pack is bought on a page that stays, and coins are spent", async () => {

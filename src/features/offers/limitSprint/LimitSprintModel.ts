@@ -150,8 +150,9 @@ export class LimitSprintModel extends BaseModel {
     return this.firstLook(id).checkAutoOpen() || [...missions.values()].some(({ status }) => status === "FINISH");
   }
 
+  /** Until the main function opens, no entry shows them: their dots would shine from the folded column. */
   checkRed(): void {
-    for (const [id, { dot }] of sprints) setDot(dot, this.checkHasRed(id));
+    for (const [id, { dot }] of sprints) setDot(dot, this.IsOpen() && this.checkHasRed(id));
   }
 
   updateOpenFlag(id: FunctionOpenEnum): void {
