@@ -9,10 +9,12 @@ import {
   models,
   ProxyRewards,
   registerModel,
+  ServerService,
   TipsManager,
   vemo,
   whenTrue,
 } from "../../game/kit.ts";
+import { familyCommands } from "../../net/commands/family.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
 import { RequestLine } from "../../net/connection/RequestLine.ts";
@@ -23,6 +25,7 @@ import type {
   FamilyUserInfoResult,
   GameFamilyResult,
 } from "../../net/messages/family.ts";
+import { row } from "../../net/services/service.ts";
 import "../chat/ChatModel.ts";
 import "../playerCard/VisitPlayerDetailModel.ts";
 import { FamilyData } from "./FamilyData.ts";
@@ -46,6 +49,7 @@ const Text = {
 const FamilyLog = (...what: unknown[]): void => output.log("kw-->", ...what);
 
 const FIRST_BATCH = 6;
+const move = row(familyCommands[10]).build;
 const REQUESTS = [
   1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 16, 17, 18, 19, 20, 21, 22, 23, 24, 25, 26, 27, 28, 45, 46,
 ] as const;
@@ -305,9 +309,10 @@ export class FamilyModel extends BaseModel {
   C2SFamilyEnterView(onDone?: Done): void {
     ProtoService.C2S_26_9(() => onDone?.());
   }
+  /** Without the busy sign, which would keep the next touch from the joystick. */
   C2SFamilyMoveInView(x: number, y: number, onDone?: Done): void {
     const arrive = (): void => this.familyData.UpdateMemberPosition(models.LoginModel.id, x, y);
-    ProtoService.C2S_26_10({ values: [x, y] }, ifTrue(arrive, onDone));
+    ServerService.reqUnique(move({ values: [x, y] }), ifTrue(arrive, onDone), null, false);
   }
   C2SFamilyLeaveView(onDone?: Done): void {
     if (this.familyData.myFamilyId) ProtoService.C2S_26_11(ifTrue(onDone));

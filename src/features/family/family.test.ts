@@ -90,6 +90,7 @@ test("the hero walks by the joystick until the pond, and two people see each oth
   await wait(1);
   expect(nodeNamed("otherNode")!.children.filter(({ x, y }) => x === 33 && y === -444)).toHaveLength(1);
 
+  const busySign = vi.spyOn(TipsManager, "netInstableOpen");
   const pond = grounds.pond;
   const stick = nodeNamed("rockerParent")!;
   stick.emit(TouchType.start, { touch: { x: 360, y: 200 } });
@@ -99,7 +100,7 @@ test("the hero walks by the joystick until the pond, and two people see each oth
   await wait(0.5);
   expect(pond.y - player.kin.member!.y).toBeCloseTo(pond.radius + 30, -1);
   const seen = ben.heard(familyCommands[81]).findLast(({ userId }) => userId === BigInt(player.id));
-  expect(seen?.y).toBe(player.kin.member!.y);
+  expect([seen?.y, busySign.mock.calls]).toEqual([player.kin.member!.y, []]);
   ben.leave();
 });
 

@@ -1,9 +1,12 @@
-import { BaseModel, GameEvent, models, type OnOk, registerModel } from "../../game/kit.ts";
+import { BaseModel, GameEvent, models, type OnOk, registerModel, ServerService } from "../../game/kit.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
 import { playerCommands } from "../../net/commands/player.ts";
 import { RequestLine } from "../../net/connection/RequestLine.ts";
 import type { BriefPlayerResult, SimplePlayerResult } from "../../net/messages/index.ts";
+import { row } from "../../net/services/service.ts";
 import { ProxyVisitPlayerDetail } from "./VisitPlayerDetailWindow.ts";
+
+const playerCard = row(playerCommands[48]).build;
 
 /** Looks other players up, and opens the card of whomever a list names. */
 export class VisitPlayerDetailModel extends BaseModel {
@@ -32,7 +35,10 @@ export class VisitPlayerDetailModel extends BaseModel {
     this.lookUp(userId, serverId, true, (record) => record && onOk?.(record));
   }
 
-  /** For a scene that wants many, behind whatever the player asks for. After an error there is no record. */
+  /**
+   * For a scene that wants many, behind whatever the player asks for, and without the busy sign, which keeps touches away.
+   * After an error there is no record.
+   */
   lookUpLater(userId: bigint, onDone: (record?: SimplePlayerResult) => void): void {
     this.lookUp(userId, undefined, false, onDone);
   }
@@ -49,7 +55,8 @@ export class VisitPlayerDetailModel extends BaseModel {
         this.simplePlayerResult = record ?? this.simplePlayerResult;
         onDone(record);
       };
-      ProtoService.C2S_6_48({ userId, serverId: serverId || models.LoginModel.serverId }, finish, () => finish());
+      const request = playerCard({ userId, serverId: serverId || models.LoginModel.serverId });
+      ServerService.reqUnique(request, finish, () => finish(), first);
     };
     this.lookUps.add(send, { first });
   }

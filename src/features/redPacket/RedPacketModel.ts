@@ -12,7 +12,11 @@ import {
 import { redPacketCommands } from "../../net/commands/chat.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
-import type { RedPacketDetailResult, RedPacketShortResult } from "../../net/messages/redPackets.ts";
+import type {
+  RedPacketDetailResult,
+  RedPacketSearchListResult,
+  RedPacketShortResult,
+} from "../../net/messages/redPackets.ts";
 import { row } from "../../net/services/service.ts";
 import { Audience } from "./Audience.ts";
 import { kindOf } from "./kindOf.ts";
@@ -80,10 +84,12 @@ export class RedPacketModel extends BaseModel {
   /** What the gate refuses joins the next batch, or its cards would read as lapsed for good. */
   C2SRedPacketSearch(ids: bigint[]): void {
     if (!this.IsOpen()) return;
-    const hasLeft = ServerService.reqUnique(search({ ids }), ({ list }) => {
+    const update = ({ list }: RedPacketSearchListResult): void => {
       this.redData.UpdateRedPacketSearch(list);
       vemo.message.dispatchEvent(GameEvent.ChatRedPacketSearchUpdate);
-    });
+    };
+    // Nobody waits for it, so no busy sign keeps the touches away.
+    const hasLeft = ServerService.reqUnique(search({ ids }), update, null, false);
     if (!hasLeft) for (const id of ids) this.redData.AddRedPacketSearchId(id);
   }
 

@@ -5,6 +5,7 @@ import {
   GameEvent,
   models,
   registerModel,
+  ServerService,
   vemo,
   whenTrue,
 } from "../../../game/kit.ts";
@@ -12,6 +13,7 @@ import { familyCommands as commands } from "../../../net/commands/family.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import type { FamilyMultiBossEndRewardPush, FamilyMultiBossViewPush } from "../../../net/messages/family.ts";
+import { row } from "../../../net/services/service.ts";
 import "../FamilyModel.ts";
 import { FamilyMultiBossData, FamilyMultiBossStatus, LobbyNews } from "./FamilyMultiBossData.ts";
 import { ProxyFamilyMultiBossResult } from "./FamilyMultiBossResultWindow.ts";
@@ -19,6 +21,7 @@ import { ProxyFamilyMultiBoss } from "./FamilyMultiBossWindow.ts";
 
 type Done = () => void;
 
+const move = row(commands[39]).build;
 const REQUESTS = [37, 38, 39, 40, 41, 42, 43, 47] as const;
 
 /** The boss against which a whole family sets out at a fixed time. */
@@ -84,12 +87,10 @@ export class FamilyMultiBossModel extends BaseModel {
     });
   }
 
+  /** Without the busy sign, which would keep the next touch from the joystick. */
   C2SFamilyMultiBossMove(x: number, y: number, onDone?: Done): void {
-    if (this.IsOpen())
-      ProtoService.C2S_26_39(
-        { values: [x, y] },
-        whenTrue(() => onDone?.()),
-      );
+    const moved = whenTrue(() => onDone?.());
+    if (this.IsOpen()) ServerService.reqUnique(move({ values: [x, y] }), moved, null, false);
   }
 
   C2SFamilyMultiBossLeave(onDone?: Done): void {
