@@ -100,7 +100,9 @@ export class InstituteController extends UIController<InstituteView> {
     this.buildTree();
     this.autoJumpToNext(true);
     this.updateView();
-    this.model.infoReq(this.ifOpen(() => this.autoJumpToNext(true)));
+    // The answer may be late: by then the player may have chosen a node.
+    const { selectItemId } = this.model;
+    this.model.infoReq(this.ifOpen(() => this.model.selectItemId === selectItemId && this.autoJumpToNext(true)));
   }
 
   onSureButtonHandler(): void {

@@ -134,6 +134,15 @@ test("the countdown follows every info without ending a research, and asks once 
   expect(sent(INFO)).toHaveLength(1);
 });
 
+test("a late info leaves the node that the player has chosen", async () => {
+  await enterGame({ role: { level: 60 } });
+  faults().next("24-1", { delay: 1500 });
+  await openWindow(ProxyInstitute, { outlasting: /HomeInstituteUpgrade/ });
+  model().selectItemId = JOIN;
+  await step(2);
+  expect(model().selectItemId).toBe(JOIN);
+});
+
 test("a login finds the countdown where it was", async () => {
   await enterGame({ institute: { stepId: 10 * JOIN + 4, beginTime: START - 10 * MINUTE, skipTime: 5 * MINUTE } });
   await openWindow(ProxyInstitute, { outlasting: /HomeInstituteUpgrade/ });
