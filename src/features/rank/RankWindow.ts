@@ -99,7 +99,6 @@ export class RankController extends UIController<RankView> {
   }
 
   private setCurSelectType(scope: SELECTTYPE, gate: FunctionOpenEnum): void {
-    if (scope === this.chosen.scope) return;
     if (!FunctionManager.instance.checkFunctionOpen(gate, true)) return this.mark(this.marked);
     if (scope !== SELECTTYPE.WECHAT) return this.askFor({ ...this.chosen, scope });
     this.mark({ ...this.marked, scope });
@@ -107,10 +106,12 @@ export class RankController extends UIController<RankView> {
   }
 
   private setCurSelectSubType(subject: SELECTSUBTYPE): void {
-    if (subject !== this.chosen.subject) this.askFor({ ...this.chosen, subject });
+    this.askFor({ ...this.chosen, subject });
   }
 
   private askFor(choice: Choice): void {
+    // Until the board comes the toggles stay where they were, so that the tap can be repeated if it never does.
+    this.mark(this.marked);
     this.chosen = choice;
     const arrived = (board: RankBoard): void => {
       if (this.chosen === choice) this.show(board, choice);

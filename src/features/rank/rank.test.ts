@@ -1,7 +1,16 @@
 import { expect, test, vi } from "vitest";
 import { boards } from "../../../sandbox/features/rank/boards.ts";
 import { useFeatures } from "../../../sandbox/testkit/features.ts";
-import { isShown, openWindow, sent, step, tap, text } from "../../../sandbox/testkit/windows.ts";
+import {
+  expectComplaint,
+  faults,
+  isShown,
+  openWindow,
+  sent,
+  step,
+  tap,
+  text,
+} from "../../../sandbox/testkit/windows.ts";
 import { FunctionManager, TipsManager } from "../../game/kit.ts";
 import { rankingCommands } from "../../net/commands/arena.ts";
 import "./index.ts";
@@ -22,6 +31,16 @@ test("each board is asked for once, and only those of all servers name servers",
   expect(text("TopUserName1")).toBe(text("ServerName") + text("UserName"));
   await choose("ToggleLocal");
   expect(sent()).toEqual([rankingCommands[1].label, rankingCommands[4].label]);
+});
+
+test("a board that fails is asked for again by the same tap", async () => {
+  await openWindow(ProxyRank);
+  faults().next("32-3", { status: 1001 });
+  expectComplaint(/1001/);
+  await choose("ToggleArena");
+  expect(text("RankPower")).toMatch(/^关卡: /);
+  await choose("ToggleArena");
+  expect(text("RankPower")).toMatch(/^积分: /);
 });
 
 test("an empty board toasts, and leaves the board and the marks as they were", async () => {
