@@ -25,6 +25,8 @@ flow("in real time, a new account comes into the game, and back when the connect
   const road = `${login} SelectServer CreatePlayer LoginPlayer StartGame CheckGame`;
   await tells(road);
   await game.picture("game-start");
+  // Until all that the login asks for is answered, a lost connection would cost another login.
+  await game.wait(1);
 
   const lost = Date.now();
   await fetch(`${await serverAddress()}faults`, { method: "POST", body: JSON.stringify({ drop: true }) });

@@ -4,6 +4,7 @@ import { ModelManager } from "../framework/models/ModelManager.ts";
 import { vemo } from "../framework/vemo.ts";
 import { GameNetManager } from "../net/connection/GameNetManager.ts";
 import { NetEvent } from "../net/connection/NetEvent.ts";
+import { NetConfig } from "../net/login/NetConfig.ts";
 import { host } from "../platform/Host.ts";
 import { endGame } from "./endGame.ts";
 import { openLoading } from "./loading/ProxyInitLoad.ts";
@@ -45,7 +46,8 @@ export class GameStateManager {
     if (ProcedureManager.instance.last_IProcedure instanceof ProcedureLoginPlayer) return;
     // A dialog that a failed login has left still offers to connect, but nobody is in the game any more.
     if (ModelManager.instance.LoginModel.id === 0n) GameNetManager.instance.disconnect();
-    else ProcedureManager.instance.change(new ProcedureReconnect());
+    else if (LoginRun.current.isComplete) ProcedureManager.instance.change(new ProcedureReconnect());
+    else void this.startOver(enterAgain);
   }
 
   private onReconnectWanted(): void {
@@ -53,16 +55,21 @@ export class GameStateManager {
     GameNetManager.instance.disconnect(false);
   }
 
-  private async onLogout(): Promise<void> {
+  private onLogout(): void {
+    // A host may switch the account before the client has loaded what a login needs.
+    void this.startOver(() =>
+      ProcedureManager.instance.change(ProcedureLoading.done ? new ProcedureLoginReady() : new ProcedureLaunch()),
+    );
+  }
+
+  private async startOver(goOn: () => void): Promise<void> {
     LoginRun.begin();
     const run = LoginRun.current;
     ProcedureManager.instance.change(null);
     endGame();
     await openLoading();
     clock.after(LOGOUT_PAUSE, () => {
-      if (run.over) return;
-      // A host may switch the account before the client has loaded what a login needs.
-      ProcedureManager.instance.change(ProcedureLoading.done ? new ProcedureLoginReady() : new ProcedureLaunch());
+      if (!run.over) goOn();
     });
   }
 
@@ -72,4 +79,9 @@ export class GameStateManager {
     endGame();
     host.restart();
   }
+}
+
+/** Part of what the game start asked for was lost with the connection, and nobody would ask for it again. */
+function enterAgain(): void {
+  ProcedureManager.instance.change(new ProcedureLoginPlayer(), NetConfig.instance.login_CurrentLoginPlayerInfo!);
 }

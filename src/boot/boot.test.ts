@@ -99,6 +99,7 @@ test("from the launch to the running game, and back after the connection was los
   expect([LoginModel.loadingFinish, LoginModel.playerLevel, LoginModel.newbie]).toEqual([true, 1, true]);
   expect(UIModuleManager.isOpen("InitLoadView")).toBe(false);
 
+  await play(1);
   stage.server.drop();
   await play(1.9);
   expect(taken()).toBe("");
@@ -128,7 +129,7 @@ test.each([
   [
     "before the player information has come",
     "6-2",
-    "verify1 StartGame info Reconnect verify0 CheckGame info CheckGame",
+    "verify1 StartGame info LoginPlayer verify1 StartGame info CheckGame",
   ],
 ])("a connection that is lost %s", async (_name, command, end) => {
   stage.server.faults.next(command, { drop: true });

@@ -20,3 +20,12 @@ test("after a logout the dots come anew, and the pools still shed what waits in 
   await wait(11);
   expect(node?.isValid).toBe(false);
 });
+
+test("a connection that is lost while the features ask for their state costs nothing but time", async () => {
+  const { logInAgain, stage, wait } = await play();
+  stage.server.faults.next("30-1", { drop: true });
+  await logInAgain();
+  await wait(8);
+  const askedLater = [RedDef.Red_Friend, RedDef.Red_Grown_Road_Icon];
+  expect(askedLater.map((key) => RedDotManager.instance.GetRedDotNum(key) > 0)).toEqual([true, true]);
+});

@@ -8,8 +8,7 @@ import { type IProcedure, ProcedureManager } from "./ProcedureManager.ts";
 
 /**
  * The base of all procedures. What a procedure waits for goes through `wait` or `inRun`: an answer that comes when its login
- * run is over does nothing, and whatever is thrown ends on the error road. That a procedure isn't the current one any more
- * doesn't stop it: the game start goes on while a lost connection is restored.
+ * run is over does nothing, and whatever is thrown ends on the error road.
  */
 export abstract class BaseProcedure<P = void> extends MessageEventData implements IProcedure<P> {
   /** Where failures lead. The error procedure puts itself here, since it extends this class. */

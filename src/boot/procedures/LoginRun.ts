@@ -5,8 +5,8 @@
 export class LoginRun {
   private static latest = new LoginRun(1);
 
-  /** Asks again what the lost connection has left without an answer; there while the game start waits for one. */
-  askAgain?: () => void;
+  /** All that the login has asked for is answered. Until then a lost connection takes some of it along. */
+  isComplete = false;
 
   private constructor(readonly number: number) {}
 

@@ -1,5 +1,7 @@
 import { DataCache } from "../../config/DataCache.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
+import { GameNetManager } from "../../net/connection/GameNetManager.ts";
+import { NetNode } from "../../net/connection/NetNode.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
 
 /** The running game. */
@@ -13,5 +15,9 @@ export class ProcedureCheckGame extends BaseProcedure {
       this.off(BattleEvent.HU_BattleStarted);
       DataCache.TryReleaseZip();
     });
+  }
+
+  override update(): void {
+    if (NetNode.IS_LOGIN && !GameNetManager.instance.gameNet?.awaitsAnswers) this.run.isComplete = true;
   }
 }

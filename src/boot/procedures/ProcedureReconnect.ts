@@ -16,7 +16,6 @@ export class ProcedureReconnect extends BaseProcedure {
         vemo.log.logNet2(user, "角色重登成功");
         TipsManager.netInstableClose();
         this.change(new ProcedureCheckGame());
-        this.run.askAgain?.();
       }),
       onErr: this.inRun((text) => this.fail(text)),
     });

@@ -50,22 +50,17 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     this.change(new ProcedureCheckGame());
   }
 
-  /** The answer is taken at once, before any push that follows it. A connection that is lost first takes the question along. */
+  /** The answer is taken at once, before any push that follows it. */
   private playerInfo(user: UserInfo): Promise<PlayerInfoResult> {
     return new Promise((resolve) => {
-      const ask = (): void => {
-        ModelManager.instance.LoginModel.onPlayerInfoReq(
-          onOk,
-          this.inRun(() => this.fail()),
-        );
-      };
       const onOk = this.inRun((info: PlayerInfoResult) => {
-        this.run.askAgain = undefined;
         takePlayerInfo(user, info);
         resolve(info);
       });
-      this.run.askAgain = ask;
-      ask();
+      ModelManager.instance.LoginModel.onPlayerInfoReq(
+        onOk,
+        this.inRun(() => this.fail()),
+      );
     });
   }
 

@@ -83,6 +83,9 @@ export class NetNode extends AnswerListeners {
   get state(): NetNodeState {
     return this._state;
   }
+  get awaitsAnswers(): boolean {
+    return this._requests.length > 0;
+  }
 
   init(
     socket: NetWebSock,
