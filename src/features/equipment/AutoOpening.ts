@@ -129,6 +129,13 @@ export class AutoOpening extends OwnedPieces {
     after(OPEN_TIMER, this.autoOpenBoxTime, () => this.onAutoOpenBox());
   }
 
+  /** After a break of the connection, which may have swallowed the cycle's last request. */
+  protected goOn(): void {
+    const rule = this.conditionData;
+    if (this.tempEquipList.length === 0) this.onCheckNextOpenBox();
+    else if (this.state === Opening && rule) this.sortOut(rule);
+  }
+
   onBackpackDataAdd(_event: string, { traceId, itemId, itemCount }: Gain): void {
     if (traceId !== ItemTraceEnum.EQUIP_OPEN_RANDOM_REWARD) return;
     const item = DataCache.tables.TbGeneralItem.get(itemId);

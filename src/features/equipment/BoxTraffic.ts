@@ -43,7 +43,9 @@ export function throwProceeds(box: UIController, dropNode: Node): void {
     for (const [index, [x, y]] of points.entries()) {
       box.AddCacheChildUI(BoxDropItemController, prefab, dropNode, (cell) =>
         cell.hear(GameEvent.EquipSellSuccess, (_event, { reward }) => {
-          const total = reward?.find((gain) => gain.itemId === itemId)?.itemCount ?? 0n;
+          // Nobody knows any more what a sale has brought whose answer was lost.
+          if (!reward) return;
+          const total = reward.find((gain) => gain.itemId === itemId)?.itemCount ?? 0n;
           const rest = index === points.length - 1 ? total % shares : 0n;
           cell.onTween(PlayerHelper.getNumFormat(total / shares + rest), { x, y });
         }),

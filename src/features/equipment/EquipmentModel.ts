@@ -1,5 +1,6 @@
 import { UnlockCondEnum } from "../../config/openEnums.ts";
 import type { AutoTreasureBoxCondi } from "../../config/records/equipment.ts";
+import { VTimer } from "../../framework/timers/VTimer.ts";
 import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
 import { AutoOpenBoxState } from "../../game/guide/guideModels.ts";
 import {
@@ -24,6 +25,7 @@ import {
 } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
+import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type { BoxInfoDto, EquipBoxInfoResult, EquipBoxResult } from "../../net/messages/equipment.ts";
 import { AutoOpening } from "./AutoOpening.ts";
 import { EquipService } from "./EquipService.ts";
@@ -31,6 +33,8 @@ import { EquipService } from "./EquipService.ts";
 const BUSY_OPENING = 900000526;
 /** While it is open, it asks for the end of the upgrade itself. */
 const LEVEL_WINDOW = "MagicLampUpgradeView";
+const CATCH_UP_TIMER = "equipBoxCatchUp";
+const CATCH_UP_SECONDS = 0.5;
 
 /** The treasure box with its level and skins. What comes out of it is in `OwnedPieces`, how it opens itself in `AutoOpening`. */
 export class EquipmentModel extends AutoOpening {
@@ -46,6 +50,7 @@ export class EquipmentModel extends AutoOpening {
     super.AddMessageListener();
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, this.checkRed);
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, this.checkRed);
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, this.catchUp);
   }
 
   override AddNetListener(): void {
@@ -78,6 +83,21 @@ export class EquipmentModel extends AutoOpening {
     this.equipPardMap = new Map(this.equipList.map((piece) => [piece.equipPart ?? 0, piece]));
     this.onHandbookRet(result);
     this.equipBoxInfo = result.equipBoxInfoResult ?? null;
+  }
+
+  /**
+   * Answers may have been lost with the connection. A piece that only one side knows of would keep the box shut until the next
+   * login.
+   */
+  private catchUp(): void {
+    const worn = new Map(this.equipPardMap);
+    const waiting = this.tempEquipList;
+    const sent = ServerService.reqUnique(EquipService.equipBox(), () => {
+      this.tellChanges(worn, waiting);
+      this.goOn();
+    });
+    // Nothing goes out before the player is verified again.
+    if (!sent) VTimer.instance.SetCd(CATCH_UP_TIMER, CATCH_UP_SECONDS, null, () => this.catchUp());
   }
 
   // The level

@@ -53,6 +53,10 @@ export class EquipmentObtainController extends UIController<EquipmentObtainView>
       const candidate = models.EquipmentModel.currSelectEquip;
       if (candidate) this.onSetEquipmentInfo(candidate);
     });
+    this.hear(GameEvent.EquipSellSuccess, () => {
+      const isWaiting = models.EquipmentModel.tempEquipList.some(({ id }) => id === this.currEquip?.id);
+      if (!isWaiting) this.Close();
+    });
   }
 
   onSetEquipmentInfo(piece: EquipPiece | undefined): void {

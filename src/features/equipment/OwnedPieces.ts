@@ -190,6 +190,20 @@ export abstract class OwnedPieces extends BaseModel {
     this.handbookMap = handbookMap;
   }
 
+  /** Raises what the lost answers would have raised since these pieces were worn, and those were waiting. */
+  protected tellChanges(worn: ReadonlyMap<number, EquipPiece>, waiting: readonly EquipPiece[]): void {
+    for (const [part, piece] of [...this.equipPardMap]) {
+      if (worn.get(part)?.id === piece.id) continue;
+      this.currSelectEquip = null;
+      this.setOwnEquipByPart(part, piece);
+      vemo.message.dispatchEvent(GameEvent.EquipPutOnSuccess, part);
+    }
+    const known = new Set(waiting.map(({ id }) => id));
+    if (known.size === this.waiting.length && this.waiting.every(({ id }) => known.has(id))) return;
+    if (this.waiting.length > 0) vemo.message.dispatchEvent(GameEvent.EquipOpenSuccess);
+    else vemo.message.dispatchEvent(GameEvent.EquipSellSuccess, {});
+  }
+
   private lookOn(part: Part): number {
     return this.getOwnEquipByPart(part)?.equipHandbookId ?? 0;
   }

@@ -13,6 +13,7 @@ import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
 import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
 import { AutoOpenBoxState } from "../../game/guide/guideModels.ts";
 import { GameEvent, GeneralItemId as Id, Label, models, RedDef, vemo } from "../../game/kit.ts";
+import type { EquipmentObtainController } from "./EquipmentObtainWindow.ts";
 
 const { Opening, Pause, Stop } = AutoOpenBoxState;
 const OBTAIN = "EquipmentObtainView";
@@ -256,6 +257,30 @@ test("a gift between two automatic openings pauses them", async () => {
   grantQuietly(game.player, [item(EquipmentGift.DEWDROP_SWORD)], Reason.MAIL);
   await game.until(() => isOpen(OBTAIN), 2);
   expect(model().autoOpenState).toBe(Pause);
+});
+
+test.each([
+  ["an opening", ({ equipment }: Player) => void equipment.roll(Part.RING), [], 2n],
+  ["a swap", ({ equipment }: Player) => void equipment.putOn(2n), [80], 1n],
+  ["a sale", ({ equipment }: Player) => void equipment.takeWaiting(2n), [80], undefined],
+])("%s whose answer was lost with the connection shows when that is back", async (_what, happen, attacks, next) => {
+  const game = await withRings(attacks);
+  if (attacks.length > 0) await tapAll(game, "openBoxBtn");
+  game.player.town.change(() => happen(game.player));
+  game.stage.server.drop();
+  await game.wait(5);
+  expectSameAsServer(game);
+  expect(UIModuleManager.GetCtrl<EquipmentObtainController>(OBTAIN)?.currEquip?.id).toBe(next);
+});
+
+test("an automatic opening outlasts a break of the connection", async () => {
+  const game = await withRings([]);
+  rig(game);
+  const opened = game.heard(GameEvent.EquipOpenSuccess);
+  model().onAutoOpenCondition({ quality: Quality.GOLD, openCount: 1 });
+  await game.until(() => opened.length === 1);
+  game.stage.server.drop();
+  await game.until(() => opened.length === 3, 8);
 });
 
 test("the battle's carrots count when they have flown in; without any, a tap leads to their sources", async () => {
