@@ -16,6 +16,8 @@ import type { BriefStatePlayerListResult } from "../../net/messages/index.ts";
 import { FriendItemController } from "./FriendItem.ts";
 import { FRIENDLISTTYPE } from "./FriendModel.ts";
 
+const ASK_AGAIN_AFTER = 0.25;
+
 export const listFields = { DontHave: Node, TipLabel: Label, ListView: VirtualList };
 
 export abstract class FriendContent<V extends BaseView & BoundFields<typeof listFields>> extends UIController<V> {
@@ -127,17 +129,22 @@ export class FriendApplyAndBlackContentController extends FriendContent<FriendAp
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.shows = undefined;
-    this.hear(GameEvent.FriendApplyRefresh, () => this.shows === this.model.selectType && this.initData());
+    this.hear(GameEvent.FriendApplyRefresh, () => this.shows === this.model.selectType && this.lookUp());
   }
 
   initData(): void {
     this.shows = this.model.selectType;
+    this.lookUp();
+  }
+
+  private lookUp(): void {
     const areApplications = this.shows === FRIENDLISTTYPE.APPLY;
     const initView = this.ifOpen(({ playerResults = [] }: BriefStatePlayerListResult) => {
       if (areApplications) this.draw(playerResults, "暂未有好友申请~~~", (row, one) => row.initApplyFriendView(one));
       else this.draw(playerResults, "黑名单为空~~~", (row, one) => row.initBlackListView(one));
     });
-    if (areApplications) this.model.getApplyList(initView);
-    else this.model.getBlackList(initView);
+    const hasLeft = areApplications ? this.model.getApplyList(initView) : this.model.getBlackList(initView);
+    // Both tabs ask the same way, and the gate makes the second request wait.
+    if (!hasLeft) this.scheduleOnce(() => this.lookUp(), ASK_AGAIN_AFTER);
   }
 }

@@ -116,14 +116,15 @@ export class FriendModel extends BaseModel {
   onSearchPlayerReq(name: string, onOk?: OnList, onErr?: OnError): void {
     ServerService.req(FriendService.searchPlayer(name), this.keptAs(FRIENDLISTTYPE.SEARCH, onOk), onErr);
   }
-  onBriefStatePlayersByIdReq(ids: bigint[], onOk?: OnList, onErr?: OnError): void {
-    ServerService.req(FriendService.briefStatePlayersById(ids), onOk, onErr);
+  /** This and what it serves answer whether the request has left. */
+  onBriefStatePlayersByIdReq(ids: bigint[], onOk?: OnList, onErr?: OnError): boolean {
+    return ServerService.req(FriendService.briefStatePlayersById(ids), onOk, onErr);
   }
-  getApplyList(onDone: OnList): void {
-    this.onBriefStatePlayersByIdReq(this.applyIds, this.keptAs(FRIENDLISTTYPE.APPLY, onDone));
+  getApplyList(onDone: OnList): boolean {
+    return this.onBriefStatePlayersByIdReq(this.applyIds, this.keptAs(FRIENDLISTTYPE.APPLY, onDone));
   }
-  getBlackList(onDone: OnList): void {
-    this.onBriefStatePlayersByIdReq(this.blackIds, this.keptAs(FRIENDLISTTYPE.BLACKLIST, onDone));
+  getBlackList(onDone: OnList): boolean {
+    return this.onBriefStatePlayersByIdReq(this.blackIds, this.keptAs(FRIENDLISTTYPE.BLACKLIST, onDone));
   }
   onOnlineFriendsReq(onOk?: OnOk<BriefPlayerListResult>, onErr?: OnError): void {
     ServerService.req(FriendService.onlineFriends(), onOk, onErr);

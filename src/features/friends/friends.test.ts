@@ -88,6 +88,11 @@ test("a townsman agrees after some seconds, and an absent friend shows how long 
   await tap("FriendBtn");
   await wait(0.6);
   expect(text("UserOnlineState")).toMatch(/^3\D/);
+  // Hurrying on before the first list has come.
+  await tap("ToggleApply");
+  await tap("ToggleBlackList");
+  await wait(0.6);
+  expect(shows("BtnRemoveBlack")).toBe(true);
 });
 
 test("a stranger is found by name, refuses, agrees, and is removed from his card", async () => {
