@@ -1,6 +1,5 @@
 import { UnlockCondEnum } from "../../config/openEnums.ts";
 import type { AutoTreasureBoxCondi } from "../../config/records/equipment.ts";
-import { VTimer } from "../../framework/timers/VTimer.ts";
 import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
 import { AutoOpenBoxState } from "../../game/guide/guideModels.ts";
 import {
@@ -25,6 +24,7 @@ import {
 } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
+import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
 import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type { BoxInfoDto, EquipBoxInfoResult, EquipBoxResult } from "../../net/messages/equipment.ts";
 import { AutoOpening } from "./AutoOpening.ts";
@@ -33,8 +33,6 @@ import { EquipService } from "./EquipService.ts";
 const BUSY_OPENING = 900000526;
 /** While it is open, it asks for the end of the upgrade itself. */
 const LEVEL_WINDOW = "MagicLampUpgradeView";
-const CATCH_UP_TIMER = "equipBoxCatchUp";
-const CATCH_UP_SECONDS = 0.5;
 
 /** The treasure box with its level and skins. What comes out of it is in `OwnedPieces`, how it opens itself in `AutoOpening`. */
 export class EquipmentModel extends AutoOpening {
@@ -92,12 +90,11 @@ export class EquipmentModel extends AutoOpening {
   private catchUp(): void {
     const worn = new Map(this.equipPardMap);
     const waiting = this.tempEquipList;
-    const sent = ServerService.reqUnique(EquipService.equipBox(), () => {
+    const onOk = (): void => {
       this.tellChanges(worn, waiting);
       this.goOn();
-    });
-    // Nothing goes out before the player is verified again.
-    if (!sent) VTimer.instance.SetCd(CATCH_UP_TIMER, CATCH_UP_SECONDS, null, () => this.catchUp());
+    };
+    askWhenVerified("equipBoxCatchUp", () => ServerService.reqUnique(EquipService.equipBox(), onOk));
   }
 
   // The level

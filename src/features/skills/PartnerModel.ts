@@ -65,9 +65,10 @@ export class PartnerModel extends CollectionModel<PartnerItemData, PartnerPlanIn
     return { damage, atkSpeed: Number(row.atkSpeedFormulas) };
   }
 
-  partnerInfoReq(onOk?: OnOk<PartnerInfoResult>, onErr?: OnError): void {
-    ServerService.reqUnique(PartnerService.partnerInfo(), onOk, onErr);
+  partnerInfoReq(onOk?: OnOk<PartnerInfoResult>, onErr?: OnError): boolean {
+    return ServerService.reqUnique(PartnerService.partnerInfo(), onOk, onErr);
   }
+  protected readonly infoReq = this.partnerInfoReq;
   partnerInfoRet(info: PartnerInfoResult = {}): void {
     this.infoRet(info, info.hasPartners);
   }

@@ -53,9 +53,10 @@ export class SkillModel extends CollectionModel<SkillItemData, SkillPlanInfoResu
     return this.getPlayerAllActiveSkillList().flatMap((skill) => skill.passiveSkills);
   }
 
-  skillInfoReq(onOk?: OnOk<SkillInfoResult>, onErr?: OnError): void {
-    ServerService.reqUnique(SkillService.skillInfo(), onOk, onErr);
+  skillInfoReq(onOk?: OnOk<SkillInfoResult>, onErr?: OnError): boolean {
+    return ServerService.reqUnique(SkillService.skillInfo(), onOk, onErr);
   }
+  protected readonly infoReq = this.skillInfoReq;
   skillInfoRet(info: SkillInfoResult = {}): void {
     for (const { id } of info.hasSkills ?? []) Logger.logModel(`服务器下发技能：${id}`);
     this.infoRet(info, info.hasSkills);

@@ -47,6 +47,17 @@ test("a card that is put on is cast, and a partner comes, attacks and goes with 
   await game.until(() => partners().length === 0, 3);
 });
 
+test("what was put on as the connection broke fights when that is back", async () => {
+  const game = await idleGame({ player: collector });
+  game.player.town.change(() => {
+    game.player.skills.putOnBest();
+    game.player.partners.putOnBest();
+  });
+  game.stage.server.drop();
+  await game.until(() => BSoliderMgr.instance.ATeamSoliderPartnerDic.size === 1, 8);
+  expect(game.hero.baseProp.activeSkills.map(({ id }) => id)).toContain(Skill.PINE_CONE);
+});
+
 test("a delay holds the first cast back when the hero is next built", async () => {
   const game = await idleGame({
     player(player) {

@@ -10,6 +10,8 @@ import {
   TipsManager,
   vemo,
 } from "../../../game/kit.ts";
+import { askWhenVerified } from "../../../net/connection/askWhenVerified.ts";
+import { NetEvent } from "../../../net/connection/NetEvent.ts";
 import type { RequestRecord } from "../../../net/connection/ServerService.ts";
 import type {
   BoolValue,
@@ -64,6 +66,8 @@ export type Collection = CollectionModel<Collectable, NamedPlan>;
 export abstract class CollectionModel<Item extends Collectable, Plan extends NamedPlan> extends BaseModel {
   abstract readonly twin: Twin;
   protected abstract readonly service: Requests;
+  /** Answers whether the question has left. */
+  protected abstract readonly infoReq: (onOk: () => void) => boolean;
 
   protected info: Info<Plan> | undefined;
   /** One for each row of the table, by its id and in its order. */
@@ -81,6 +85,7 @@ export abstract class CollectionModel<Item extends Collectable, Plan extends Nam
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, this.checkReds);
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, this.checkReds);
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, this.catchUp);
   }
 
   // What is owned
@@ -110,6 +115,16 @@ export abstract class CollectionModel<Item extends Collectable, Plan extends Nam
   }
 
   // Plans
+
+  /** Answers may have been lost with the connection. Who is in a plan only for the server couldn't be put on again. */
+  private catchUp(): void {
+    const before = String(this.currSlots);
+    const onOk = (): void => {
+      vemo.message.dispatchEvent(this.twin.events.switched, { planId: this.currPlan });
+      if (String(this.currSlots) !== before) this.sendCurrPlanChangeEvent();
+    };
+    askWhenVerified(`${this.twin.events.switched} CatchUp`, () => this.infoReq(onOk));
+  }
 
   /** The last open slot; below 0 while none is. */
   get indexMax(): number {
