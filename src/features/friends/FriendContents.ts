@@ -16,8 +16,6 @@ import type { BriefStatePlayerListResult } from "../../net/messages/index.ts";
 import { FriendItemController } from "./FriendItem.ts";
 import { FRIENDLISTTYPE } from "./FriendModel.ts";
 
-const ASK_AGAIN_AFTER = 0.25;
-
 export const listFields = { DontHave: Node, TipLabel: Label, ListView: VirtualList };
 
 export abstract class FriendContent<V extends BaseView & BoundFields<typeof listFields>> extends UIController<V> {
@@ -143,8 +141,7 @@ export class FriendApplyAndBlackContentController extends FriendContent<FriendAp
       if (areApplications) this.draw(playerResults, "暂未有好友申请~~~", (row, one) => row.initApplyFriendView(one));
       else this.draw(playerResults, "黑名单为空~~~", (row, one) => row.initBlackListView(one));
     });
-    const hasLeft = areApplications ? this.model.getApplyList(initView) : this.model.getBlackList(initView);
-    // Both tabs ask the same way, and the gate makes the second request wait.
-    if (!hasLeft) this.scheduleOnce(() => this.lookUp(), ASK_AGAIN_AFTER);
+    // Both tabs ask the same way, so who hurries from one to the other has to wait.
+    this.askUntilSent(() => (areApplications ? this.model.getApplyList(initView) : this.model.getBlackList(initView)));
   }
 }

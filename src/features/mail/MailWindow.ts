@@ -55,18 +55,17 @@ export class MailController extends UIController<MailView> {
   /** Asks for the mailbox anew. What expired with its attachments is claimed by itself. */
   private showMails(): void {
     const { model } = this;
-    model.mailListReq(
-      this.ifOpen(() => {
-        this.fillList("ListView", model.mailList, MailItemController, (row, mail) => row.setData(mail));
-        this.view.notHasMaill.active = model.mailList.length === 0;
-        const expired = model.expirePropsList;
-        if (expired.length === 0) return;
-        model.mailReceiveExpirePropsReq(() => {
-          ProxyRewards.Show(expired, "过期邮件自动获取附件奖励");
-          model.changeData_ReceiveExpireProps();
-        });
-      }),
-    );
+    const draw = this.ifOpen(() => {
+      this.fillList("ListView", model.mailList, MailItemController, (row, mail) => row.setData(mail));
+      this.view.notHasMaill.active = model.mailList.length === 0;
+      const expired = model.expirePropsList;
+      if (expired.length === 0) return;
+      model.mailReceiveExpirePropsReq(() => {
+        ProxyRewards.Show(expired, "过期邮件自动获取附件奖励");
+        model.changeData_ReceiveExpireProps();
+      });
+    });
+    this.askUntilSent(() => model.mailListReq(draw));
   }
 }
 

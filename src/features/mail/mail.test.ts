@@ -1,9 +1,14 @@
 import { expect, test } from "vitest";
-import { enterGame, isShown, openWindow, sent, step, tap, text } from "../../../sandbox/testkit/windows.ts";
+import { enterGame, faults, isShown, openWindow, sent, step, tap, text } from "../../../sandbox/testkit/windows.ts";
 import { FunctionOpenEnum, GeneralItemId as Id } from "../../config/enums.ts";
 import { models } from "../../framework/models/ModelManager.ts";
 import { FunctionManager } from "../../game/gate/FunctionManager.ts";
-import { Mail_MailRead_CMD, Mail_MailReceive_CMD, Mail_MailReceiveExpireProps_CMD } from "../../net/commands/player.ts";
+import {
+  Mail_MailList_CMD,
+  Mail_MailRead_CMD,
+  Mail_MailReceive_CMD,
+  Mail_MailReceiveExpireProps_CMD,
+} from "../../net/commands/player.ts";
 import type { MailPb } from "../../net/messages/index.ts";
 import "./index.ts";
 import { dotCount } from "../../../sandbox/testkit/dots.ts";
@@ -66,6 +71,16 @@ test("mails are read, claimed and cleared away", async () => {
   tap("RewardsView");
   tap("delectAllBtn");
   expect(isShown("notHasMaill")).toBe(true);
+});
+
+test("on a slow line the mailbox fills also when it is opened a second time", async () => {
+  await enterGame(mailbox());
+  faults().next(`6-${Mail_MailList_CMD.sub}`, { delay: 1500 });
+  await openWindow(ProxyMail);
+  ProxyMail.Close();
+  await openWindow(ProxyMail);
+  await step(2);
+  expect(text("titleLabel")).toBe("A gift");
 });
 
 test("a letter shows its text with the values filled in, and is claimed once", async () => {

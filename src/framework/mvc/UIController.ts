@@ -59,6 +59,8 @@ interface Tab<Host, C extends BaseController> {
   readonly onSelect?: (page: C) => void;
 }
 
+const ASK_AGAIN_AFTER = 0.25;
+
 /**
  * The controller of a window or a cell with its view. Its helpers register something and take it back when the controller
  * is disposed, so that a feature only says what it wants. Those that show something replace what they showed there before,
@@ -167,6 +169,14 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
     return this.ifOpen((...values) => {
       if (shownItems.get(this) === item) callback(...values);
     });
+  }
+
+  /**
+   * For what a window shows first. The gate refuses a request that follows the last of its kind too closely, or while that
+   * is unanswered, as when a window is closed and opened again on a slow line. Then it is tried until it leaves.
+   */
+  askUntilSent(ask: () => boolean): void {
+    if (!ask()) this.scheduleOnce(() => this.askUntilSent(ask), ASK_AGAIN_AFTER);
   }
 
   // Tabs
