@@ -14,6 +14,7 @@ import {
   TipsManager,
   texts,
   vemo,
+  whenTrue,
 } from "../../game/kit.ts";
 import { chatCommands } from "../../net/commands/chat.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
@@ -25,6 +26,7 @@ import type {
   ChatNotify,
   ChatSendResult,
   ChatSendSupportParam,
+  ChatSupportItemListDto,
 } from "../../net/messages/chat.ts";
 import type { BriefPlayerResult } from "../../net/messages/players.ts";
 import { row } from "../../net/services/service.ts";
@@ -143,9 +145,8 @@ export class ChatModel extends BaseModel {
   }
 
   C2SReadFriendRecord(partnerId: bigint): void {
-    const hasLeft = ServerService.reqUnique(markRead({ value: partnerId }), ({ value }) => {
-      if (value) this.ChatData.RemoveFriendNewNotice(partnerId);
-    });
+    const marked = whenTrue(() => this.ChatData.RemoveFriendNewNotice(partnerId));
+    const hasLeft = ServerService.reqUnique(markRead({ value: partnerId }), marked, null, false);
     // Messages may follow one another faster than the gate lets requests out.
     const again = (): void => this.C2SReadFriendRecord(partnerId);
     if (!hasLeft) VTimer.instance.SetCd(`C2SReadFriendRecord ${partnerId}`, READ_AGAIN_AFTER, null, again);
@@ -240,10 +241,11 @@ export class ChatModel extends BaseModel {
     const data = this.ChatData;
     const asked = data.chatSupportIds.filter((id) => !data.chatSupportInfoDic.has(id));
     if (asked.length === 0) return;
-    const hasLeft = ServerService.reqUnique(linkDetails({ values: asked }), ({ list = [] }) => {
+    const answered = ({ list = [] }: ChatSupportItemListDto): void => {
       data.chatSupportIds = data.chatSupportIds.filter((id) => !asked.includes(id));
       for (const detail of list) data.AddSupportInfo(detail);
-    });
+    };
+    const hasLeft = ServerService.reqUnique(linkDetails({ values: asked }), answered, null, false);
     // An earlier request is still under way.
     if (!hasLeft) this.C2SSendSupportInfoDelay();
   }
