@@ -20,6 +20,8 @@ import {
   texts,
   vemo,
 } from "../../game/kit.ts";
+import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
+import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type { FactionInfo, RuneInfo } from "../../net/messages/appearance.ts";
 import type { BoolValue } from "../../net/messages/envelope.ts";
 import { FactionService } from "./FactionService.ts";
@@ -46,6 +48,7 @@ export class FactionModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.TitleInfoPush, () => {
       if (isTransferDue(this.getFactionState())) openTransfer();
     });
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, this.catchUp);
   }
 
   // The class
@@ -112,11 +115,10 @@ export class FactionModel extends BaseModel {
     this.changed();
   }
 
-  /** Also the answer to a reset. The battle hears last, when windows and skill bar have the new class. */
+  /** Also the answer to a reset. */
   onTransferRet(info: FactionInfo): void {
     this.onFactionInfo(info);
-    vemo.message.dispatchEvent(GameEvent.FactionIdUpdate, info.factionId);
-    vemo.message.dispatchEvent(GameEvent.FactionIdUpdateAfter, info.factionId);
+    this.announceClass();
   }
 
   /** A jump past the opening level, such as a login, opens the skill without any event. */
@@ -196,6 +198,21 @@ export class FactionModel extends BaseModel {
     const { runeId = 0, level = 0 } = this.getMaxLvRune() ?? {};
     const [rune, need = 0] = [TbRune.get(runeId), TbRuneUpgrade.get(level)?.needCount];
     return rune !== undefined && need > 0 && PlayerHelper.checkEnough(rune.upgradeItem, need);
+  }
+
+  /** A transfer whose answer was lost with the connection would be refused from then on. */
+  private catchUp(): void {
+    const before = this.getFactionId();
+    const onOk = (): void => {
+      if (this.getFactionId() !== before) this.announceClass();
+    };
+    askWhenVerified("factionCatchUp", () => ServerService.reqUnique(FactionService.factionInfo(), onOk));
+  }
+
+  /** The battle hears last, when windows and skill bar have the new class. */
+  private announceClass(): void {
+    vemo.message.dispatchEvent(GameEvent.FactionIdUpdate, this.getFactionId());
+    vemo.message.dispatchEvent(GameEvent.FactionIdUpdateAfter, this.getFactionId());
   }
 
   private changed(): void {

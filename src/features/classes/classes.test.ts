@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { atTitle, completeTitle, wakeAllRunes } from "../../../sandbox/features/classes/fixtures.ts";
+import { climb } from "../../../sandbox/features/classes/server/shares.ts";
 import { Deed, did } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { BattlePropertyType as Property } from "../../config/enums.ts";
@@ -72,6 +73,21 @@ test("the first title leads to a choice of three, the second to a plain promotio
   await wait(0.5);
   await tap("evolutionBtn");
   expect([models.TitleModel.getTitleId(), stage()]).toEqual([3, 1]);
+});
+
+test("a transfer whose answer was lost with the connection shows when that is back, and missions go on being told", async () => {
+  const game = await wholeGame({ player: atTitle(1, { complete: true }), way: [...toClass, "evolutionBtn"] });
+  const { wait, player } = game;
+  player.town.change(() => {
+    player.title.begin(2);
+    climb(player, 1);
+  });
+  game.stage.server.drop();
+  await wait(5);
+  expect([stage(), models.TitleModel.getTitleId(), shows("FactionTransferView")]).toEqual([1, 2, false]);
+  did(player, Deed.OPEN_TREASURE_BOX, 50);
+  await wait(0.5);
+  expect(isDotLit(RedDef.Red_Title_Reward)).toBe(true);
 });
 
 test("the awakening waits for six runes, which are unlocked, raised and paid from the surplus", async () => {

@@ -12,15 +12,18 @@ type OnError = ((status: number) => void) | null;
 type Sender<Row> =
   Row extends Request<infer Body, infer Answer>
     ? Body extends Message<Fields>
-      ? (message: TypeOf<Body>, onOk?: OnOk<TypeOf<Answer>>, onError?: OnError) => void
-      : (onOk?: OnOk<TypeOf<Answer>>, onError?: OnError) => void
+      ? (message: TypeOf<Body>, onOk?: OnOk<TypeOf<Answer>>, onError?: OnError) => boolean
+      : (onOk?: OnOk<TypeOf<Answer>>, onError?: OnError) => boolean
     : never;
 
 type Receiver<Row> = Row extends { answer: infer Answer }
   ? (dataOrStatus: Uint8Array | number, onOk?: OnOk<TypeOf<Answer>>, onError?: OnError) => void
   : never;
 
-/** One function for each request that sends it, `C2S_6_48`, and one that reads its answer, `S2C_6_48`. */
+/**
+ * One function for each request that sends it, `C2S_6_48`, and tells whether the gate let it through, and one that reads its
+ * answer, `S2C_6_48`.
+ */
 export type ProtoService = { readonly [Name in RequestName as `C2S_${Name}`]: Sender<CommandOf<Name>> } & {
   readonly [Name in RequestName as `S2C_${Name}`]: Receiver<CommandOf<Name>>;
 };
@@ -42,12 +45,12 @@ function receive(command: Command, dataOrStatus: Uint8Array | number, onOk?: OnO
   Logger.logModel2(answer, `${command.label} 返回 `);
 }
 
-function send(command: Command & Request, message: object | null, onOk?: OnOk<unknown>, onError?: OnError): void {
+function send(command: Command & Request, message: object | null, onOk?: OnOk<unknown>, onError?: OnError): boolean {
   const dataBuf = message && command.body ? command.body.encode(message) : new Uint8Array();
   // The login token opens the account: it stays out of the log.
   const shown = message && "token" in message ? { ...message, token: "***" } : message;
   Logger.logNet2(shown, `${command.label} 请求 `);
-  ServerService.reqUnique({ mCmd: command.id, dataBuf }, onOk, onError);
+  return ServerService.reqUnique({ mCmd: command.id, dataBuf }, onOk, onError);
 }
 
 const requests = commands.filter((command) => command.kind === "request");
@@ -60,8 +63,8 @@ const receiver =
     receive(command, dataOrStatus, ...callbacks);
 const sender = (command: Command & Request) =>
   command.body
-    ? (message: object, ...callbacks: Answered): void => send(command, message, ...callbacks)
-    : (...callbacks: Answered): void => send(command, null, ...callbacks);
+    ? (message: object, ...callbacks: Answered): boolean => send(command, message, ...callbacks)
+    : (...callbacks: Answered): boolean => send(command, null, ...callbacks);
 
 export const ProtoService = Object.fromEntries(
   requests.flatMap((command) => [

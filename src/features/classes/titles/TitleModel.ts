@@ -10,17 +10,16 @@ import {
   PlayerHelper,
   RedDef,
   registerModel,
-  ServerService,
   setDot,
   vemo,
   whenTrue,
 } from "../../../game/kit.ts";
-import { titleCommands } from "../../../net/commands/appearance.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
+import { askWhenVerified } from "../../../net/connection/askWhenVerified.ts";
+import { NetEvent } from "../../../net/connection/NetEvent.ts";
 import type { TitleInfo, TitleMissionInfo, TitlePushInfo } from "../../../net/messages/appearance.ts";
 import type { BoolValue } from "../../../net/messages/envelope.ts";
-import { row as commandRow } from "../../../net/services/service.ts";
 
 /** A property with the formula "-1" is shown already, but only a later title lets it be raised. */
 export const isLevelable = ({ formula }: Pick<BattlePropertyFormula, "formula">): boolean => formula !== "-1";
@@ -45,6 +44,10 @@ export class TitleModel extends BaseModel {
       if (id === FunctionOpenEnum.TITLE) this.onTitleInfoReq();
     });
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, this.checkCanUpgradeRed);
+    // Missions and promotions may have been told to nobody.
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, () => {
+      if (this.titleInfo) askWhenVerified("titleCatchUp", () => this.onTitleInfoReq());
+    });
   }
 
   get title(): Title | undefined {
@@ -94,8 +97,9 @@ export class TitleModel extends BaseModel {
     return this.checkMissionFinish() && this.checkUpgradeFinish();
   }
 
-  onTitleInfoReq(onOk?: OnOk<TitleInfo>): void {
-    ProtoService.C2S_7_1(this.taking(onOk));
+  /** Answers whether the gate let the request through, as does `onTitleLevelUpReq`. */
+  onTitleInfoReq(onOk?: OnOk<TitleInfo>): boolean {
+    return ProtoService.C2S_7_1(this.taking(onOk));
   }
   onTitleReceiveMissionReq(missionId: number, onOk?: OnOk<BoolValue>): void {
     ProtoService.C2S_7_2(
@@ -106,9 +110,8 @@ export class TitleModel extends BaseModel {
   onTitlePromoteReq(onOk?: OnOk<TitleInfo>): void {
     ProtoService.C2S_7_3(this.taking(onOk));
   }
-  /** Answers whether the gate let the request through. */
   onTitleLevelUpReq(propertyType: number, onOk?: OnOk<TitleInfo>): boolean {
-    return ServerService.reqUnique(commandRow(titleCommands[4]).build({ value: propertyType }), this.taking(onOk));
+    return ProtoService.C2S_7_4({ value: propertyType }, this.taking(onOk));
   }
 
   /** The list never grows: a mission that isn't in it belongs to another title. */

@@ -67,6 +67,8 @@ export class FactionTransferController extends UIController<FactionTransferView>
     const { view, current, choices } = this;
     this.tap("blockBg", "Close");
     this.tap("sureBtn", () => this.transfer());
+    // The choices were those of the old class.
+    this.hear(GameEvent.FactionIdUpdate, () => this.Close());
     this.tap("goRuneBtn", () => {
       vemo.message.dispatchEvent(GameEvent.FactionOpenAwakenView);
       this.Close();
@@ -143,11 +145,7 @@ export class FactionTransferController extends UIController<FactionTransferView>
   private transfer(): void {
     const [from, to] = [this.current?.id, this.selectFactionId];
     if (!from || !to) return;
-    const close = this.ifOpen(() => this.Close());
-    this.model.onTransferReq(to, () => {
-      ProxyFactionTransferAnim.Open((animation) => animation.onInitView(from, to));
-      close();
-    });
+    this.model.onTransferReq(to, () => ProxyFactionTransferAnim.Open((animation) => animation.onInitView(from, to)));
   }
 }
 

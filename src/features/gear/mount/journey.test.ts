@@ -14,6 +14,7 @@ import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts
 import { BSoliderMgr } from "../../../battle/world/BSoliderMgr.ts";
 import { UseLogicType } from "../../../config/enums.ts";
 import { CopyTypeEnum } from "../../../config/openEnums.ts";
+import { AppearanceHelper } from "../../../game/common/looks/AppearanceHelper.ts";
 import { ProxyMaterialObtain } from "../../../game/common/sources/MaterialObtainWindow.ts";
 import { GeneralItemId as Id, models, ProxyRewards, RedDef } from "../../../game/kit.ts";
 import { challenge } from "../../copy/CopyEnterHelper.ts";
@@ -58,6 +59,18 @@ test("without horseshoes the button leads to their sources", async () => {
     way: ["menuBtnItemBox", "mountNode", "smithBtn"],
   });
   expect(ProxyMaterialObtain.IsOpened()).toBe(true);
+});
+
+test("a wing that was unlocked and worn as the connection broke shows when that is back", async () => {
+  const { wait, player, stage } = await wholeGame({ way: ["menuBtnItemBox", "future", "seniorToggle"] });
+  expect([text("nameLabel"), shows("unlockBtn")]).toEqual(["火鸟之翼", true]);
+  player.town.change(() => {
+    player.wings.unlock(Wing.EMBER);
+    player.wings.wear(Wing.EMBER);
+  });
+  stage.server.drop();
+  await wait(5);
+  expect([shows("unlockBtn"), shows("unWearButton"), AppearanceHelper.getBackId()]).toEqual([false, true, Wing.EMBER]);
 });
 
 test.each([

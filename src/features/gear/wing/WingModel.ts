@@ -15,6 +15,8 @@ import {
 } from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
+import { askWhenVerified } from "../../../net/connection/askWhenVerified.ts";
+import { NetEvent } from "../../../net/connection/NetEvent.ts";
 import type { BoolValue } from "../../../net/messages/envelope.ts";
 import type { BackInfoDto, BackItemDto, BackUpgradeDto } from "../../../net/messages/mounts.ts";
 import { StarRules } from "../shared/StarRules.ts";
@@ -48,6 +50,7 @@ export class WingModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === FunctionOpenEnum.BACK) this.checkRed();
     });
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, this.catchUp);
   }
 
   override AddNetListener(): void {
@@ -56,8 +59,9 @@ export class WingModel extends BaseModel {
     }
   }
 
-  onBackInfoReq(done?: OnOk<BackInfoDto>): void {
-    ProtoService.C2S_50_1((info) => {
+  /** Answers whether the gate let the request through. */
+  onBackInfoReq(done?: OnOk<BackInfoDto>): boolean {
+    return ProtoService.C2S_50_1((info) => {
       this.onBackInfoRet(info);
       done?.(info);
     });
@@ -126,8 +130,21 @@ export class WingModel extends BaseModel {
     return (answer) => {
       if (answer.value && this.wingInfo) this.wingInfo.curId = id;
       done?.(answer);
-      vemo.message.dispatchEvent(GameEvent.BackChange, this.wornId);
+      this.announceWorn();
     };
+  }
+
+  /** A wing that only the server knows to be unlocked would be refused from then on: the window asks for nothing. */
+  private catchUp(): void {
+    const before = this.wornId;
+    const onOk = (): void => {
+      if (this.wornId !== before) this.announceWorn();
+    };
+    askWhenVerified("wingCatchUp", () => this.onBackInfoReq(onOk));
+  }
+
+  private announceWorn(): void {
+    vemo.message.dispatchEvent(GameEvent.BackChange, this.wornId);
   }
 
   /** The backpack's push came before the answer, when the old level still stood: so the dots are due again. */
