@@ -12,6 +12,7 @@ import { AppearanceHelper } from "../../../game/common/looks/AppearanceHelper.ts
 import { BattleConst } from "../../manager/BattleConst.ts";
 import { HangUpState } from "../../manager/battleKinds.ts";
 import { battleModels } from "../../manager/battleModels.ts";
+import { BattleCalHelper } from "../../rules/BattleCalHelper.ts";
 import { BSoliderMgr } from "../../world/BSoliderMgr.ts";
 
 const raise = (event: string, data?: unknown): void => vemo.message.dispatchEvent(event, data);
@@ -75,6 +76,15 @@ test("a new class, new skills and new properties count in the running wave", asy
   const monsters = BSoliderMgr.instance.SoliderMonsterDic;
   await game.until(() => monsters.elements.some(({ hp, maxHp }) => hp < maxHp));
   expect(monsters.elements.find(({ hp, maxHp }) => hp < maxHp)?.hp).toBe(0);
+});
+
+test("a skill that has risen a level hits harder from the next wave on", async () => {
+  const game = await idleGame({ account: VETERAN });
+  const { SkillModel } = battleModels;
+  const card = SkillModel.getSkillItemDataById(SkillModel.currPlanInfoResult.planSkills![0]!)!;
+  const hits = vi.spyOn(BattleCalHelper, "CalDamage");
+  card.level += 10;
+  await game.until(() => hits.mock.calls.some(([, , , factor]) => factor === card.effectValue));
 });
 
 test("with the switch off he casts nothing, also in the next wave, and with it on again at once", async () => {

@@ -41,6 +41,8 @@ function placePartners(progress: HUData): void {
 export function prepareHero(progress: HUData): void {
   for (const hero of BSoliderMgr.instance.ATeamSoliderHeroDic.elements) {
     hero.CantDieInHangup = true;
+    // Skills that have risen a level since the last wave hit harder from now on.
+    hero.RefreshSkillMap(false);
     hero.refreshPassiveSkill();
     if (!hero.isReadyGo) {
       hero.setHpbar(ALWAYS_FOLLOWS);
