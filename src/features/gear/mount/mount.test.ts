@@ -21,6 +21,7 @@ import { GeneralItemId as Id, models, RedDef, TipsManager } from "../../../game/
 import { Mount_Refit_CMD } from "../../../net/commands/mounts.ts";
 import { mountViewType } from "./MountModel.ts";
 import { ProxyMountPreview } from "./MountPreviewWindow.ts";
+import { ProxyMountSenior } from "./MountSeniorWindow.ts";
 import { ProxyMountSmith } from "./MountSmithWindow.ts";
 import { ProxyMount } from "./MountWindow.ts";
 
@@ -80,6 +81,16 @@ test("an information that comes after the frame has closed opens no page", async
   await press("closeBtn");
   await step(1);
   expect(ProxyMountSmith.IsOpened()).toBe(false);
+});
+
+test("an information that comes late leaves the page that was chosen meanwhile", async () => {
+  await enterGame({ role: { level: 30 } });
+  const frame = await openWindow(ProxyMount);
+  faults().next("14-1", { delay: 500 });
+  frame.initView();
+  await press("seniorToggle");
+  await step(1);
+  expect([ProxyMountSmith.IsOpened(), ProxyMountSenior.IsOpened()]).toEqual([false, true]);
 });
 
 test("a failure raises the chance, and a success shows before and after", async () => {

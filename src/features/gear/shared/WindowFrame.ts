@@ -22,6 +22,7 @@ export type FrameTab = readonly [toggle: Toggle, page: PageWindow];
 /** A frame whose pages are windows of their own above it. One is open at a time, and none outlasts the frame. */
 export abstract class WindowFrame<V extends BaseView & BoundFields<typeof windowFrameFields>> extends UIController<V> {
   protected abstract get tabs(): readonly FrameTab[];
+  private chosen: Toggle | undefined;
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
@@ -32,15 +33,18 @@ export abstract class WindowFrame<V extends BaseView & BoundFields<typeof window
     }
   }
 
-  /** For the answer that the first page waits for. */
+  /** For the answer that the first page waits for. A page that the player has chosen meanwhile stays, and draws it. */
   protected thenShow(toggle: Toggle): () => void {
+    this.chosen = undefined;
     return this.ifOpen(() => {
-      toggle.isChecked = true;
-      this.openPage(toggle);
+      const shown = this.chosen ?? toggle;
+      shown.isChecked = true;
+      this.openPage(shown);
     });
   }
 
   private openPage(chosen: Toggle): void {
+    this.chosen = chosen;
     for (const [toggle, page] of this.tabs) if (toggle !== chosen) page.Close();
     this.tabs.find(([toggle]) => toggle === chosen)?.[1].Open((page) => page.initData());
   }
