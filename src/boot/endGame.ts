@@ -2,6 +2,7 @@ import { TipsManager } from "../framework/dialogs/TipsManager.ts";
 import type { LayerType } from "../framework/layers/ViewParams.ts";
 import { ModelManager } from "../framework/models/ModelManager.ts";
 import { VPoolManager } from "../framework/pools/VPoolManager.ts";
+import { DateHelper } from "../framework/time/DateHelper.ts";
 import { VTimer } from "../framework/timers/VTimer.ts";
 import { UIModuleManager } from "../framework/window/UIModuleManager.ts";
 import { ActivityManager } from "../game/activities/ActivityManager.ts";
@@ -34,5 +35,7 @@ function takeDown(keptLayer?: LayerType): void {
   // The pools outlast a role, and their trim has just ended with all other timers.
   VPoolManager.instance.Setup();
   ModelManager.instance.Dispose();
+  // What the next login brings is of its own day already.
+  DateHelper.lastDay = undefined;
   RedDotManager.instance.Reset();
 }

@@ -25,14 +25,16 @@ test("the offset counts from the moment in which the heartbeat left", () => {
   expect(DateHelper.getTime()).toBe(at("2024-03-05 13:00:00") + 300);
 });
 
-test("a new day begins once, and never with the first server time", () => {
-  const days: unknown[] = [];
-  const hear = (_event: string, data: null): void => void days.push(data);
+test("a new day begins once, as soon as the features can ask, and never with the first server time", () => {
+  let days = 0;
+  const hear = (): void => void days++;
   MessageManager.Instance.on(GameEvent.GameNewDay, hear);
-  for (const server of ["2024-03-05 23:59:55", "2024-03-06 00:00:05", "2024-03-06 00:00:15"])
-    DateHelper.onEquationOfTime(at(server));
+  const heard = ["05 23:59:55", "06 00:00:05", "06 00:00:15", "06 00:00:25"].map((server, beat) => {
+    DateHelper.onEquationOfTime(at(`2024-03-${server}`), beat !== 1);
+    return days;
+  });
   MessageManager.Instance.off(GameEvent.GameNewDay, hear);
-  expect(days).toEqual([null]);
+  expect(heard).toEqual([0, 0, 1, 1]);
 });
 
 test.each([

@@ -33,12 +33,16 @@ export class DateHelper {
     DateHelper.requestClientStamp = clock.date();
   }
 
-  /** A server time has come; one of another date than the last begins a new day. */
-  static onEquationOfTime(serverMs: WireInteger): void {
+  /**
+   * A server time has come; one of another date than the last begins a new day. While the features can't ask what that brings,
+   * it waits for the next server time.
+   */
+  static onEquationOfTime(serverMs: WireInteger, canAsk = true): void {
     const time = NumberHelper.getNum(serverMs);
     DateHelper.equationOfTime = time - (DateHelper.requestClientStamp ?? clock.date());
     const day = new Date(time).getDate();
     const isNew = DateHelper.lastDay !== undefined && DateHelper.lastDay !== day;
+    if (isNew && !canAsk) return;
     // Noted first: a listener that throws must not let the day begin again with every heartbeat.
     DateHelper.lastDay = day;
     if (isNew) MessageManager.Instance.dispatchEvent(GameEvent.GameNewDay);

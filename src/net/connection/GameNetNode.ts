@@ -52,7 +52,7 @@ export class GameNetNode extends NetNode {
   private onHeartbeat(body: Uint8Array | undefined): void {
     this.resetHearbeatTimer();
     const serverTime = body && decoded(LongValue, body);
-    if (serverTime) DateHelper.onEquationOfTime(NumberHelper.getNum(serverTime.value));
+    if (serverTime) DateHelper.onEquationOfTime(NumberHelper.getNum(serverTime.value), NetNode.IS_LOGIN);
     const time = DateHelper.getTime();
     Logger.logNet(`心跳 ◉ [${time}][${DateHelper.formatFromTimestamp(time)}]`);
   }
