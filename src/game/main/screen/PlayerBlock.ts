@@ -17,6 +17,8 @@ const currencies = [
 
 /** Who plays: head, name, level, experience, power and the three currencies. */
 export class PlayerBlock extends ScreenPart {
+  private shownLevel = 0;
+
   setUp(): void {
     const { screen } = this;
     screen.nested("avatarFrame", AvatarFrameController);
@@ -28,13 +30,16 @@ export class PlayerBlock extends ScreenPart {
     this.follow(this.showPower, GameEvent.UserPropertyUpdate);
   }
 
+  /** The server also tells the level again. */
   private celebrateLevel(): void {
+    if (models.LoginModel.playerLevel <= this.shownLevel) return;
     vemo.audio.playOneShoot("audio/sound/sound_lvup");
     PassingEffects.of(this.screen).play("effect/player_lvup", 1);
   }
 
   private showPlayer(): void {
     const { playerLevel, userName } = models.LoginModel;
+    this.shownLevel = playerLevel;
     this.view.userLvLabel.string = `Lv.${playerLevel}`;
     this.view.userNameLabel.string = userName;
   }

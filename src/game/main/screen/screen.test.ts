@@ -43,7 +43,9 @@ test("the experience bar counts towards the next level, and is full at the last"
   const levels = DataCache.tables.TbGrade.getDataList();
   const needed = Number(levels[4]!.needExp);
   models.LoginModel.backpackItemMap.set(GeneralItemId.EXP, 30n);
-  models.LoginModel.onPlayerLevel(4);
+  const sound = vi.spyOn(vemo.audio, "playOneShoot");
+  for (const told of [4, 4]) models.LoginModel.onPlayerLevel(told);
+  expect(sound).toHaveBeenCalledOnce();
   expect([text("userLvLabel"), text("userExpLabel"), view.userExpBar.progress]).toEqual([
     "Lv.4",
     `30/${needed}`,
