@@ -17,6 +17,9 @@ import {
 import { familyCommands } from "../../net/commands/family.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
+import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
+import { NetEvent } from "../../net/connection/NetEvent.ts";
+import { NetNode } from "../../net/connection/NetNode.ts";
 import { RequestLine } from "../../net/connection/RequestLine.ts";
 import type {
   FamilyListResult,
@@ -72,6 +75,13 @@ export class FamilyModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === FunctionOpenEnum.FAMILY_BASE) this.C2SFamilyPersonInfo(null, true);
     });
+    // Who was taken in or removed while the connection was down has had no push.
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, () =>
+      askWhenVerified("familyCatchUp", () => {
+        if (NetNode.IS_LOGIN) this.C2SFamilyPersonInfo(null, true);
+        return NetNode.IS_LOGIN;
+      }),
+    );
   }
 
   override AddNetListener(): void {
@@ -119,20 +129,15 @@ export class FamilyModel extends BaseModel {
 
   // The page of the family's tab
 
-  /**
-   * The hall for a member, the join window for everybody else. It asks again which of them the player is: who was taken in
-   * or removed while the connection was down has had no push.
-   */
+  /** The hall for a member, the join window for everybody else. */
   ToOpenFamily(): void {
     this.isPageWanted = true;
     if (!this.familyData.myFamilyId) {
       ProxyFamilyApply.Open();
       this.C2SFamilyList(0, FIRST_BATCH);
-      this.C2SFamilyPersonInfo(() => this.showNewFamily());
       return;
     }
     FamilyLog("打开家族大厅");
-    this.C2SFamilyPersonInfo();
     if (this.isC2SGameFamilyDetail) this.openHall();
     else this.refreshOwn(() => this.openHall());
   }
@@ -143,7 +148,7 @@ export class FamilyModel extends BaseModel {
     ProxyFamilyApply.Close();
   }
 
-  /** For who has a family now, while the join window is still open. */
+  /** For a founder, whose join window is still open. */
   showNewFamily(): void {
     this.refreshOwn(() => this.openHall());
   }

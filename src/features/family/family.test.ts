@@ -255,7 +255,8 @@ test("who is removed and taken in while his connection is down finds the right p
     await press("menuBtnItemFamily");
   };
   await comeBackAfter(() => dismiss(player, player));
-  expect([ProxyFamily.IsOpened(), data().myFamilyId]).toEqual([false, 0n]);
+  expect(shows("FamilyApplyView")).toBe(true);
+  await press("menuBtnItemFamily");
   await comeBackAfter(() => enrol(player, player.town.families.byId.get(Clan.OPEN)!));
   expect([text("FamilyName"), shows("FamilyApplyView")]).toEqual(["蘑菇伞下", false]);
 });

@@ -156,6 +156,13 @@ export class RedPacketData {
     if (queue.length === 1) VTimer.instance.SetCd(SEARCH_TIMER, SEARCH_DELAY, null, () => this.search(queue.splice(0)));
   }
 
+  /** After a break of the connection, which may have taken answers along. */
+  SearchUnanswered(): void {
+    for (const { id, expireTime } of this.ChatRedPackeNoticetDic.values()) {
+      if (!this.GetSeachInfo(id) && expireTime > DateHelper.getTime()) this.AddRedPacketSearchId(BigInt(id));
+    }
+  }
+
   UpdateRedPacketSearch(list: readonly RedPacketSearchResult[] = []): void {
     for (const entry of list) this._searchInfoDic.set(String(entry.id), entry);
   }

@@ -40,3 +40,18 @@ test("a search that the gate refuses is sent again", async () => {
   }
   expect(statuses).toEqual([RedPacketSeachStatus.EXPIRE_TIME, RedPacketSeachStatus.CAN_RECEIVE]);
 });
+
+test("what came while the connection was down is there after it, and so is an answer that was lost", async () => {
+  const { wait, player, stage } = await wholeGame();
+  const { redData } = models.RedPacketModel;
+  const sent = earnPacket(player, Packet.LEVEL);
+  stage.server.faults.next("38-5", { drop: true });
+  sendPacket(player, sent, 3);
+  await wait(1);
+  const earned = earnPacket(player, Packet.LEVEL);
+  await wait(5);
+  expect([redData.GetMyRedDic(String(earned.id))?.id, redData.GetSeachStatus(String(sent.id))]).toEqual([
+    BigInt(earned.id),
+    RedPacketSeachStatus.CAN_RECEIVE,
+  ]);
+});
