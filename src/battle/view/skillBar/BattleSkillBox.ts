@@ -64,6 +64,12 @@ export class BattleSkillBoxController extends UIController<BattleSkillBox> imple
     if (kind === battleType.HANG_UP) {
       this.hear(BattleEvent.SoliderAutoSkillEvent, (_event, on) => this.showAuto(on));
       this.hear(GameEvent.SetSkillBoxFold, (_event, folded) => this.fold(folded));
+      this.hear(GameEvent.SkillFeildUnlock, () => {
+        for (const [index, slot] of ownSlots().entries()) {
+          const shown = this.entries?.[index];
+          if (slot.isUnlock !== shown?.isUnlock || slot.skillId !== shown.skillId) this.change(index, slot);
+        }
+      });
     }
     if (isCopyKind(kind)) this.hear(BattleEvent.SoliderAutoSkillEvent3, (_event, [on]) => this.showAuto(on));
     if (kind === battleType.Plot) this.followPlot();
@@ -85,13 +91,7 @@ export class BattleSkillBoxController extends UIController<BattleSkillBox> imple
   private followPlot(): void {
     this.fill([]);
     this.hear(BattleEvent.AddSkillToSkillBoxEvent, (_event, [index, skillId, isUnlock]) => {
-      if (index >= SLOTS) return;
-      const entry = givenSlot(skillId, isUnlock);
-      this.entries = Array.from({ length: SLOTS }, (_, at) =>
-        at === index ? entry : (this.entries?.[at] ?? LOCKED_SLOT),
-      );
-      // The other slots keep their cooldowns.
-      if (this.slots.length === SLOTS) this.slots[index]?.setdata(index, entry, this);
+      if (index < SLOTS) this.change(index, givenSlot(skillId, isUnlock));
     });
     this.hear(BattleEvent.SoliderAutoSkillEvent2, (_event, [on, flag]) => flag === PLOT_HERO && this.showAuto(on));
     this.hear(BattleEvent.SkillBoxEnableHandAutoBtn, (_event, allow) => {
@@ -103,6 +103,14 @@ export class BattleSkillBoxController extends UIController<BattleSkillBox> imple
     this.entries = entries;
     if (this.slots.length < SLOTS) return;
     for (const [index, slot] of this.slots.entries()) slot.setdata(index, entries[index] ?? LOCKED_SLOT, this);
+  }
+
+  /** The other slots keep their cooldowns. */
+  private change(index: number, entry: SkillBoxItemData): void {
+    this.entries = Array.from({ length: SLOTS }, (_, at) =>
+      at === index ? entry : (this.entries?.[at] ?? LOCKED_SLOT),
+    );
+    if (this.slots.length === SLOTS) this.slots[index]?.setdata(index, entry, this);
   }
 
   /** A folded bar is only transparent: its slots go on as they were. */

@@ -35,7 +35,6 @@ const idle: BarKind = {
   refreshedBy: [
     GameEvent.SkillCurrPlanChange,
     GameEvent.FactionIdUpdate,
-    GameEvent.SkillFeildUnlock,
     GameEvent.FactionSkillOpen,
     BattleEvent.Long_BattleStarted,
     BattleEvent.HU_BattleStarted,

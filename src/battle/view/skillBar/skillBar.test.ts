@@ -17,6 +17,7 @@ import { PlayerHelper } from "../../../game/common/PlayerHelper.ts";
 import { RedDotManager } from "../../../game/redDots/RedDotManager.ts";
 import { BattleConst } from "../../manager/BattleConst.ts";
 import { battleType } from "../../manager/battleKinds.ts";
+import { battleModels } from "../../manager/battleModels.ts";
 import { BattleSkillBoxController } from "./BattleSkillBox.ts";
 import { BattleSkillItemController } from "./BattleSkillItem.ts";
 
@@ -115,6 +116,14 @@ test("the same skill in other hands masks nothing", async () => {
   boss.RefreshSkillMap(false);
   boss.allowSkill = true;
   expect([boss.doSkill(SKILL), slots[FILLED]!.view.DoingMask.node.active]).toEqual([true, false]);
+});
+
+test("a slot that opens leaves the others their cooldowns", async () => {
+  const { slots, press } = await withBar(battleType.HANG_UP);
+  press(slots[FILLED]!.node);
+  battleModels.SkillModel.indexMax = 2;
+  vemo.message.dispatchEvent(GameEvent.SkillFeildUnlock, 2);
+  expect([slots[LOCKED]!.data?.isUnlock, slots[FILLED]!.view.DoingMask.node.active]).toEqual([true, true]);
 });
 
 test("a cooldown that the hero shortens ends with his", async () => {
