@@ -165,7 +165,7 @@ test("who has lost the network altogether is told so, and gets back in with it",
   taken();
   dialog!.onCancelButtonHandler();
   await play(1);
-  expect(taken()).toBe("Reconnect verify0 CheckGame");
+  expect(taken()).toBe("Reconnect verify0 CheckGame info");
 });
 
 test("who connects again once the login has failed stays at the login", async () => {

@@ -92,6 +92,7 @@ export class Backpack extends BaseModel {
 
   protected takeBackpack(info: PlayerInfoResult): void {
     this.backpackItemMap = new Map(info.backpackInfo?.itemMap);
+    this.optionalGiftMap.Clear();
     this.readOptionalGifts();
     this.setItemRecoverMap(info.backpackInfo?.itemRecoverMap);
   }

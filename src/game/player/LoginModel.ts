@@ -8,6 +8,8 @@ import { NumberHelper, type WireInteger } from "../../framework/text/NumberHelpe
 import { vemo } from "../../framework/vemo.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
+import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
+import { NetEvent } from "../../net/connection/NetEvent.ts";
 import { ServerService } from "../../net/connection/ServerService.ts";
 import { LoginService } from "../../net/login/LoginService.ts";
 import type { BattlePlayerResultList, PlayerInfoResult, UserInfo, UserPropertyPush } from "../../net/messages/index.ts";
@@ -78,6 +80,13 @@ export class LoginModel extends Backpack {
 
   override Setup(): void {
     vemo.log.logModel("LoginModel.Setup:");
+  }
+
+  override AddMessageListener(): void {
+    // Pushes may have been lost with the connection.
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, () =>
+      askWhenVerified("playerCatchUp", () => this.onPlayerInfoReq((info) => this.onPlayerInfoRet(info))),
+    );
   }
 
   override AddNetListener(): void {

@@ -1,3 +1,4 @@
+import { GameManager } from "../../framework/start/GameManager.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
 
 const PAUSE_SECONDS = 0.5;
@@ -7,5 +8,7 @@ const PAUSE_SECONDS = 0.5;
  * again. `ask` tells whether its request has left. The timer's name keeps a second break from asking twice.
  */
 export function askWhenVerified(timer: string, ask: () => boolean): void {
+  // The break has cost the login: all will be asked anew.
+  if (GameManager.playerUid === 0n) return;
   VTimer.instance.SetCd(timer, PAUSE_SECONDS, null, () => ask() || askWhenVerified(timer, ask));
 }
