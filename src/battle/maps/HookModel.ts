@@ -103,8 +103,9 @@ export class HookModel extends BaseModel {
   onHookInfoReq(onOk?: OnOk<HookInfoResult>, onErr?: OnError): boolean {
     return ServerService.reqUnique(HookService.hookInfo(), onOk, onErr);
   }
-  onOpenOnlineRewardReq(onOk?: OnOk<HookInfoResult>, onErr?: OnError): boolean {
-    return ServerService.reqUnique(HookService.openOnlineReward(), onOk, onErr);
+  /** A busy sign keeps touches away: it is for a player who waits. */
+  onOpenOnlineRewardReq(onOk?: OnOk<HookInfoResult>, onErr?: OnError, showTips = Boolean(onOk)): boolean {
+    return ServerService.reqUnique(HookService.openOnlineReward(), onOk, onErr, showTips);
   }
   onOfflineRewardReq(onOk?: OnOk<SucceedResponse>, onErr?: OnError): boolean {
     return ServerService.reqUnique(HookService.offlineReward(), onOk, onErr);
@@ -113,7 +114,7 @@ export class HookModel extends BaseModel {
     return ServerService.reqUnique(HookService.onlineReward(), onOk, onErr);
   }
   onTollgateCollectReq(tollgateId: number, killCount: number, onOk?: OnOk<SucceedResponse>, onErr?: OnError): boolean {
-    return ServerService.reqUnique(HookService.tollgateCollect(tollgateId, killCount), onOk, onErr);
+    return ServerService.reqUnique(HookService.tollgateCollect(tollgateId, killCount), onOk, onErr, false);
   }
 
   onHookInfoRet(info: HookInfoResult | undefined): void {

@@ -94,7 +94,7 @@ export class EquipmentModel extends AutoOpening {
       this.tellChanges(worn, waiting);
       this.goOn();
     };
-    askWhenVerified("equipBoxCatchUp", () => ServerService.reqUnique(EquipService.equipBox(), onOk));
+    askWhenVerified("equipBoxCatchUp", () => ServerService.reqUnique(EquipService.equipBox(), onOk, null, false));
   }
 
   // The level

@@ -136,15 +136,17 @@ export abstract class OwnedPieces extends BaseModel {
     this.tempPropertyMap.clear();
   }
 
+  /** A box that opens itself brings no busy sign, which keeps touches away; nor does a sale, for which no window waits. */
   onOpenBoxReq(auto = false, count?: number, onOk?: OnOk<EquipListWrap>, onErr?: OnError): void {
-    ServerService.reqUnique(EquipService.openBox(auto, count), onOk, onErr);
+    ServerService.reqUnique(EquipService.openBox(auto, count), onOk, onErr, !auto);
   }
   onPutOnReq(wearingId: bigint, replacedId: bigint, onOk?: () => void, onErr?: OnError): void {
     if (!ServerService.reqUnique(EquipService.putOn(wearingId, replacedId), onOk, onErr)) return;
     this.sentPiece = this.waiting.find(({ id }) => id === replacedId);
   }
   onSellReq(ids: readonly bigint[] | undefined, onOk?: () => void): void {
-    if (ids?.length && ServerService.reqUnique(EquipService.sell(ids), () => onOk?.())) this.sellList = ids;
+    if (ids?.length && ServerService.reqUnique(EquipService.sell(ids), () => onOk?.(), null, false))
+      this.sellList = ids;
   }
   onHandbookReq(onOk?: OnOk<EquipHandbookResult>): void {
     ServerService.reqUnique(EquipService.handbook(), onOk);

@@ -156,7 +156,11 @@ export class HookController extends UIController<HookView> {
       // This timer runs on frames and the model's on the host's clock, so it may step over the very second.
       if (fullMinutes() <= filledAt) return;
       filledAt = fullMinutes();
-      model.onOpenOnlineRewardReq(this.ifOpen(() => this.onReward()));
+      model.onOpenOnlineRewardReq(
+        this.ifOpen(() => this.onReward()),
+        null,
+        false,
+      );
     });
   }
 

@@ -65,8 +65,8 @@ export class PartnerModel extends CollectionModel<PartnerItemData, PartnerPlanIn
     return { damage, atkSpeed: Number(row.atkSpeedFormulas) };
   }
 
-  partnerInfoReq(onOk?: OnOk<PartnerInfoResult>, onErr?: OnError): boolean {
-    return ServerService.reqUnique(PartnerService.partnerInfo(), onOk, onErr);
+  partnerInfoReq(onOk?: OnOk<PartnerInfoResult>, onErr?: OnError, showTips?: boolean): boolean {
+    return ServerService.reqUnique(PartnerService.partnerInfo(), onOk, onErr, showTips);
   }
   protected readonly infoReq = this.partnerInfoReq;
   partnerInfoRet(info: PartnerInfoResult = {}): void {

@@ -53,8 +53,8 @@ export class SkillModel extends CollectionModel<SkillItemData, SkillPlanInfoResu
     return this.getPlayerAllActiveSkillList().flatMap((skill) => skill.passiveSkills);
   }
 
-  skillInfoReq(onOk?: OnOk<SkillInfoResult>, onErr?: OnError): boolean {
-    return ServerService.reqUnique(SkillService.skillInfo(), onOk, onErr);
+  skillInfoReq(onOk?: OnOk<SkillInfoResult>, onErr?: OnError, showTips?: boolean): boolean {
+    return ServerService.reqUnique(SkillService.skillInfo(), onOk, onErr, showTips);
   }
   protected readonly infoReq = this.skillInfoReq;
   skillInfoRet(info: SkillInfoResult = {}): void {

@@ -84,9 +84,10 @@ export class LoginModel extends Backpack {
 
   override AddMessageListener(): void {
     // Pushes may have been lost with the connection.
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, () =>
-      askWhenVerified("playerCatchUp", () => this.onPlayerInfoReq((info) => this.onPlayerInfoRet(info))),
-    );
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, () => {
+      const onOk = (info: PlayerInfoResult): void => this.onPlayerInfoRet(info);
+      askWhenVerified("playerCatchUp", () => ServerService.reqUnique(LoginService.playerInfo(), onOk, null, false));
+    });
   }
 
   override AddNetListener(): void {

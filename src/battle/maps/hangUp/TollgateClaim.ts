@@ -56,6 +56,7 @@ export class TollgateClaim {
       HookService.tollgateReward(this.tollgate.id),
       () => this.onGranted(),
       (status) => (status === UNREADABLE ? this.retry() : this.onRefused(status)),
+      false,
     );
     if (!sent) this.retry();
   }
@@ -80,7 +81,8 @@ export class TollgateClaim {
 
   private onRefused(status: number): void {
     this.decide(false);
-    if (this.refusal.asksForLoop) ServerService.reqUnique(HookService.tollgateRepeatIt(this.tollgate.id, true));
+    const loop = HookService.tollgateRepeatIt(this.tollgate.id, true);
+    if (this.refusal.asksForLoop) ServerService.reqUnique(loop, null, null, false);
     const dialog = {
       titleText: this.refusal.title,
       contentText: DataCache.tables.TbErrorCode.get(status)?.cn ?? `错误码:${status}`,

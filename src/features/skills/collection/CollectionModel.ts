@@ -67,7 +67,7 @@ export abstract class CollectionModel<Item extends Collectable, Plan extends Nam
   abstract readonly twin: Twin;
   protected abstract readonly service: Requests;
   /** Answers whether the question has left. */
-  protected abstract readonly infoReq: (onOk: () => void) => boolean;
+  protected abstract readonly infoReq: (onOk: () => void, onErr: null, showTips: boolean) => boolean;
 
   protected info: Info<Plan> | undefined;
   /** One for each row of the table, by its id and in its order. */
@@ -123,7 +123,7 @@ export abstract class CollectionModel<Item extends Collectable, Plan extends Nam
       vemo.message.dispatchEvent(this.twin.events.switched, { planId: this.currPlan });
       if (String(this.currSlots) !== before) this.sendCurrPlanChangeEvent();
     };
-    askWhenVerified(`${this.twin.events.switched} CatchUp`, () => this.infoReq(onOk));
+    askWhenVerified(`${this.twin.events.switched} CatchUp`, () => this.infoReq(onOk, null, false));
   }
 
   /** The last open slot; below 0 while none is. */
