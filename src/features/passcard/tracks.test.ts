@@ -1,10 +1,11 @@
 import { expect, test } from "vitest";
-import { DAY, VETERAN } from "../../../sandbox/server/index.ts";
+import { DAY, pay, VETERAN } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { logIn } from "../../../sandbox/tour/launch.ts";
 import { toPass } from "../../../sandbox/tour/passList.ts";
+import { PrivilegeCardEnum } from "../../config/openEnums.ts";
 import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
-import { DateHelper, GameEvent, models, vemo } from "../../game/kit.ts";
+import { DataCache, DateHelper, GameEvent, globalParam, models, vemo } from "../../game/kit.ts";
 import { PassCardEnum } from "./PassCardEnum.ts";
 
 const passWindows = (): string[] =>
@@ -26,6 +27,23 @@ test("the missions begin anew at midnight, and the round's end closes the pass, 
   stage.server.skip(4 * DAY);
   await until(() => pass.grade === 0, 30);
   expect([passWindows(), shows("PassCardView")]).toEqual([[], true]);
+});
+
+test("a fund, a pass and a card that were paid for while the connection was down are the player's when that is back", async () => {
+  const { until, stage, player, visitor } = await wholeGame();
+  await toPass(PassCardEnum.GRADE_FUND)(visitor);
+  await until("buyBtn");
+  const { fundShopGoodPlayerGrade } = globalParam();
+  const pass = models.PassCardDetailModel.passOf(PassCardEnum.PASS_CARD_ACTIVE);
+  const card = DataCache.tables.TbPrivilegeCard.get(PrivilegeCardEnum.LIFE)!;
+  expect([pass.bought, models.PrivilegeCardModel.itemMap.has(card.id)]).toEqual([false, false]);
+  stage.server.drop();
+  player.town.change(() => {
+    for (const goodsId of [fundShopGoodPlayerGrade, pass.goods!.id, card.shopGoodsId])
+      pay(player, { goodsId, count: 1 });
+  });
+  await until(() => !shows("buyBtn"), 20);
+  await until(() => pass.bought && models.PrivilegeCardModel.itemMap.has(card.id));
 });
 
 test("a logout forgets passes, funds and the selected tier, and after the next login claims are answered again", async () => {

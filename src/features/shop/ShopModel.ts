@@ -22,7 +22,10 @@ import {
 } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
+import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
+import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type {
+  PlayerInfoResult,
   ShopAdAccumDto,
   ShopBuyResult,
   ShopGoodsAddPush,
@@ -83,6 +86,7 @@ export class ShopModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id, isInit }) => {
       if (isInit && SHOP_FUNCTIONS.includes(id)) this.shopInfoAllReq();
     });
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, this.catchUp);
   }
 
   override AddNetListener(): void {
@@ -205,15 +209,15 @@ export class ShopModel extends BaseModel {
 
   // Requests
 
-  shopInfoAllReq(onOk?: OnOk<ShopInfoResult>): void {
-    this.shopInfoReq(this.getOpenShopIds(), onOk);
+  shopInfoAllReq(onOk?: OnOk<ShopInfoResult>): boolean {
+    return this.shopInfoReq(this.getOpenShopIds(), onOk);
   }
-  shopInfoReq(shopIds: readonly number[], onOk?: OnOk<ShopInfoResult>, onErr?: OnError): void {
+  shopInfoReq(shopIds: readonly number[], onOk?: OnOk<ShopInfoResult>, onErr?: OnError): boolean {
     const apply = (info: ShopInfoResult): void => {
       this.shopInfoRet(info);
       onOk?.(info);
     };
-    ProtoService.C2S_21_1({ values: [...shopIds] }, apply, onErr);
+    return ProtoService.C2S_21_1({ values: [...shopIds] }, apply, onErr);
   }
   shopBuyReq(shopGoodsId: number, count: number, onOk?: OnOk<ShopBuyResult>, onErr?: OnError): void {
     ProtoService.C2S_21_2({ shopGoodsId, count }, onOk, onErr);
@@ -246,16 +250,35 @@ export class ShopModel extends BaseModel {
   shopInterBuyPush({ shopBuyResult, payMoneySum = 0n }: ShopInterBuyPush): void {
     if (!shopBuyResult) return;
     const { goodsRecordResult: record } = shopBuyResult;
-    const { awaited } = this;
     if (record) this.changeData_GoodsRecord(record.shopGoodsId ?? 0, record);
-    if (awaited && awaited.goodsId === record?.shopGoodsId) {
-      this.awaited = undefined;
-      awaited.onBought?.();
-    }
+    if (this.awaited && this.awaited.goodsId === record?.shopGoodsId) this.endAwaited();
     const paid = Number(payMoneySum - this.payMoneySum);
     models.ChickPrivilegeModel.paySumUpdate(paid);
     models.AncientGiftModel.payMoneySumDailyUpdate(paid);
     this.setPayMoneySum(payMoneySum);
+  }
+
+  /**
+   * Who pays is often away in another app, where the connection breaks. Then the push of the delivery is lost, and only the paid
+   * sum tells of it.
+   */
+  private catchUp(): void {
+    askWhenVerified("shopCatchUp", () => this.shopInfoAllReq());
+    const onPlayer = ({ payMoneySum = 0n }: PlayerInfoResult): void => {
+      const paid = Number(payMoneySum - this.payMoneySum);
+      if (paid <= 0) return;
+      if (goodsOf(this.awaited?.goodsId ?? 0)?.payPrice === paid) this.endAwaited();
+      models.ChickPrivilegeModel.paySumUpdate(paid);
+      this.setPayMoneySum(payMoneySum);
+      models.WelfareModel.onVipInfoReq();
+    };
+    if (this.awaited) askWhenVerified("deliveryCatchUp", () => models.LoginModel.onPlayerInfoReq(onPlayer));
+  }
+
+  private endAwaited(): void {
+    const { awaited } = this;
+    this.awaited = undefined;
+    awaited?.onBought?.();
   }
 
   shopGoodsAddPushRet({ recordResul = [] }: ShopGoodsAddPush): void {

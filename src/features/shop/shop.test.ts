@@ -1,5 +1,6 @@
 import { afterEach, expect, onTestFinished, test, vi } from "vitest";
-import { DAY, item, type Player, rowsOf, withdraw } from "../../../sandbox/server/index.ts";
+import { Goods } from "../../../sandbox/features/shop/rows/goods.ts";
+import { DAY, item, type Player, pay, rowsOf, withdraw } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import type { StopOptions } from "../../../sandbox/tour/stop.ts";
 import { SdkManager } from "../../boot/sdk/SdkManager.ts";
@@ -13,6 +14,7 @@ import {
   TipsManager,
   VToggle,
 } from "../../game/kit.ts";
+import { Gm_Execute_SubCMD } from "../../net/commands/login.ts";
 import { loginType, NetConfig } from "../../net/login/NetConfig.ts";
 import { host } from "../../platform/Host.ts";
 import { FakeNativeApp } from "../../platform/native/FakeNativeApp.ts";
@@ -67,6 +69,18 @@ test("free gifts put out their dots, and the next day brings all but the weekly 
     4,
   ]);
   expect(all("content2").length).toBe(3);
+});
+
+test("what was paid for while the connection was down is there when that is back", async () => {
+  const { tap, until, stage, player } = await inShop();
+  const sum = models.ShopModel.getPayMoneySum();
+  const tips = all("tip1Label").length;
+  stage.server.faults.next(`${Gm_Execute_SubCMD.main}-${Gm_Execute_SubCMD.sub}`, { drop: true });
+  await tap("enterButton1");
+  player.town.change(() => pay(player, { goodsId: Goods.STAR_PINCH, count: 1 }));
+  await until(() => models.ShopModel.getPayMoneySum() > sum, 20);
+  await until(() => models.WelfareModel.vipInfo?.vipExp === 1340);
+  expect([Number(models.ShopModel.getPayMoneySum() - sum), all("tip1Label").length]).toEqual([600, tips - 1]);
 });
 
 test("a star pack for money loses its tip for good", async () => {

@@ -44,6 +44,13 @@ export class PassCardModel extends BaseModel {
     });
   }
 
+  /** What is known already is asked for anew, and told as a push would be. */
+  reload(): void {
+    for (const kind of this.states.keys()) {
+      this.infoReq(kind, () => vemo.message.dispatchEvent(funds[kind].changed, kind));
+    }
+  }
+
   /** Claims one track of a step, whose row tells the fund. */
   passCardFundGetBaseReq(stepId: number, isBase: boolean): void {
     const kind = DataCache.tables.TbFundRewardConfig.get(stepId)?.type ?? 0;

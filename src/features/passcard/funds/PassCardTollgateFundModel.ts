@@ -79,6 +79,9 @@ export class PassCardTollgateFundModel extends BaseModel {
       onDone?.();
     });
   }
+  reload(): void {
+    if (this.tollgateFundInfo) this.tollgateFundInfoReq(() => this.tellChange());
+  }
   tollgateFundReceiveBaseRewardReq(stepId: number, onDone?: () => void): void {
     ProtoService.C2S_29_19({ value: stepId }, this.markingStep(stepId, true, onDone));
   }

@@ -101,6 +101,15 @@ export class Pass {
     });
   }
 
+  /** What is known already is asked for anew, and told as its changes are. */
+  reload(): void {
+    const { missionChanged, rewardChanged } = this.traits;
+    const tell = (): void => {
+      for (const event of [missionChanged, rewardChanged]) vemo.message.dispatchEvent(event, this.kind);
+    };
+    if (this.record) this.infoReq(tell);
+  }
+
   claimMission(missionId: number, onDone?: () => void): void {
     const request = PassCardDetailService[`passCard${this.traits.name}GetTask`]({ value: missionId });
     ServerService.reqUnique(request, (answer) => {

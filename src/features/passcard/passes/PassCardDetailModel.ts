@@ -23,6 +23,10 @@ export class PassCardDetailModel extends BaseModel {
     return isPass(kind) ? this.passOf(kind).missionStatus(missionId) : undefined;
   }
 
+  reload(): void {
+    for (const pass of Object.values(this.passes)) pass.reload();
+  }
+
   /** Whichever pass they show. */
   CloseView(): void {
     ProxyPassCardDetailTask.Close();
