@@ -18,6 +18,8 @@ import {
 import { servantCommands } from "../../../net/commands/home.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
+import { askWhenVerified } from "../../../net/connection/askWhenVerified.ts";
+import { NetEvent } from "../../../net/connection/NetEvent.ts";
 import type {
   BattlePlayerResult,
   ChatMessageResult,
@@ -80,7 +82,16 @@ export class HomeSlaveModel extends BaseModel {
   homeSlaveBattleBeginDto: FightRecord | undefined;
   /** Whom the fight is about; the opponent may be that player's employer. */
   targetPlayerId: bigint | undefined;
+  /** Settles the last fight anew, until its report is answered. */
+  private settleAgain: (() => void) | undefined;
   private readonly endedServices = new Set<string>();
+
+  override AddMessageListener(): void {
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, () => {
+      const ask = (): boolean => this.homeSlaveInfoReq(() => this.settleAgain?.());
+      if (this.homeSlaveInfo || this.settleAgain) askWhenVerified("retainersCatchUp", ask);
+    });
+  }
 
   override AddNetListener(): void {
     for (const sub of REQUESTS) this.RegisterNetListener<unknown>(ProtoCmdData[`CMD_53_${sub}`]);
@@ -108,9 +119,10 @@ export class HomeSlaveModel extends BaseModel {
     return WEAKENING * (this.detailOf(isOwn)?.slave?.players?.length ?? 0);
   }
 
-  homeSlaveInfoReq(done?: Done): void {
-    if (!this.isHomeSlaveOpen()) return;
-    ProtoService.C2S_53_1((info) => {
+  /** Answers whether it need not be tried again. */
+  homeSlaveInfoReq(done?: Done): boolean {
+    if (!this.isHomeSlaveOpen()) return true;
+    return ProtoService.C2S_53_1((info) => {
       this.homeSlaveInfo = info;
       vemo.message.dispatchEvent(GameEvent.HomeSlaveInfoReqBack);
       done?.();
@@ -293,12 +305,25 @@ export class HomeSlaveModel extends BaseModel {
 
   /** Sends the done request of that kind of fight. A refused one ends as a defeat. */
   report(kind: SlaveBattleType, outcome: Required<HomeSlaveBattleVo>, then: (win: boolean) => void): void {
-    const request = kind === SlaveBattleType.arrest ? "arrestDoneReq" : "rebelDoneReq";
-    this[request](
-      outcome,
-      () => then(outcome.win),
-      () => then(false),
-    );
+    const { playerId, win } = outcome;
+    const isArrest = kind === SlaveBattleType.arrest;
+    const end = (won: boolean): void => {
+      this.settleAgain = undefined;
+      then(won);
+    };
+    const send = (): void =>
+      this[isArrest ? "arrestDoneReq" : "rebelDoneReq"](
+        outcome,
+        () => end(win),
+        () => end(false),
+      );
+    // When the connection breaks, either the report or its answer is lost. The retainers tell which.
+    this.settleAgain = () => {
+      const isFree = playerId === models.LoginModel.id && !this.homeSlaveInfo?.masterId;
+      if (win && (isArrest ? this.checkIsMySlave(playerId) : isFree)) end(true);
+      else send();
+    };
+    send();
   }
 
   arrestDoneReq(outcome: HomeSlaveBattleVo, done: Done, failed: Done): void {
