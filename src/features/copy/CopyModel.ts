@@ -21,6 +21,7 @@ import {
 } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
+import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
 import { RequestLine } from "../../net/connection/RequestLine.ts";
 import type { BattlePlayerResult } from "../../net/messages/battle.ts";
 import type {
@@ -185,17 +186,20 @@ export class CopyModel extends BaseModel {
     progress: number,
     onOk?: OnOk<CopyTollgateRewardResult>,
     onErr?: OnError,
-  ): void {
-    ServerService.reqUnique(CopyService.tollgateReward({ tollgateId, progress }), onOk, onErr);
+  ): boolean {
+    return ServerService.reqUnique(CopyService.tollgateReward({ tollgateId, progress }), onOk, onErr);
   }
 
   /** Claims a won tollgate and keeps the new progress. Showing the rewards is the caller's. */
   claim(tollgateId: number, progress: number, onClaimed: (rewards: ItemAmount[]) => void): void {
-    this.tollgateRewardReq(tollgateId, progress, ({ elementResult, itemMap }) => {
+    const onOk = ({ elementResult, itemMap }: CopyTollgateRewardResult): void => {
       if (!elementResult) return;
       this.changeData_CopyElementResult(elementResult);
       onClaimed(itemAmounts(itemMap));
-    });
+    };
+    const send = (): boolean => this.tollgateRewardReq(tollgateId, progress, onOk);
+    // The fight may be won while the connection is away.
+    if (!send()) askWhenVerified("copyClaim", send);
   }
 
   /** The claim of the maps that end their fights themselves. */

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { atTitle } from "../../../sandbox/features/classes/fixtures.ts";
 import { keyOf } from "../../../sandbox/features/copy/rows.ts";
 import { setPassed, tollgatesOf } from "../../../sandbox/features/copy/server/progress.ts";
@@ -10,6 +10,7 @@ import { MapEnum } from "../../battle/world/mapKinds.ts";
 import { CopyTypeEnum as Copy, RewardStatusType } from "../../config/openEnums.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
 import { DataCache, GameEvent, GeneralItemId, isDotLit, models, vemo } from "../../game/kit.ts";
+import { GameNetManager } from "../../net/connection/GameNetManager.ts";
 import { challenge } from "./CopyEnterHelper.ts";
 import { ProxyCopyPrepare } from "./entry/CopyPrepareWindow.ts";
 import { CopyReadEnterStatus as Status, statusOf } from "./entry/tollgateRules.ts";
@@ -66,6 +67,20 @@ test("a thief tollgate is won and swept, and without keys both rows offer the ad
   await tap("adButton");
   await takeRewards();
   expect([keys(), shows("sweepButton"), shows("challengeButton")]).toEqual([1, true, true]);
+});
+
+test("a win while the connection is away is claimed when that is back", async () => {
+  const { tap, keys, takeRewards } = await onPage(Copy.CHASE_THIEF);
+  const before = keys();
+  const { ToWin } = models.CopyModel;
+  const win = vi.spyOn(models.CopyModel, "ToWin").mockImplementation((progress) => {
+    GameNetManager.instance.disconnect(false);
+    ToWin.call(models.CopyModel, progress);
+  });
+  onTestFinished(() => win.mockRestore());
+  await tap("challengeButton");
+  await takeRewards();
+  expect([win.mock.calls.length, before - keys()]).toEqual([1, 1]);
 });
 
 test.each([Copy.CHASE_THIEF, Copy.MONSTER_INVADE])(
