@@ -83,7 +83,7 @@ test("a skill that has risen a level hits harder from the next wave on", async (
   const { SkillModel } = battleModels;
   const card = SkillModel.getSkillItemDataById(SkillModel.currPlanInfoResult.planSkills![0]!)!;
   const hits = vi.spyOn(BattleCalHelper, "CalDamage");
-  card.level += 10;
+  Object.assign(card, { level: card.level + 10 });
   await game.until(() => hits.mock.calls.some(([, , , factor]) => factor === card.effectValue));
 });
 

@@ -121,7 +121,7 @@ test("the same skill in other hands masks nothing", async () => {
 test("a slot that opens leaves the others their cooldowns", async () => {
   const { slots, press } = await withBar(battleType.HANG_UP);
   press(slots[FILLED]!.node);
-  battleModels.SkillModel.indexMax = 2;
+  Object.assign(battleModels.SkillModel, { indexMax: 2 });
   vemo.message.dispatchEvent(GameEvent.SkillFeildUnlock, 2);
   expect([slots[LOCKED]!.data?.isUnlock, slots[FILLED]!.view.DoingMask.node.active]).toEqual([true, true]);
 });
