@@ -13,6 +13,8 @@ import {
 } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
+import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
+import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type { SummonInfo, SummonParam, SummonResult } from "../../net/messages/summons.ts";
 import {
   levelTableOf,
@@ -62,6 +64,10 @@ export class SummonModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (GATES.includes(id)) this.checkRed();
     });
+    // The answer to a summon may have been lost.
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, () => {
+      if (this.info) askWhenVerified("summonCatchUp", () => this.summonInfoReq());
+    });
   }
 
   override AddNetListener(): void {
@@ -84,8 +90,8 @@ export class SummonModel extends BaseModel {
     };
   }
 
-  summonInfoReq(onOk?: OnOk<SummonInfo>, onErr?: OnError): void {
-    ProtoService.C2S_9_1((info) => {
+  summonInfoReq(onOk?: OnOk<SummonInfo>, onErr?: OnError): boolean {
+    return ProtoService.C2S_9_1((info) => {
       this.summonInfo = info;
       onOk?.(info);
     }, onErr);

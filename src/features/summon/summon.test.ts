@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { VETERAN } from "../../../sandbox/server/index.ts";
 import { Step } from "../../../sandbox/tables/world/progress/guides.ts";
-import { shows, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
+import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { logIn } from "../../../sandbox/tour/launch.ts";
 import { nodeNamed } from "../../../sandbox/tour/screen.ts";
 import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
@@ -45,6 +45,18 @@ test.each([
   await until("SummonView");
   expect(models.SummonModel.summonInfo).toMatchObject({ skillExp: player.summons.skills.exp });
   expect([screen, "RoleView", "gotoBtn"].filter(shows)).toEqual([]);
+});
+
+test("a summon whose answer is lost with the connection counts on its card", async () => {
+  const { tap, until, stage, player } = await wholeGame();
+  await tap("summonBtn");
+  await until("ShopSummonItem_Soul");
+  const { partners } = player.summons;
+  const shown = () => Number.parseInt(text("progressLabel[1]") ?? "", 10);
+  expect(shown()).toBe(partners.exp);
+  stage.server.drop();
+  partners.exp += 10;
+  await until(() => shown() === partners.exp, 20);
 });
 
 test("a logout in mid-reveal forgets the result, and summons work again after the next login", async () => {
