@@ -1,6 +1,8 @@
 // What the four kinds of gear have in common: a worn piece, senior pieces with their stars, and a level paid in items.
 import type { FunctionOpenEnum as Feature } from "../../../../src/config/enums.ts";
 import { EvalMathHelper } from "../../../../src/framework/text/EvalMathHelper.ts";
+import type { AnyMessage, Place, Request } from "../../../../src/net/commands/command.ts";
+import type { IntValue } from "../../../../src/net/messages/envelope.ts";
 import {
   ErrorCode,
   gateLevel,
@@ -11,19 +13,21 @@ import {
   passGate,
   refuse,
   rowOf,
+  serve,
   take,
 } from "../../../server/index.ts";
 import type { Contribution } from "../../../server/rules/properties.ts";
 
-export interface SeniorRow {
+interface PieceRow {
   readonly id: number;
   readonly quality: number;
   readonly holdProperties: readonly { readonly type: number; readonly formula: string }[];
   readonly fightPowerFormula: string;
 }
 
-export interface GearKind<Row extends SeniorRow> {
-  seniorRows(): readonly Row[];
+export interface GearKind<Row extends PieceRow> {
+  rows(): readonly Row[];
+  /** What unlocks and stars a senior piece; 0 for a normal one, which comes with a level. */
   fragmentOf(row: Row): number;
   /** Without it no piece lends a skill. */
   readonly skills?: { passivesOf(row: Row): readonly number[]; announce(player: Player, id: number): void };
@@ -59,7 +63,7 @@ export function payTowards(player: Player, { cost, paid, count, reason }: Paymen
   return spent === lacking ? 0 : paid + spent;
 }
 
-export abstract class Gear<Row extends SeniorRow> extends PlayerPart {
+export abstract class Gear<Row extends PieceRow> extends PlayerPart {
   wornId = 0;
   /** The senior piece whose passives are in use. */
   skillId = 0;
@@ -70,10 +74,20 @@ export abstract class Gear<Row extends SeniorRow> extends PlayerPart {
   abstract get kind(): GearKind<Row>;
 
   /** Whether the level has brought that normal piece. */
-  protected abstract hasNormal(id: number): boolean;
+  protected abstract isReached(row: Row): boolean;
+
+  get seniorRows(): Row[] {
+    return this.kind.rows().filter((row) => this.kind.fragmentOf(row));
+  }
+
+  /** All that may be worn. */
+  get owned(): Row[] {
+    const { kind, stars } = this;
+    return kind.rows().filter((row) => (kind.fragmentOf(row) ? stars.has(row.id) : this.isReached(row)));
+  }
 
   has(id: number): boolean {
-    return this.stars.has(id) || this.hasNormal(id);
+    return this.owned.some((row) => row.id === id);
   }
 
   /** The first wearing of a senior piece puts its skill in use. */
@@ -87,21 +101,31 @@ export abstract class Gear<Row extends SeniorRow> extends PlayerPart {
     skills.announce(this.player, id);
   }
 
+  takeOff(): void {
+    this.wornId = 0;
+  }
+
   useSkill(id: number): void {
     if (!this.stars.has(id)) refuse(ErrorCode.notOwned);
     this.skillId = id;
   }
 
-  unlock(id: number): void {
+  dropSkill(): void {
+    this.skillId = 0;
+  }
+
+  unlock(id: number) {
     if (this.stars.has(id)) refuse(ErrorCode.alreadyClaimed);
     this.payFragments(id, 0, this.kind.reasons.unlock);
     this.stars.set(id, this.kind.firstStar);
+    return this.describe(id);
   }
 
-  addStar(id: number): void {
+  addStar(id: number) {
     const star = this.stars.get(id) ?? refuse(ErrorCode.notOwned);
     this.payFragments(id, star, this.kind.reasons.star);
     this.stars.set(id, star + 1);
+    return this.describe(id);
   }
 
   /** An owned senior piece, as mounts and balls are told. */
@@ -141,7 +165,7 @@ export abstract class Gear<Row extends SeniorRow> extends PlayerPart {
   }
 
   /** For a townsman who is long past the gate: now and then a senior piece, worn and in use. */
-  collectSome(from: readonly Row[] = this.kind.seniorRows()): void {
+  collectSome(from: readonly Row[] = this.seniorRows): void {
     const { role, dice } = this.player;
     const beyond = role.level - gateLevel(this.kind.seniorGate);
     if (!dice.chance(beyond - 10, 100)) return;
@@ -151,7 +175,7 @@ export abstract class Gear<Row extends SeniorRow> extends PlayerPart {
   }
 
   private rowOf(id: number): Row {
-    return this.kind.seniorRows().find((row) => row.id === id) ?? refuse(ErrorCode.failed);
+    return this.seniorRows.find((row) => row.id === id) ?? refuse(ErrorCode.failed);
   }
 
   private payFragments(id: number, star: number, reason: number): void {
@@ -161,6 +185,17 @@ export abstract class Gear<Row extends SeniorRow> extends PlayerPart {
     if (count === 0) refuse(ErrorCode.levelMax);
     take(player, [item(kind.fragmentOf(this.rowOf(id)), count)], reason);
   }
+}
+
+type Order = "wear" | "takeOff" | "unlock" | "addStar" | "useSkill" | "dropSkill";
+
+/** Has the player's gear follow the commands, each of which names a piece. */
+export function serveGear(
+  gearOf: (player: Player) => Pick<Gear<never>, Order>,
+  commands: Partial<Record<Order, Request<typeof IntValue, AnyMessage> & Place>>,
+): void {
+  for (const order of Object.keys(commands) as Order[])
+    serve(commands[order]!, (player, { value }) => gearOf(player)[order](value) ?? DONE);
 }
 
 const TOP_STAR = 10;

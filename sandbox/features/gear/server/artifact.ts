@@ -26,7 +26,7 @@ import {
 } from "../../../server/index.ts";
 import { Artifact } from "../../../tables/world/looks/ids.ts";
 import { WAX } from "../rows/artifact.ts";
-import { DONE, Gear, type GearKind, payTowards } from "./Gear.ts";
+import { DONE, Gear, type GearKind, payTowards, serveGear } from "./Gear.ts";
 
 declare module "../../../server/game/Player.ts" {
   interface Player {
@@ -37,7 +37,7 @@ declare module "../../../server/game/Player.ts" {
 const GENERAL = Artifact.LANTERN;
 
 const kind: GearKind<TableRow<"Artifact">> = {
-  seniorRows: () => rowsOf("Artifact").filter(({ itemStarCondition }) => itemStarCondition),
+  rows: () => rowsOf("Artifact"),
   fragmentOf: (row) => row.itemStarCondition,
   skills: {
     passivesOf: (row) => [row.wearPassives],
@@ -58,8 +58,8 @@ export class Artifacts extends Gear<TableRow<"Artifact">> {
     return kind;
   }
 
-  protected hasNormal(id: number): boolean {
-    return id === GENERAL && this.level >= rowOf("Artifact", id).unlockCondition;
+  protected isReached({ unlockCondition }: TableRow<"Artifact">): boolean {
+    return this.level >= unlockCondition;
   }
 
   standAt(level: number): void {
@@ -94,9 +94,10 @@ serve(cmd.Artifact_Wear_SubCMD, ({ artifacts }, { value = 0 }) => {
   artifacts.wear(value);
   return { value };
 });
-serve(cmd.Artifact_UnWear_SubCMD, ({ artifacts }) => {
-  artifacts.wornId = 0;
-  return DONE;
+serveGear(({ artifacts }) => artifacts, {
+  takeOff: cmd.Artifact_UnWear_SubCMD,
+  useSkill: cmd.artifactCommands[7],
+  dropSkill: cmd.artifactCommands[8],
 });
 serve(cmd.Artifact_Upgrade_SubCMD, ({ artifacts }, { artifactId, propParam }) => {
   if (artifactId !== GENERAL) refuse(ErrorCode.failed);
@@ -110,14 +111,6 @@ serve(cmd.Artifact_UpStar_SubCMD, ({ artifacts }, { value = 0 }) => {
 serve(cmd.Artifact_UnLock_SubCMD, ({ artifacts }, { value = 0 }) => {
   artifacts.unlock(value);
   return artifacts.element(value);
-});
-serve(cmd.artifactCommands[7], ({ artifacts }, { value = 0 }) => {
-  artifacts.useSkill(value);
-  return DONE;
-});
-serve(cmd.artifactCommands[8], ({ artifacts }) => {
-  artifacts.skillId = 0;
-  return DONE;
 });
 
 propertySource(({ artifacts }) => {

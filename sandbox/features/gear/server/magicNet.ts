@@ -2,7 +2,6 @@ import { FunctionOpenEnum as Feature } from "../../../../src/config/enums.ts";
 import * as cmd from "../../../../src/net/commands/mounts.ts";
 import {
   Deed,
-  findRow,
   gateLevel,
   grant,
   inform,
@@ -23,7 +22,7 @@ import {
   veteranShare,
 } from "../../../server/index.ts";
 import { Ball, SILK } from "../rows/magicNet.ts";
-import { Gear, type GearKind, pairsOf, payTowards } from "./Gear.ts";
+import { Gear, type GearKind, pairsOf, payTowards, serveGear } from "./Gear.ts";
 
 declare module "../../../server/game/Player.ts" {
   interface Player {
@@ -32,7 +31,7 @@ declare module "../../../server/game/Player.ts" {
 }
 
 const kind: GearKind<TableRow<"MagicNetBall">> = {
-  seniorRows: () => rowsOf("MagicNetBall").filter(({ itemId }) => itemId),
+  rows: () => rowsOf("MagicNetBall"),
   fragmentOf: (row) => row.itemId,
   skills: {
     passivesOf: (row) => row.equipPassives,
@@ -52,9 +51,8 @@ export class MagicNet extends Gear<TableRow<"MagicNetBall">> {
     return kind;
   }
 
-  protected hasNormal(id: number): boolean {
-    const row = findRow("MagicNetBall", id);
-    return row !== undefined && !row.itemId && row.unlockLevel <= this.level;
+  protected isReached({ unlockLevel }: TableRow<"MagicNetBall">): boolean {
+    return unlockLevel <= this.level;
   }
 
   standAt(level: number): void {
@@ -85,6 +83,14 @@ const infoOf = ({ magicNet }: Player) => ({
 
 inform((player) => ({ magicNet: infoOf(player) }));
 serve(cmd.MagicNet_Info_CMD, infoOf);
+serveGear(({ magicNet }) => magicNet, {
+  wear: cmd.MagicNet_Ride_CMD,
+  takeOff: cmd.MagicNet_CancelRide_CMD,
+  unlock: cmd.MagicNet_SeniorUnlock_CMD,
+  addStar: cmd.MagicNet_SeniorUpgrade_CMD,
+  useSkill: cmd.magicNetCommands[8],
+  dropSkill: cmd.magicNetCommands[9],
+});
 serve(cmd.MagicNet_Smith_CMD, ({ magicNet }) => magicNet.smith(1));
 serve(cmd.MagicNet_SmithOneKey_CMD, ({ magicNet }) => magicNet.smith());
 

@@ -29,7 +29,7 @@ import {
 } from "../../../server/index.ts";
 import { Mount } from "../../../tables/world/looks/ids.ts";
 import { ENERGY_BERRY, HORSESHOE } from "../rows/mount.ts";
-import { Gear, type GearKind, pairsOf, payTowards } from "./Gear.ts";
+import { Gear, type GearKind, pairsOf, payTowards, serveGear } from "./Gear.ts";
 
 declare module "../../../server/game/Player.ts" {
   interface Player {
@@ -43,7 +43,7 @@ const CERTAIN = 10_000;
 const WELCOME = [item(HORSESHOE, 7)];
 
 const kind: GearKind<TableRow<"Mount">> = {
-  seniorRows: () => rowsOf("Mount").filter(({ itemId }) => itemId),
+  rows: () => rowsOf("Mount"),
   fragmentOf: (row) => row.itemId,
   skills: {
     passivesOf: (row) => row.equipPassives,
@@ -71,14 +71,8 @@ export class Mounts extends Gear<TableRow<"Mount">> {
     return findRow("MountUpgrade", this.step)?.stage ?? 0;
   }
 
-  /** Every mount that the player can ride, or park. */
-  get owned(): TableRow<"Mount">[] {
-    return rowsOf("Mount").filter(({ id }) => this.has(id));
-  }
-
-  protected hasNormal(id: number): boolean {
-    const row = findRow("Mount", id);
-    return row !== undefined && !row.itemId && row.unlockStage <= this.stage;
+  protected isReached({ unlockStage }: TableRow<"Mount">): boolean {
+    return unlockStage <= this.stage;
   }
 
   standAt(step: number): void {
@@ -157,6 +151,14 @@ const infoOf = ({ mounts }: Player) => ({
 
 inform((player) => ({ mountInfo: infoOf(player) }));
 serve(cmd.Mount_Info_CMD, infoOf);
+serveGear(({ mounts }) => mounts, {
+  wear: cmd.Mount_Ride_CMD,
+  takeOff: cmd.Mount_CancelRide_CMD,
+  unlock: cmd.Mount_SeniorUnlock_CMD,
+  addStar: cmd.Mount_SeniorUpgrade_CMD,
+  useSkill: cmd.mountCommands[11],
+  dropSkill: cmd.mountCommands[12],
+});
 serve(cmd.Mount_Smith_CMD, ({ mounts }) => mounts.smith(1));
 serve(cmd.Mount_SmithOneKey_CMD, ({ mounts }) => mounts.smith());
 serve(cmd.Mount_Empower_CMD, ({ mounts }) => mounts.empower(1));
@@ -203,5 +205,5 @@ townsmanShare("mounts", ({ mounts, role, dice }) => {
   mounts.standAt(Math.min(rowsOf("MountUpgrade").length, 1 + Math.floor((beyond * dice.int(4, 7)) / 10)));
   mounts.saddleUp();
   // On a cart he would walk: no map draws it.
-  mounts.collectSome(kind.seniorRows().filter(({ foundationId }) => !foundationId));
+  mounts.collectSome(mounts.seniorRows.filter(({ foundationId }) => !foundationId));
 });

@@ -2,7 +2,6 @@ import { FunctionOpenEnum as Feature } from "../../../../src/config/enums.ts";
 import { backCommands } from "../../../../src/net/commands/mounts.ts";
 import {
   ErrorCode,
-  findRow,
   gateLevel,
   grant,
   inform,
@@ -23,7 +22,7 @@ import {
 } from "../../../server/index.ts";
 import { Wing } from "../../../tables/world/looks/ids.ts";
 import { DOWN, wingProperties } from "../rows/wing.ts";
-import { DONE, Gear, type GearKind, pairsOf, payTowards } from "./Gear.ts";
+import { Gear, type GearKind, pairsOf, payTowards, serveGear } from "./Gear.ts";
 
 declare module "../../../server/game/Player.ts" {
   interface Player {
@@ -32,7 +31,7 @@ declare module "../../../server/game/Player.ts" {
 }
 
 const kind: GearKind<TableRow<"Back">> = {
-  seniorRows: () => rowsOf("Back").filter(({ itemId }) => itemId),
+  rows: () => rowsOf("Back"),
   fragmentOf: (row) => row.itemId,
   starTable: "BackSeniorUpgrade",
   firstStar: 0,
@@ -53,9 +52,8 @@ export class Wings extends Gear<TableRow<"Back">> {
     return kind;
   }
 
-  protected hasNormal(id: number): boolean {
-    const row = findRow("Back", id);
-    return !!row && !row.itemId && [...this.properties.values()].every(({ level }) => level >= row.unlockLevel);
+  protected isReached({ unlockLevel }: TableRow<"Back">): boolean {
+    return [...this.properties.values()].every(({ level }) => level >= unlockLevel);
   }
 
   standAt(level: number): void {
@@ -86,19 +84,11 @@ const infoOf = ({ wings }: Player) => ({
 
 inform((player) => ({ backInfoDto: infoOf(player) }));
 serve(backCommands[1], infoOf);
-serve(backCommands[2], ({ wings }, { value = 0 }) => {
-  wings.wear(value);
-  return DONE;
-});
-serve(backCommands[3], ({ wings }) => {
-  wings.wornId = 0;
-  return DONE;
-});
+serveGear(({ wings }) => wings, { wear: backCommands[2], takeOff: backCommands[3] });
 serve(backCommands[4], ({ wings }, { values: [type = 0, count = 0] = [] }) => wings.upgrade(type, count));
 serve(backCommands[8], ({ wings }, { value: id = 0 }) => {
-  if (wings.stars.has(id)) wings.addStar(id);
-  else wings.unlock(id);
-  return { star: wings.describe(id).star };
+  const { star } = wings.stars.has(id) ? wings.addStar(id) : wings.unlock(id);
+  return { star };
 });
 
 propertySource(({ wings }) => {
@@ -120,6 +110,6 @@ townsmanShare("wings", ({ wings, role }) => {
   const beyond = role.level - gateLevel(Feature.BACK);
   if (beyond < 0) return;
   wings.standAt(Math.min(rowsOf("BackUpgrade").length, 1 + Math.floor(beyond / 2)));
-  wings.wornId = rowsOf("Back").findLast(({ id }) => wings.has(id))?.id ?? 0;
+  wings.wornId = wings.owned.at(-1)?.id ?? 0;
   wings.collectSome();
 });
