@@ -206,7 +206,7 @@ export class FactionModel extends BaseModel {
     const onOk = (): void => {
       if (this.getFactionId() !== before) this.announceClass();
     };
-    askWhenVerified("factionCatchUp", () => ServerService.reqUnique(FactionService.factionInfo(), onOk));
+    askWhenVerified("factionCatchUp", () => ServerService.reqUnique(FactionService.factionInfo(), onOk, null, false));
   }
 
   /** The battle hears last, when windows and skill bar have the new class. */

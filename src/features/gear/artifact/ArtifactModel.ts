@@ -55,6 +55,7 @@ export class ArtifactModel extends SkillLendingModel {
   }
 
   override AddMessageListener(): void {
+    super.AddMessageListener();
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, this.checkRed);
   }
 
@@ -74,6 +75,10 @@ export class ArtifactModel extends SkillLendingModel {
 
   onInfoReq(onDone?: OnOk<ArtifactInfoResult>): void {
     ServerService.reqUnique(ArtifactService.info(), onDone);
+  }
+
+  protected reload(): boolean {
+    return ServerService.reqUnique(ArtifactService.info(), () => this.announce(), null, false);
   }
 
   onInfoRet(info: ArtifactInfoResult | undefined): void {

@@ -88,7 +88,7 @@ export class MagicNetModel extends RiddenGearModel<MagicNetInfoResult, MagicNetU
   /** Announced also when the ball is the same as before. */
   changeData_setCurId(ballId: number): void {
     if (this.info) this.info.curId = ballId;
-    vemo.message.dispatchEvent(GameEvent.MagicNetBallChange);
+    this.announceRide();
   }
 
   /** Whether the backpack holds what the level still lacks. */
@@ -113,6 +113,10 @@ export class MagicNetModel extends RiddenGearModel<MagicNetInfoResult, MagicNetU
 
   protected rideChanged(ballId: number): void {
     this.changeData_setCurId(ballId);
+  }
+
+  protected announceRide(): void {
+    vemo.message.dispatchEvent(GameEvent.MagicNetBallChange);
   }
 
   protected passivesOf(ballId: number): readonly number[] | undefined {

@@ -175,7 +175,7 @@ export class MountModel extends RiddenGearModel<MountInfoResult, MountUpgradeInf
     return DataCache.tables.TbMount.get(mountId)?.equipPassives;
   }
 
-  private announceRide(): void {
+  protected announceRide(): void {
     vemo.message.dispatchEvent(GameEvent.MountRideChange, this.currId);
     vemo.message.dispatchEvent(GameEvent.AppearanceWearSuccess, AppearanceEnum.FOUNDATION);
   }

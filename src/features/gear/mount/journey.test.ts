@@ -61,17 +61,24 @@ test("without horseshoes the button leads to their sources", async () => {
   expect(ProxyMaterialObtain.IsOpened()).toBe(true);
 });
 
-test("a wing that was unlocked and worn as the connection broke shows when that is back", async () => {
-  const { wait, player, stage } = await wholeGame({ way: ["menuBtnItemBox", "future", "seniorToggle"] });
-  expect([text("nameLabel"), shows("unlockBtn")]).toEqual(["火鸟之翼", true]);
-  player.town.change(() => {
-    player.wings.unlock(Wing.EMBER);
-    player.wings.wear(Wing.EMBER);
-  });
-  stage.server.drop();
-  await wait(5);
-  expect([shows("unlockBtn"), shows("unWearButton"), AppearanceHelper.getBackId()]).toEqual([false, true, Wing.EMBER]);
-});
+test.each([
+  ["mountNode", "mounts", Mount.LEAF_CART, "cancelRideBtn", AppearanceHelper.getMountId],
+  ["artifact", "artifacts", Artifact.TORCH, "unWearButton", AppearanceHelper.getArtifactId],
+  ["future", "wings", Wing.EMBER, "unWearButton", AppearanceHelper.getBackId],
+] as const)(
+  "what is unlocked and worn behind %s as the connection breaks shows when that is back",
+  async (slot, part, id, takeOff, wornId) => {
+    const { wait, player, stage } = await wholeGame({ way: ["menuBtnItemBox", slot, "seniorToggle"] });
+    expect(shows("unlockBtn")).toBe(true);
+    player.town.change(() => {
+      player[part].unlock(id);
+      player[part].wear(id);
+    });
+    stage.server.drop();
+    await wait(5);
+    expect([shows("unlockBtn"), shows(takeOff), wornId()]).toEqual([false, true, id]);
+  },
+);
 
 test.each([
   [mountFragment(Mount.LAMB), "云朵小羊"],

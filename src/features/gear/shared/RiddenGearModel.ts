@@ -1,4 +1,4 @@
-import { GameEvent, type OnError, type OnOk, ServerService, whenTrue } from "../../../game/kit.ts";
+import { GameEvent, type OnError, type OnOk, ServerService, vemo, whenTrue } from "../../../game/kit.ts";
 import type { RequestRecord } from "../../../net/connection/ServerService.ts";
 import type { BoolValue, IntValue } from "../../../net/messages/envelope.ts";
 import { SkillLendingModel } from "./SkillLendingModel.ts";
@@ -36,6 +36,7 @@ export abstract class RiddenGearModel<Info extends RiddenInfo<Upgrade>, Upgrade>
   protected abstract readonly redKeys: readonly string[];
   abstract checkRed(key: string): void;
   protected abstract rideChanged(id: number): void;
+  protected abstract announceRide(): void;
 
   get currId(): number {
     return this.info?.curId ?? 0;
@@ -46,6 +47,7 @@ export abstract class RiddenGearModel<Info extends RiddenInfo<Upgrade>, Upgrade>
   }
 
   override AddMessageListener(): void {
+    super.AddMessageListener();
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, this.checkAllRed);
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, this.checkAllRed);
   }
@@ -78,6 +80,16 @@ export abstract class RiddenGearModel<Info extends RiddenInfo<Upgrade>, Upgrade>
 
   seniorUpgradeReq(id: number, onOk?: OnOk<SeniorInfo>, onErr?: OnError): void {
     ServerService.reqUnique(this.service.seniorUpgrade({ value: id }), onOk, onErr);
+  }
+
+  protected reload(): boolean {
+    const before = this.currId;
+    const onOk = (): void => {
+      if (this.currId !== before) this.announceRide();
+      // Also for an open page, which shows what is unlocked.
+      vemo.message.dispatchEvent(this.skillCommands.event);
+    };
+    return ServerService.reqUnique(this.service.info(), onOk, null, false);
   }
 
   infoRet(info: Info | undefined): void {

@@ -1,5 +1,7 @@
 import { BaseModel, ServerService, vemo } from "../../../game/kit.ts";
 import type { CommandId } from "../../../net/commands/names.ts";
+import { askWhenVerified } from "../../../net/connection/askWhenVerified.ts";
+import { NetEvent } from "../../../net/connection/NetEvent.ts";
 import { IntValue } from "../../../net/messages/envelope.ts";
 
 export interface SkillCommands {
@@ -20,6 +22,15 @@ export abstract class SkillLendingModel extends BaseModel {
 
   /** Nothing for an id without a row. */
   protected abstract passivesOf(id: number): readonly number[] | undefined;
+
+  /** Asks for all of the gear and announces it. Answers whether the question has left. */
+  protected abstract reload(): boolean;
+
+  override AddMessageListener(): void {
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, () =>
+      askWhenVerified(`${this.skillCommands.event} CatchUp`, () => this.reload()),
+    );
+  }
 
   override AddNetListener(): void {
     const { use, cancel, push } = this.skillCommands;
