@@ -1,6 +1,6 @@
 import { AppearanceEnum as Slot } from "../../config/openEnums.ts";
 import type { Fashion } from "../../config/records/looks.ts";
-import { AppearanceHelper } from "../../game/common/looks/AppearanceHelper.ts";
+import { AppearanceHelper, DEFAULT_LOOK_ID } from "../../game/common/looks/AppearanceHelper.ts";
 import {
   BaseModel,
   DataCache,
@@ -15,6 +15,8 @@ import {
   whenTrue,
 } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
+import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
+import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type {
   AppearanceItemResult,
   AppearanceResult,
@@ -30,6 +32,9 @@ const UNSEEN_KEY = "AppearanceUnlock";
 /** The slots of the looks that were unlocked and not yet seen, by the look's id alone. */
 type Unseen = Record<number, Slot | null>;
 
+const choiceOf = ({ useDefault, customId = 0 }: AppearanceItemResult = {}): number =>
+  useDefault ? DEFAULT_LOOK_ID : customId;
+
 /** What is worn in each slot and what is unlocked. Mounts, artifacts, nets and wings are their own models'. */
 export class AppearanceModel extends BaseModel {
   /** Missing until the server has sent it. */
@@ -43,6 +48,7 @@ export class AppearanceModel extends BaseModel {
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, this.checkApperanceRed);
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, this.catchUp);
   }
 
   override AddNetListener(): void {
@@ -174,6 +180,17 @@ export class AppearanceModel extends BaseModel {
   checkFrameRed(): void {
     const isUnseen = Object.values(this.getAppearanceUnlock()).includes(Slot.AVATAR_FRAME);
     setDot(RedDef.Red_Figure_AvatarFrame_Tab, isUnseen);
+  }
+
+  /** A look whose answer was lost with the connection would count as worn, and never be seen on the hero. */
+  private catchUp(): void {
+    const before = this.appearanceResult?.itemMap;
+    const onOk = ({ itemMap }: AppearanceResult): void => {
+      for (const [slot, item] of itemMap ?? [])
+        if (choiceOf(item) !== choiceOf(before?.get(slot)))
+          vemo.message.dispatchEvent(GameEvent.AppearanceWearSuccess, slot);
+    };
+    askWhenVerified("looksCatchUp", () => ServerService.reqUnique(AppearanceService.info(), onOk, null, false));
   }
 }
 

@@ -76,6 +76,13 @@ test("the idle hero wears each look in turn, as others see him, and leaves what 
   expect(game.player.worn.chosen.has(Slot.WEAPON)).toBe(false);
 });
 
+test("a look that is put on as the connection breaks is seen on the hero when that is back", async () => {
+  const game = await idleGame({ account: VETERAN });
+  game.player.town.change(() => game.player.looks.wear(Slot.FASHION, Fashion.FROG));
+  game.stage.server.drop();
+  await game.until(() => game.hero.baseProp.soliderFigure?.fashionId === Fashion.FROG, 8);
+});
+
 test("a tab that is shown again acts on the worn look, not on the one that was left selected", async () => {
   const { tap } = await wholeGame({ way: [...toLooks, "baseToggle"] });
   const worn = text("nameLabel");
