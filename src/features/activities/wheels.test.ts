@@ -412,7 +412,11 @@ const payYuan = (player: Player, yuan: number): void => {
 
 test("the day's payments bring the ancient gifts, and midnight takes them away", async () => {
   const { tap, wait, until, rewards, skip, logInAgain, visitor, player } = await play({
-    player: ({ shop }) => Object.assign(shop, { paidToday: 0 }),
+    player({ shop }, { faults }) {
+      shop.paidToday = 0;
+      // The harder case: of a day without a payment nothing is told.
+      faults.withoutZeros = true;
+    },
   });
   const paying = async (yuan: number): Promise<void> => {
     payYuan(player, yuan);

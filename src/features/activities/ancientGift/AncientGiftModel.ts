@@ -23,6 +23,9 @@ declare module "../../../framework/models/ModelManager.ts" {
   }
 }
 
+/** A gift a level. */
+const levels = (): ShopGoods[] => goodsOnSale(ShopEnum.SHOP_805);
+
 /** Gifts that come on offer as the money that the player has paid today reaches their thresholds. Sums are in fen. */
 export class AncientGiftModel extends BaseModel {
   readonly pages = new Pages(
@@ -30,11 +33,14 @@ export class AncientGiftModel extends BaseModel {
     ({ id }) => id,
   );
   payMoneySumDaily = 0;
-  /** A gift a level. There are none until the shop has told what is paid and bought. */
-  private levels: readonly ShopGoods[] = [];
   private curLevelIndex = 0;
   /** How often the window has opened by itself since `curLevelIndex` was reached. */
   private OpenCount = 0;
+
+  /** The shop needn't tell of a day on which nothing is paid yet. */
+  override AddMessageListener(): void {
+    this.RegisterMessageListener(GameEvent.GameNewDay, () => this.setShopPayMoneySumDaily(0n));
+  }
 
   get todayMidnightTimestamp(): number {
     return new Date(DateHelper.getTime()).setHours(24, 0, 0, 0);
@@ -42,7 +48,6 @@ export class AncientGiftModel extends BaseModel {
 
   setShopPayMoneySumDaily(sum: bigint): void {
     this.payMoneySumDaily = Number(sum);
-    this.levels = goodsOnSale(ShopEnum.SHOP_805);
     vemo.log.logModel(`AncientGift PayMoneySumDaily:${sum}`);
     this.checkIcon();
   }
@@ -61,7 +66,7 @@ export class AncientGiftModel extends BaseModel {
   /** Also notes when a higher level has been reached. */
   IsOpen(): boolean {
     if (!FunctionManager.instance.IsOpen(FunctionOpenEnum.ANCIENT_GIFT)) return false;
-    const level = this.levels.findLastIndex((goods) => this.isReached(goods));
+    const level = levels().findLastIndex((goods) => this.isReached(goods));
     if (level > this.curLevelIndex) this.OpenCount = 0;
     if (level >= 0) this.curLevelIndex = level;
     return this.GetAncientGiftItems().length > 0;
@@ -69,7 +74,7 @@ export class AncientGiftModel extends BaseModel {
 
   /** Those that wait to be bought. */
   GetAncientGiftItems(): ShopGoods[] {
-    return this.levels.filter((goods) => this.isReached(goods) && !isBought(goods));
+    return levels().filter((goods) => this.isReached(goods) && !isBought(goods));
   }
 
   /** The price is a payment like any other, and may open the window again with the next gift. */
