@@ -59,6 +59,12 @@ export class ChatData {
     this.ChatNotifyDic.delete(channel);
   }
 
+  /** The same for all channels and partners. */
+  forget(): void {
+    this.ChatNotifyDic.clear();
+    this.ChatFriendDic.clear();
+  }
+
   /** With a count, only the first so many. */
   GetNotifyList_ChannelId(channel: ChatChannel, count = 0): List<ChatNotify> | undefined {
     const list = this.ChatNotifyDic.get(channel);

@@ -19,6 +19,9 @@ import {
 import { chatCommands } from "../../net/commands/chat.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
+import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
+import { NetEvent } from "../../net/connection/NetEvent.ts";
+import { NetNode } from "../../net/connection/NetNode.ts";
 import type {
   ChatFriendListResult,
   ChatFriendResult,
@@ -105,6 +108,9 @@ export class ChatModel extends BaseModel {
       this.isInfoRefAll = true;
       this.InfoRefAll();
     });
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, () =>
+      askWhenVerified("chatCatchUp", () => this.catchUp()),
+    );
     // Or the dot would stay lit for somebody who is no longer listed.
     this.RegisterMessageListener(GameEvent.FriendChange, () => this.ChatData.CheckRed());
   }
@@ -136,6 +142,14 @@ export class ChatModel extends BaseModel {
     const unit = this.ChatChannelData.GetChannelData_channelId(channel);
     if (!unit || !FunctionManager.instance.checkFunctionOpen(unit.functionOpenId)) return;
     ProtoService[`C2S_35_${HISTORIES[channel]}`]();
+  }
+
+  /** The histories are heard anew: what is said during a break of the connection reaches nobody who is cut off. */
+  private catchUp(): boolean {
+    if (!NetNode.IS_LOGIN) return false;
+    this.ChatData.forget();
+    this.InfoRefAll();
+    return true;
   }
 
   /** For a message that the client has made itself, such as the copy of a broadcast. */

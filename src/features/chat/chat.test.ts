@@ -125,6 +125,20 @@ test("what is said before a history comes stands once, in its place", async () =
   expect(told()).toEqual(before.map((lines) => [...lines, "Morning!"]));
 });
 
+test("what is said while the connection breaks is heard when that is back", async () => {
+  const { until, player, stage } = await wholeGame();
+  const { ChatData } = models.ChatModel;
+  const friend = player.town.players.get(player.friends.ids()[0]!)!;
+  stage.server.drop();
+  post(friend, WORLD, ChatType.TEXT, "Anybody there?");
+  whisper(friend, player, ChatType.TEXT, "Are you there?");
+  const last = () => [
+    ChatData.GetLastNotify_ChannelId(WORLD)?.result?.content,
+    ChatData.ChatFriendDic.get(BigInt(friend.id))?.elements.at(-1)?.chatResult?.content,
+  ];
+  await until(() => String(last()) === "Anybody there?,Are you there?", 10);
+});
+
 test("a help link is posted, looked up and withdrawn; its phrase alone sends nothing", async () => {
   const { tap, wait, player } = await wholeGame();
   const chat = models.ChatModel;

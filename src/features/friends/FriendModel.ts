@@ -12,6 +12,8 @@ import {
   vemo,
   whenTrue,
 } from "../../game/kit.ts";
+import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
+import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type {
   BoolValue,
   BriefPlayerListResult,
@@ -74,6 +76,12 @@ export class FriendModel extends BaseModel {
   /** Whether the last answer to the one key named anybody. */
   friendCoinOneKey = false;
 
+  override AddMessageListener(): void {
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, () =>
+      askWhenVerified("friendCatchUp", () => this.reload()),
+    );
+  }
+
   isFriendById(id: bigint | undefined): boolean {
     return id !== undefined && this.friendIds.includes(id);
   }
@@ -103,12 +111,12 @@ export class FriendModel extends BaseModel {
 
   // Asking
 
-  onInfoReq(onOk?: OnOk<FriendInfoDto>, onErr?: OnError): void {
-    ServerService.req(FriendService.info(), onOk, onErr);
+  onInfoReq(onOk?: OnOk<FriendInfoDto>, onErr?: OnError): boolean {
+    return ServerService.req(FriendService.info(), onOk, onErr);
   }
   /** After what changes the friends without telling how. Whichever list shows by then draws them anew. */
-  reload(): void {
-    this.onInfoReq(() => vemo.message.dispatchEvent(GameEvent.FriendChange));
+  reload(): boolean {
+    return this.onInfoReq(() => vemo.message.dispatchEvent(GameEvent.FriendChange));
   }
   onRecommendReq(onOk?: OnList, onErr?: OnError): void {
     ServerService.req(FriendService.recommend(), this.keptAs(FRIENDLISTTYPE.RECOMMEND, onOk), onErr);

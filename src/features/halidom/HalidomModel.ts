@@ -19,6 +19,8 @@ import {
   vemo,
   whenTrue,
 } from "../../game/kit.ts";
+import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
+import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type {
   BoolValue,
   HalidomElementResult,
@@ -79,6 +81,9 @@ export class HalidomModel extends BaseModel {
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, () => this.checkRed());
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, () => this.checkRed());
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, () =>
+      askWhenVerified("halidomCatchUp", () => this.onHalidomInfoReq()),
+    );
   }
 
   planOf(planId: number): HalidomPlanInfoResult | undefined {
@@ -142,8 +147,8 @@ export class HalidomModel extends BaseModel {
 
   // Requests
 
-  onHalidomInfoReq(onOk?: OnOk<HalidomInfoResult>, onErr?: OnError): void {
-    ServerService.reqUnique(HalidomService.halidomInfo(), onOk, onErr);
+  onHalidomInfoReq(onOk?: OnOk<HalidomInfoResult>, onErr?: OnError): boolean {
+    return ServerService.reqUnique(HalidomService.halidomInfo(), onOk, onErr);
   }
 
   onHalidomChangePlanReq(planId: number, onOk?: OnOk<BoolValue>, onErr?: OnError): void {

@@ -18,6 +18,8 @@ import {
   texts,
   vemo,
 } from "../../game/kit.ts";
+import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
+import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type {
   BoolValue,
   HomeInstituteItemDto,
@@ -79,6 +81,9 @@ export class InstituteModel extends BaseModel {
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, () => this.CheckRed());
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, () =>
+      askWhenVerified("instituteCatchUp", () => this.infoReq()),
+    );
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, (_event, push) => {
       if (push?.newData?.has(GeneralItemId.FOSSIL)) this.CheckRed();
     });
@@ -149,8 +154,8 @@ export class InstituteModel extends BaseModel {
 
   // Requests
 
-  infoReq(onOk?: OnOk<HomeInstituteResult>, onErr?: OnError): void {
-    ServerService.reqUnique(HomeInstituteService.info(), onOk, onErr);
+  infoReq(onOk?: OnOk<HomeInstituteResult>, onErr?: OnError): boolean {
+    return ServerService.reqUnique(HomeInstituteService.info(), onOk, onErr);
   }
   upgradeReq(nodeId: number, onOk?: OnOk<BoolValue>, onErr?: OnError): void {
     ServerService.reqUnique(HomeInstituteService.upgrade({ value: nodeId }), onOk, onErr);

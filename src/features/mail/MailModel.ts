@@ -13,6 +13,8 @@ import {
   setDot,
   vemo,
 } from "../../game/kit.ts";
+import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
+import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type { MailboxPb, MailPb, SucceedResponse } from "../../net/messages/index.ts";
 import { MailService } from "./MailService.ts";
 
@@ -22,6 +24,12 @@ export class MailModel extends BaseModel {
   mailList: MailPb[] = [];
   /** Attachments of expired mails that nobody has claimed yet. */
   expirePropsList: ItemAmount[] = [];
+
+  override AddMessageListener(): void {
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, () =>
+      askWhenVerified("mailCatchUp", () => this.mailListReq()),
+    );
+  }
 
   /** The attachments of every mail that isn't claimed yet, mail by mail. */
   get allRewards(): ItemAmount[] {
@@ -63,7 +71,9 @@ export class MailModel extends BaseModel {
   }
 
   mailListRet({ mails = [], expireProps }: MailboxPb): void {
-    this.mailList = mails.toSorted((a, b) => Number((b.sendTime ?? 0n) - (a.sendTime ?? 0n)));
+    // An open row goes on with its own record.
+    const known = mails.map((mail) => Object.assign(this.getMailPbById(mail.mailId ?? 0n) ?? {}, mail));
+    this.mailList = known.toSorted((a, b) => Number((b.sendTime ?? 0n) - (a.sendTime ?? 0n)));
     this.expirePropsList = itemAmounts(expireProps);
     this.checkRed();
   }

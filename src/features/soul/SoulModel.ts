@@ -18,6 +18,8 @@ import {
   vemo,
   whenTrue,
 } from "../../game/kit.ts";
+import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
+import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type { BoolValue, IntValue, LongValue, PropListResult } from "../../net/messages/index.ts";
 import type { SoulComposeResult, SoulDrawResult, SoulInfoResult } from "../../net/messages/souls.ts";
 import { SoulService } from "./SoulService.ts";
@@ -61,6 +63,9 @@ export class SoulModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, () => this.checkRed());
     // The tower pays once a day.
     this.RegisterMessageListener(GameEvent.GameNewDay, () => this.onSoulInfoReq());
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, () =>
+      askWhenVerified("soulCatchUp", () => this.onSoulInfoReq()),
+    );
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === FunctionOpenEnum.SOUL_SYS) this.onSoulInfoReq();
     });
@@ -181,8 +186,8 @@ export class SoulModel extends BaseModel {
 
   // Requests
 
-  onSoulInfoReq(onOk?: OnOk<SoulInfoResult>, onErr?: OnError): void {
-    ServerService.reqUnique(SoulService.soulInfo(), onOk, onErr);
+  onSoulInfoReq(onOk?: OnOk<SoulInfoResult>, onErr?: OnError): boolean {
+    return ServerService.reqUnique(SoulService.soulInfo(), onOk, onErr);
   }
   onSoulDrawReq(count: number, onOk?: OnOk<SoulDrawResult>, onErr?: OnError): void {
     ServerService.reqUnique(SoulService.soulDraw({ value: count }), onOk, onErr);
