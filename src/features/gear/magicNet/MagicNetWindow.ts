@@ -17,7 +17,7 @@ export class MagicNetController extends WindowFrame<MagicNetView> {
     super.OnRegisterEvent();
     this.redMark("RedNode_tab1", RedDef.MagicNet_Tab1);
     this.redMark("RedNode_tab2", RedDef.MagicNet_Tab2);
-    models.MagicNetModel.infoReq(this.thenShow(this.view.smithToggle));
+    this.beginWith(this.view.smithToggle, models.MagicNetModel);
   }
 }
 

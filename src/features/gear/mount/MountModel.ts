@@ -161,9 +161,8 @@ export class MountModel extends RiddenGearModel<MountInfoResult, MountUpgradeInf
 
   checkRed(key: string): void {
     if (!this.info) return;
-    const light = (isLit: boolean): void => setDot(key, isLit);
-    if (key === RedDef.Mount_SmithOneKey) light(this.checkCanSmithOneKey());
-    else if (key === RedDef.Mount_EmpowerOneKey) light(this.checkCanEmpowerOneKey());
+    if (key === RedDef.Mount_SmithOneKey) setDot(key, this.checkCanSmithOneKey());
+    else if (key === RedDef.Mount_EmpowerOneKey) setDot(key, this.checkCanEmpowerOneKey());
     else models.MountSeniorModel.checkRed(key);
   }
 

@@ -45,7 +45,7 @@ export class MountController extends WindowFrame<MountView> {
   initView(tab = mountViewType.smith): void {
     this.view.modifiedToggle.node.active = FunctionManager.instance.IsOpen(Feature.MOUNT_REFIT);
     const [toggle] = this.tabs[tab - mountViewType.smith]!;
-    models.MountModel.infoReq(this.thenShow(toggle));
+    this.beginWith(toggle, models.MountModel);
   }
 }
 

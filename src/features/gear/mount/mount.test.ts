@@ -83,6 +83,16 @@ test("an information that comes after the frame has closed opens no page", async
   expect(ProxyMountSmith.IsOpened()).toBe(false);
 });
 
+test("a frame that is opened again before its information has come isn't left empty", async () => {
+  await enterGame({ role: { level: 30 } });
+  faults().next("14-1", { delay: 2000 });
+  (await openWindow(ProxyMount)).initView();
+  await press("closeBtn");
+  (await openWindow(ProxyMount)).initView();
+  await step(0.5);
+  expect(ProxyMountSmith.IsOpened()).toBe(true);
+});
+
 test("an information that comes late leaves the page that was chosen meanwhile", async () => {
   await enterGame({ role: { level: 30 } });
   const frame = await openWindow(ProxyMount);

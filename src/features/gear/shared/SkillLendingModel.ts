@@ -1,7 +1,5 @@
 import { BaseModel, ServerService, vemo } from "../../../game/kit.ts";
 import type { CommandId } from "../../../net/commands/names.ts";
-import { askWhenVerified } from "../../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../../net/connection/NetEvent.ts";
 import { IntValue } from "../../../net/messages/envelope.ts";
 
 export interface SkillCommands {
@@ -27,9 +25,7 @@ export abstract class SkillLendingModel extends BaseModel {
   protected abstract reload(): boolean;
 
   override AddMessageListener(): void {
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, () =>
-      askWhenVerified(`${this.skillCommands.event} CatchUp`, () => this.reload()),
-    );
+    this.catchUpBy(() => this.reload());
   }
 
   override AddNetListener(): void {

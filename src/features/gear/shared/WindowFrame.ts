@@ -17,6 +17,11 @@ interface PageWindow {
   Close(): void;
 }
 
+interface GearModel {
+  /** Answers whether the question has left. */
+  infoReq(onOk: () => void, onErr: () => void): boolean;
+}
+
 export type FrameTab = readonly [toggle: Toggle, page: PageWindow];
 
 /** A frame whose pages are windows of their own above it. One is open at a time, and none outlasts the frame. */
@@ -33,14 +38,18 @@ export abstract class WindowFrame<V extends BaseView & BoundFields<typeof window
     }
   }
 
-  /** For the answer that the first page waits for. A page that the player has chosen meanwhile stays, and draws it. */
-  protected thenShow(toggle: Toggle): () => void {
+  /**
+   * Opens the first page once fresh information has come, or at once when that can't be had. A page that the player has
+   * chosen meanwhile stays, and is drawn again.
+   */
+  protected beginWith(toggle: Toggle, model: GearModel): void {
     this.chosen = undefined;
-    return this.ifOpen(() => {
+    const show = this.ifOpen(() => {
       const shown = this.chosen ?? toggle;
       shown.isChecked = true;
       this.openPage(shown);
     });
+    if (!model.infoReq(show, show)) show();
   }
 
   private openPage(chosen: Toggle): void {

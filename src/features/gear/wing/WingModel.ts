@@ -15,8 +15,6 @@ import {
 } from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
-import { askWhenVerified } from "../../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../../net/connection/NetEvent.ts";
 import type { BoolValue } from "../../../net/messages/envelope.ts";
 import type { BackInfoDto, BackItemDto, BackUpgradeDto } from "../../../net/messages/mounts.ts";
 import { StarRules } from "../shared/StarRules.ts";
@@ -50,7 +48,7 @@ export class WingModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === FunctionOpenEnum.BACK) this.checkRed();
     });
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, this.catchUp);
+    this.catchUpBy(() => this.catchUp());
   }
 
   override AddNetListener(): void {
@@ -135,12 +133,12 @@ export class WingModel extends BaseModel {
   }
 
   /** A wing that only the server knows to be unlocked would be refused from then on: the window asks for nothing. */
-  private catchUp(): void {
+  private catchUp(): boolean {
     const before = this.wornId;
     const onOk = (): void => {
       if (this.wornId !== before) this.announceWorn();
     };
-    askWhenVerified("wingCatchUp", () => this.onBackInfoReq(onOk));
+    return this.onBackInfoReq(onOk);
   }
 
   private announceWorn(): void {
