@@ -20,8 +20,6 @@ import {
   texts,
   vemo,
 } from "../../game/kit.ts";
-import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type { FactionInfo, RuneInfo } from "../../net/messages/appearance.ts";
 import type { BoolValue } from "../../net/messages/envelope.ts";
 import { FactionService } from "./FactionService.ts";
@@ -48,7 +46,7 @@ export class FactionModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.TitleInfoPush, () => {
       if (isTransferDue(this.getFactionState())) openTransfer();
     });
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, this.catchUp);
+    this.catchUpBy(() => this.catchUp());
   }
 
   // The class
@@ -201,12 +199,12 @@ export class FactionModel extends BaseModel {
   }
 
   /** A transfer whose answer was lost with the connection would be refused from then on. */
-  private catchUp(): void {
+  private catchUp(): boolean {
     const before = this.getFactionId();
     const onOk = (): void => {
       if (this.getFactionId() !== before) this.announceClass();
     };
-    askWhenVerified("factionCatchUp", () => ServerService.reqUnique(FactionService.factionInfo(), onOk, null, false));
+    return ServerService.reqUnique(FactionService.factionInfo(), onOk, null, false);
   }
 
   /** The battle hears last, when windows and skill bar have the new class. */

@@ -24,8 +24,6 @@ import {
 } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
-import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type { BoxInfoDto, EquipBoxInfoResult, EquipBoxResult } from "../../net/messages/equipment.ts";
 import { AutoOpening } from "./AutoOpening.ts";
 import { EquipService } from "./EquipService.ts";
@@ -48,7 +46,7 @@ export class EquipmentModel extends AutoOpening {
     super.AddMessageListener();
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, this.checkRed);
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, this.checkRed);
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, this.catchUp);
+    this.catchUpBy(() => this.catchUp());
   }
 
   override AddNetListener(): void {
@@ -87,14 +85,14 @@ export class EquipmentModel extends AutoOpening {
    * Answers may have been lost with the connection. A piece that only one side knows of would keep the box shut until the next
    * login.
    */
-  private catchUp(): void {
+  private catchUp(): boolean {
     const worn = new Map(this.equipPardMap);
     const waiting = this.tempEquipList;
     const onOk = (): void => {
       this.tellChanges(worn, waiting);
       this.goOn();
     };
-    askWhenVerified("equipBoxCatchUp", () => ServerService.reqUnique(EquipService.equipBox(), onOk, null, false));
+    return ServerService.reqUnique(EquipService.equipBox(), onOk, null, false);
   }
 
   // The level

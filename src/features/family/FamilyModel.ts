@@ -17,8 +17,6 @@ import {
 import { familyCommands } from "../../net/commands/family.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
-import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../net/connection/NetEvent.ts";
 import { NetNode } from "../../net/connection/NetNode.ts";
 import { RequestLine } from "../../net/connection/RequestLine.ts";
 import type {
@@ -76,12 +74,10 @@ export class FamilyModel extends BaseModel {
       if (id === FunctionOpenEnum.FAMILY_BASE) this.C2SFamilyPersonInfo(null, true);
     });
     // Who was taken in or removed while the connection was down has had no push.
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, () =>
-      askWhenVerified("familyCatchUp", () => {
-        if (NetNode.IS_LOGIN) this.C2SFamilyPersonInfo(null, true);
-        return NetNode.IS_LOGIN;
-      }),
-    );
+    this.catchUpBy(() => {
+      if (NetNode.IS_LOGIN) this.C2SFamilyPersonInfo(null, true);
+      return NetNode.IS_LOGIN;
+    });
   }
 
   override AddNetListener(): void {

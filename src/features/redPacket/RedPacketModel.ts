@@ -12,8 +12,6 @@ import {
 import { redPacketCommands } from "../../net/commands/chat.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
-import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../net/connection/NetEvent.ts";
 import { NetNode } from "../../net/connection/NetNode.ts";
 import type {
   RedPacketDetailResult,
@@ -42,14 +40,12 @@ export class RedPacketModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id, isInit }) => {
       if (isInit && id === FunctionOpenEnum.RED_PACKET) this.askForLists();
     });
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, () =>
-      askWhenVerified("redPacketCatchUp", () => {
-        if (!NetNode.IS_LOGIN) return false;
-        this.askForLists();
-        this.redData.SearchUnanswered();
-        return true;
-      }),
-    );
+    this.catchUpBy(() => {
+      if (!NetNode.IS_LOGIN) return false;
+      this.askForLists();
+      this.redData.SearchUnanswered();
+      return true;
+    });
   }
 
   override AddNetListener(): void {

@@ -23,7 +23,6 @@ import {
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
 import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type {
   PlayerInfoResult,
   ShopAdAccumDto,
@@ -86,7 +85,7 @@ export class ShopModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id, isInit }) => {
       if (isInit && SHOP_FUNCTIONS.includes(id)) this.shopInfoAllReq();
     });
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, this.catchUp);
+    this.catchUpBy(() => this.catchUp());
   }
 
   override AddNetListener(): void {
@@ -262,8 +261,8 @@ export class ShopModel extends BaseModel {
    * Who pays is often away in another app, where the connection breaks. Then the push of the delivery is lost, and only the paid
    * sum tells of it.
    */
-  private catchUp(): void {
-    askWhenVerified("shopCatchUp", () => this.shopInfoAllReq());
+  private catchUp(): boolean {
+    if (!this.shopInfoAllReq()) return false;
     const onPlayer = ({ payMoneySum = 0n }: PlayerInfoResult): void => {
       const paid = Number(payMoneySum - this.payMoneySum);
       if (paid <= 0) return;
@@ -273,6 +272,7 @@ export class ShopModel extends BaseModel {
       models.WelfareModel.onVipInfoReq();
     };
     if (this.awaited) askWhenVerified("deliveryCatchUp", () => models.LoginModel.onPlayerInfoReq(onPlayer));
+    return true;
   }
 
   private endAwaited(): void {

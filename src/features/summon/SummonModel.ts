@@ -13,8 +13,6 @@ import {
 } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
-import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type { SummonInfo, SummonParam, SummonResult } from "../../net/messages/summons.ts";
 import {
   levelTableOf,
@@ -65,9 +63,7 @@ export class SummonModel extends BaseModel {
       if (GATES.includes(id)) this.checkRed();
     });
     // The answer to a summon may have been lost.
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, () => {
-      if (this.info) askWhenVerified("summonCatchUp", () => this.summonInfoReq());
-    });
+    this.catchUpBy(() => !this.info || this.summonInfoReq());
   }
 
   override AddNetListener(): void {

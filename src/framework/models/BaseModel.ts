@@ -1,8 +1,10 @@
 import { output } from "../../engine/base/console.ts";
 import type { CommandId } from "../../net/commands/names.ts";
 import { ProtoPushService, ProtoService } from "../../net/commands/ProtoService.ts";
+import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
 import { CmdHelper } from "../../net/connection/CmdHelper.ts";
 import { GameNetManager } from "../../net/connection/GameNetManager.ts";
+import { NetEvent } from "../../net/connection/NetEvent.ts";
 import { ServerService } from "../../net/connection/ServerService.ts";
 import { Dictionary } from "../collections/Dictionary.ts";
 import type { EventListener } from "../events/MessageManager.ts";
@@ -102,6 +104,15 @@ export class BaseModel {
 
   UnRegisterMessageListener<E extends string, T = this>(event: E, listener: EventListener<E, T>, target?: T): void {
     vemo.message.off(event, listener, target ?? (this as unknown as T));
+  }
+
+  /**
+   * A lost connection takes answers and pushes along. Once it is back and the player verified, `ask` fetches what they would
+   * have changed; it answers whether that is done, or its request has left.
+   */
+  protected catchUpBy(ask: () => boolean): void {
+    const timer = `${this.constructor.name}CatchUp`;
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, () => askWhenVerified(timer, ask));
   }
 
   /**

@@ -8,8 +8,6 @@ import { NumberHelper, type WireInteger } from "../../framework/text/NumberHelpe
 import { vemo } from "../../framework/vemo.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
-import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../net/connection/NetEvent.ts";
 import { ServerService } from "../../net/connection/ServerService.ts";
 import { LoginService } from "../../net/login/LoginService.ts";
 import type { BattlePlayerResultList, PlayerInfoResult, UserInfo, UserPropertyPush } from "../../net/messages/index.ts";
@@ -83,11 +81,8 @@ export class LoginModel extends Backpack {
   }
 
   override AddMessageListener(): void {
-    // Pushes may have been lost with the connection.
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, () => {
-      const onOk = (info: PlayerInfoResult): void => this.onPlayerInfoRet(info);
-      askWhenVerified("playerCatchUp", () => ServerService.reqUnique(LoginService.playerInfo(), onOk, null, false));
-    });
+    const onOk = (info: PlayerInfoResult): void => this.onPlayerInfoRet(info);
+    this.catchUpBy(() => ServerService.reqUnique(LoginService.playerInfo(), onOk, null, false));
   }
 
   override AddNetListener(): void {

@@ -16,8 +16,6 @@ import {
 } from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
-import { askWhenVerified } from "../../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../../net/connection/NetEvent.ts";
 import type { TitleInfo, TitleMissionInfo, TitlePushInfo } from "../../../net/messages/appearance.ts";
 import type { BoolValue } from "../../../net/messages/envelope.ts";
 
@@ -45,9 +43,7 @@ export class TitleModel extends BaseModel {
     });
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, this.checkCanUpgradeRed);
     // Missions and promotions may have been told to nobody.
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, () => {
-      if (this.titleInfo) askWhenVerified("titleCatchUp", () => this.onTitleInfoReq());
-    });
+    this.catchUpBy(() => !this.titleInfo || this.onTitleInfoReq());
   }
 
   get title(): Title | undefined {

@@ -18,8 +18,6 @@ import {
 import { servantCommands } from "../../../net/commands/home.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
-import { askWhenVerified } from "../../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../../net/connection/NetEvent.ts";
 import type {
   BattlePlayerResult,
   ChatMessageResult,
@@ -87,9 +85,9 @@ export class HomeSlaveModel extends BaseModel {
   private readonly endedServices = new Set<string>();
 
   override AddMessageListener(): void {
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, () => {
-      const ask = (): boolean => this.homeSlaveInfoReq(() => this.settleAgain?.());
-      if (this.homeSlaveInfo || this.settleAgain) askWhenVerified("retainersCatchUp", ask);
+    this.catchUpBy(() => {
+      const isKnown = this.homeSlaveInfo || this.settleAgain;
+      return !isKnown || this.homeSlaveInfoReq(() => this.settleAgain?.());
     });
   }
 

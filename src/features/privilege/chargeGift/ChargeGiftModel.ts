@@ -1,6 +1,4 @@
 import { BaseModel, FunctionOpenEnum as Feature, GameEvent, models, registerModel } from "../../../game/kit.ts";
-import { askWhenVerified } from "../../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../../net/connection/NetEvent.ts";
 import "../../passcard/funds/PassCardModel.ts";
 import "../../passcard/funds/PassCardTollgateFundModel.ts";
 import "../../passcard/passes/PassCardDetailModel.ts";
@@ -27,7 +25,7 @@ export class ChargeGiftModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => infoRequests[id]?.());
     this.RegisterMessageListener(GameEvent.GameNewDay, () => askForCards());
     // Purchases and claims may have been answered while the connection was down.
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, () => askWhenVerified("chargeGiftCatchUp", reload));
+    this.catchUpBy(reload);
   }
 }
 

@@ -10,8 +10,6 @@ import {
   TipsManager,
   vemo,
 } from "../../../game/kit.ts";
-import { askWhenVerified } from "../../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../../net/connection/NetEvent.ts";
 import type { RequestRecord } from "../../../net/connection/ServerService.ts";
 import type {
   BoolValue,
@@ -85,7 +83,7 @@ export abstract class CollectionModel<Item extends Collectable, Plan extends Nam
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, this.checkReds);
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, this.checkReds);
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, this.catchUp);
+    this.catchUpBy(() => this.catchUp());
   }
 
   // What is owned
@@ -117,13 +115,13 @@ export abstract class CollectionModel<Item extends Collectable, Plan extends Nam
   // Plans
 
   /** Answers may have been lost with the connection. Who is in a plan only for the server couldn't be put on again. */
-  private catchUp(): void {
+  private catchUp(): boolean {
     const before = String(this.currSlots);
     const onOk = (): void => {
       vemo.message.dispatchEvent(this.twin.events.switched, { planId: this.currPlan });
       if (String(this.currSlots) !== before) this.sendCurrPlanChangeEvent();
     };
-    askWhenVerified(`${this.twin.events.switched} CatchUp`, () => this.infoReq(onOk, null, false));
+    return this.infoReq(onOk, null, false);
   }
 
   /** The last open slot; below 0 while none is. */
