@@ -19,8 +19,6 @@ import {
 import { chatCommands } from "../../net/commands/chat.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
-import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../net/connection/NetEvent.ts";
 import { NetNode } from "../../net/connection/NetNode.ts";
 import type {
   ChatFriendListResult,
@@ -108,9 +106,7 @@ export class ChatModel extends BaseModel {
       this.isInfoRefAll = true;
       this.InfoRefAll();
     });
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, () =>
-      askWhenVerified("chatCatchUp", () => this.catchUp()),
-    );
+    this.catchUpBy(() => this.catchUp());
     // Or the dot would stay lit for somebody who is no longer listed.
     this.RegisterMessageListener(GameEvent.FriendChange, () => this.ChatData.CheckRed());
   }

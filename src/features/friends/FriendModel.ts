@@ -12,8 +12,6 @@ import {
   vemo,
   whenTrue,
 } from "../../game/kit.ts";
-import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type {
   BoolValue,
   BriefPlayerListResult,
@@ -77,9 +75,7 @@ export class FriendModel extends BaseModel {
   friendCoinOneKey = false;
 
   override AddMessageListener(): void {
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, () =>
-      askWhenVerified("friendCatchUp", () => this.reload()),
-    );
+    this.catchUpBy(() => this.reload());
   }
 
   isFriendById(id: bigint | undefined): boolean {

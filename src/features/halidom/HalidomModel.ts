@@ -19,8 +19,6 @@ import {
   vemo,
   whenTrue,
 } from "../../game/kit.ts";
-import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type {
   BoolValue,
   HalidomElementResult,
@@ -81,9 +79,7 @@ export class HalidomModel extends BaseModel {
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, () => this.checkRed());
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, () => this.checkRed());
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, () =>
-      askWhenVerified("halidomCatchUp", () => this.onHalidomInfoReq()),
-    );
+    this.catchUpBy(() => this.onHalidomInfoReq());
   }
 
   planOf(planId: number): HalidomPlanInfoResult | undefined {

@@ -18,8 +18,6 @@ import {
   texts,
   vemo,
 } from "../../game/kit.ts";
-import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type {
   BoolValue,
   HomeInstituteItemDto,
@@ -81,9 +79,7 @@ export class InstituteModel extends BaseModel {
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, () => this.CheckRed());
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, () =>
-      askWhenVerified("instituteCatchUp", () => this.infoReq()),
-    );
+    this.catchUpBy(() => this.infoReq());
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, (_event, push) => {
       if (push?.newData?.has(GeneralItemId.FOSSIL)) this.CheckRed();
     });

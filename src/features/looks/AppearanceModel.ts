@@ -15,8 +15,6 @@ import {
   whenTrue,
 } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
-import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type {
   AppearanceItemResult,
   AppearanceResult,
@@ -48,7 +46,7 @@ export class AppearanceModel extends BaseModel {
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, this.checkApperanceRed);
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, this.catchUp);
+    this.catchUpBy(() => this.catchUp());
   }
 
   override AddNetListener(): void {
@@ -183,14 +181,14 @@ export class AppearanceModel extends BaseModel {
   }
 
   /** A look whose answer was lost with the connection would count as worn, and never be seen on the hero. */
-  private catchUp(): void {
+  private catchUp(): boolean {
     const before = this.appearanceResult?.itemMap;
     const onOk = ({ itemMap }: AppearanceResult): void => {
       for (const [slot, item] of itemMap ?? [])
         if (choiceOf(item) !== choiceOf(before?.get(slot)))
           vemo.message.dispatchEvent(GameEvent.AppearanceWearSuccess, slot);
     };
-    askWhenVerified("looksCatchUp", () => ServerService.reqUnique(AppearanceService.info(), onOk, null, false));
+    return ServerService.reqUnique(AppearanceService.info(), onOk, null, false);
   }
 }
 

@@ -13,8 +13,6 @@ import {
   setDot,
   vemo,
 } from "../../game/kit.ts";
-import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type { MailboxPb, MailPb, SucceedResponse } from "../../net/messages/index.ts";
 import { MailService } from "./MailService.ts";
 
@@ -26,9 +24,7 @@ export class MailModel extends BaseModel {
   expirePropsList: ItemAmount[] = [];
 
   override AddMessageListener(): void {
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, () =>
-      askWhenVerified("mailCatchUp", () => this.mailListReq()),
-    );
+    this.catchUpBy(() => this.mailListReq());
   }
 
   /** The attachments of every mail that isn't claimed yet, mail by mail. */

@@ -18,8 +18,6 @@ import {
   vemo,
   whenTrue,
 } from "../../game/kit.ts";
-import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
-import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type { BoolValue, IntValue, LongValue, PropListResult } from "../../net/messages/index.ts";
 import type { SoulComposeResult, SoulDrawResult, SoulInfoResult } from "../../net/messages/souls.ts";
 import { SoulService } from "./SoulService.ts";
@@ -63,9 +61,7 @@ export class SoulModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, () => this.checkRed());
     // The tower pays once a day.
     this.RegisterMessageListener(GameEvent.GameNewDay, () => this.onSoulInfoReq());
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, () =>
-      askWhenVerified("soulCatchUp", () => this.onSoulInfoReq()),
-    );
+    this.catchUpBy(() => this.onSoulInfoReq());
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === FunctionOpenEnum.SOUL_SYS) this.onSoulInfoReq();
     });
