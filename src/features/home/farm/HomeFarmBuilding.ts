@@ -55,7 +55,7 @@ export class HomeFarmBuildingController extends UIController<HomeFarmBuilding> {
     view.buildLevelLabel.string = `Lv.${buildingLevel(model.shownFarm, buildId)}`;
     view.buildArrow.active = isOwn && model.canUpgrade(buildId);
     this.putEffect("buildingEffBg", upgrading && "effect/ui_eff_HomeFarm_09");
-    if (upgrading) this.upgrade.start(model.upgradeEnd, { onEnd: () => model.homeFarmInfoReq() });
+    if (upgrading) this.upgrade.start(model.upgradeEnd, { onEnd: () => model.homeFarmInfoReq(), askAgainAfter: 1 });
     else this.upgrade.stop();
   }
 }

@@ -196,6 +196,7 @@ export class HomeFarmController extends UIController<HomeFarmView> {
     this.showCountdown("timeLabel", next, {
       format: DateHelper.secondsFormatHoursOrMinutes,
       onEnd: () => model.homeFarmExtraInfo(),
+      askAgainAfter: 1,
     });
   }
 

@@ -16,7 +16,7 @@ import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
 import { AdProfitEnum, PrivilegeEnum } from "../../../config/enums.ts";
 import { ChatChannel, ChatSupportKey, ChatSupportType } from "../../../config/openEnums.ts";
 import { HomeFarmGoods } from "../../../config/records/farm.ts";
-import { GeneralItemId as Id, models, Sprite, TipsManager } from "../../../game/kit.ts";
+import { DateHelper, GeneralItemId as Id, models, Sprite, TipsManager } from "../../../game/kit.ts";
 import { ProxyChat } from "../../chat/ChatWindow.ts";
 import { FarmRedType } from "./lands.ts";
 import { getNeedMoneyByCount } from "./shopPrices.ts";
@@ -113,7 +113,11 @@ test("a visitor steals once, and the loot arrives when the bar has run out", asy
   expect(shows("vegetealTimeBg")).toBe(true);
   await taps("bgBtn[1]", "vegetealButton", "blockBg");
   expect(toasts).toEqual(["同时偷取农田达到上限"]);
+  // By the client's clock the theft is over before the server has ended it.
+  const { getTime } = DateHelper;
+  const early = vi.spyOn(DateHelper, "getTime").mockImplementation(() => getTime() + 5000);
   await wait(62);
+  early.mockRestore();
   expect(shows("vegetealTimeBg")).toBe(false);
   expect(owned(player, Id.VEGETABLE)).toBeGreaterThan(before);
   expect(model().shownLand(1)?.vegetealInfo?.successPlayerId).toBe(BigInt(player.id));
