@@ -74,7 +74,7 @@ export default defineConfig({
           // A lone worker would run all files on the same modules.
           maxWorkers: Math.max(2, availableParallelism() - 1),
           // The first window of a file pays for building the whole world, which takes seconds on a busy machine.
-          testTimeout: 30_000,
+          testTimeout: 90_000,
         },
       },
       {
