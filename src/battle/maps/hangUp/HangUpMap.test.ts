@@ -250,7 +250,8 @@ test("an hour with defeats and forced bosses never stands still, and leaves noth
   }, 3601);
   expect([forced > 5, defeats.length > 5]).toEqual([true, true]);
   await heldWhenAway();
-  // The levels of that hour have earned a red packet and opened activities, which wait for their ends and shine in the column.
-  const earned = /RedPacketUITimerKey|Activity_Close_|ui_eff_mainactive/;
+  // The levels of that hour have earned a red packet and opened activities, which wait for their ends, shine in the column
+  // and, unless an earlier test has opened them, begin to listen.
+  const earned = /RedPacketUITimerKey|Activity_Close_|ui_eff_mainactive|GrownRoadModel hears/;
   expect(leftSince(before).filter((line) => !earned.test(line))).toEqual([]);
 });
