@@ -92,7 +92,6 @@ export class Backpack extends BaseModel {
 
   protected takeBackpack(info: PlayerInfoResult): void {
     this.backpackItemMap = new Map(info.backpackInfo?.itemMap);
-    this.optionalGiftMap.Clear();
     this.readOptionalGifts();
     this.setItemRecoverMap(info.backpackInfo?.itemRecoverMap);
   }
@@ -117,15 +116,17 @@ export class Backpack extends BaseModel {
 
   private readOptionalGifts(): void {
     const lines = ["背包数据返回"];
-    let found = false;
+    // The last one may have gone while the connection was away.
+    let changed = this.optionalGiftMap.size > 0;
+    this.optionalGiftMap.Clear();
     for (const [itemId, count] of byKey(this.backpackItemMap)) {
       lines.push(`key: ${itemId}, value: ${count}`);
       if (useLogicOf(itemId) !== UseLogicType.GIFT_OPTIONAL) continue;
       this.setOptionalGift(itemId, count);
-      found = true;
+      changed = true;
     }
     vemo.log.logModel(lines.join("\n"));
-    if (found) vemo.message.dispatchEvent(GameEvent.OptionalGiftUpdate);
+    if (changed) vemo.message.dispatchEvent(GameEvent.OptionalGiftUpdate);
   }
 
   private setOptionalGift(itemId: number, count: bigint): void {

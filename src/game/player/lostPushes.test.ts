@@ -1,18 +1,44 @@
-import { expect, test } from "vitest";
-import { grantQuietly, item } from "../../../sandbox/server/index.ts";
+import { expect, test, vi } from "vitest";
+import { grantQuietly, item, perform } from "../../../sandbox/server/index.ts";
 import { play } from "../../../sandbox/testkit/journeys.ts";
-import { GeneralItemId as Id } from "../../config/enums.ts";
+import { shows } from "../../../sandbox/testkit/wholeGame.ts";
+import { SdkManager } from "../../boot/sdk/SdkManager.ts";
+import { GeneralItemId as Id, AdProfitEnum as Slot } from "../../config/enums.ts";
 import { models } from "../../framework/models/ModelManager.ts";
+import { BaseInfoPanel_ChangeName_SubCMD } from "../../net/commands/player.ts";
 
 test("what was earned and spent while the connection was away counts when that is back", async () => {
   const { player, stage, until } = await play();
-  const counts = (): bigint[] => [Id.SPEED_UP_TICKET, Id.RADISH].map((id) => models.LoginModel.getBackItemById(id));
+  const { BaseInfoPanelModel, LoginModel } = models;
+  const counts = (): bigint[] => [Id.SPEED_UP_TICKET, Id.RADISH].map((id) => LoginModel.getBackItemById(id));
+  const renames = BaseInfoPanelModel.changeNameCount;
+  expect(shows("optionalBtn")).toBe(true);
   stage.server.drop();
   player.town.change(() => {
     grantQuietly(player, [item(Id.SPEED_UP_TICKET, 7)], 0);
-    player.backpack.items.delete(Id.RADISH);
+    for (const id of [Id.RADISH, ...LoginModel.optionalGiftMap.keys]) player.backpack.items.delete(id);
   });
+  perform(player, BaseInfoPanel_ChangeName_SubCMD, { value: "Hazel" });
   const present = player.backpack.count(Id.SPEED_UP_TICKET);
   await until(() => String(counts()) === `${present},0`, 10);
-  expect(models.LoginModel.id).toBe(BigInt(player.role.id));
+  await until(() => BaseInfoPanelModel.changeNameCount === renames + 1);
+  expect([shows("optionalBtn"), LoginModel.id]).toEqual([false, BigInt(player.role.id)]);
+});
+
+test("an ad during which the connection breaks is paid for when that is back", async () => {
+  const { player, stage, until, wait } = await play();
+  let end: ((watched: boolean) => void) | undefined;
+  vi.spyOn(SdkManager.instance, "onAdReward").mockImplementation((_text, onEnd) => {
+    end = onEnd;
+  });
+  const onDone = vi.fn<() => void>();
+  const watched = (): number => models.AdModel.getAdCount(Slot.DIAMOND);
+  const before = watched();
+  models.AdModel.doAdLoadReq(Slot.DIAMOND, 0, onDone);
+  await until(() => end !== undefined);
+  stage.server.drop();
+  await wait(0.1);
+  end!(true);
+  await until(() => watched() === before + 1, 10);
+  expect([onDone.mock.calls.length, player.ads.slots.get(Slot.DIAMOND)?.count]).toEqual([1, before + 1]);
 });

@@ -5,6 +5,7 @@ import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { BaseModel } from "../../../framework/models/BaseModel.ts";
 import { registerModel } from "../../../framework/models/ModelManager.ts";
 import { vemo } from "../../../framework/vemo.ts";
+import { askWhenVerified } from "../../../net/connection/askWhenVerified.ts";
 import { ServerService } from "../../../net/connection/ServerService.ts";
 import type { AdProfitInfoDto, AdProfitItemDto } from "../../../net/messages/activities.ts";
 import { privilege, skipsAds } from "../privileges.ts";
@@ -32,6 +33,7 @@ export class AdModel extends BaseModel {
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.GameNewDay, () => this.onAdInfoReq());
+    this.catchUpBy(() => this.onAdInfoReq());
   }
 
   getAdMapById(adId: AdProfitEnum): AdProfitItemDto | undefined {
@@ -49,28 +51,32 @@ export class AdModel extends BaseModel {
    */
   doAdLoadReq(adId: AdProfitEnum, descTextId: number, onDone?: () => void): void {
     this.onAdLoadReq(adId, () => {
-      const close = (ended: boolean): void => this.doAdCloseReq(adId, ended, false, true, onDone);
+      const close = (ended: boolean): void => {
+        const report = (): boolean => this.doAdCloseReq(adId, ended, false, true, onDone);
+        // The connection may have broken while the ad played.
+        if (!report()) askWhenVerified("AdClose", report);
+      };
       if (skipsAds()) close(true);
       else SdkManager.instance.onAdReward(descTextId, close);
     });
   }
 
   /** The end of an ad, or the whole of it for a player who needn't watch it. */
-  doAdCloseReq(adId: AdProfitEnum, ended: boolean, share: boolean, consume: boolean, onDone?: () => void): void {
-    this.onAdCloseReq(adId, ended, share, consume, () => {
+  doAdCloseReq(adId: AdProfitEnum, ended: boolean, share: boolean, consume: boolean, onDone?: () => void): boolean {
+    return this.onAdCloseReq(adId, ended, share, consume, () => {
       if (ended) vemo.message.dispatchEvent(GameEvent.AdClose, adId);
       onDone?.();
     });
   }
 
-  onAdInfoReq(onOk?: () => void): void {
-    ServerService.reqUnique(AdService.info(), onOk);
+  onAdInfoReq(onOk?: () => void): boolean {
+    return ServerService.reqUnique(AdService.info(), onOk);
   }
   onAdLoadReq(adId: AdProfitEnum, onOk: () => void): void {
     ServerService.reqUnique(AdService.adLoad(adId), onOk);
   }
-  onAdCloseReq(adId: AdProfitEnum, ended: boolean, share: boolean, consume: boolean, onOk: () => void): void {
-    ServerService.reqUnique(AdService.adClose(adId, ended, share, consume), onOk);
+  onAdCloseReq(adId: AdProfitEnum, ended: boolean, share: boolean, consume: boolean, onOk: () => void): boolean {
+    return ServerService.reqUnique(AdService.adClose(adId, ended, share, consume), onOk);
   }
 
   onAdInfoRet(info: AdProfitInfoDto | undefined): void {

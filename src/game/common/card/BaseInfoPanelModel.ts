@@ -44,6 +44,10 @@ export class BaseInfoPanelModel extends BaseModel {
   /** What the last gift code brought. */
   gifts: PropListResult["list"];
 
+  override AddMessageListener(): void {
+    this.catchUpBy(() => this.askForCounts());
+  }
+
   override Dispose(): void {
     super.Dispose();
     VTimer.instance.CancelCd(RESEND_TIMER);
@@ -70,11 +74,10 @@ export class BaseInfoPanelModel extends BaseModel {
 
   // Requests
 
-  /** At each login. */
-  askForCounts(): void {
-    this.changeNameCount = this.changeGenderCount = UNKNOWN;
-    this.onChangeNameCountReq();
-    this.onChangeGenderCountReq();
+  /** At each login. Answers whether both requests have left. */
+  askForCounts(): boolean {
+    const asked = this.onChangeNameCountReq();
+    return this.onChangeGenderCountReq() && asked;
   }
 
   onChangeNameCountReq(onOk?: () => void, onErr?: OnError): boolean {
