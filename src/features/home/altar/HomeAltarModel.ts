@@ -92,9 +92,10 @@ export class HomeAltarModel extends BaseModel {
     return slot < this.getCanUnlockCount() ? HomeAltarSlotState.canUnlock : HomeAltarSlotState.canNotUnlock;
   }
 
-  homeAltarInfoReq(onDone?: Done): void {
-    if (!this.isHomeAltarOpen()) return;
-    ServerService.reqUnique(Service.homeAltarInfo(), (info) => {
+  /** Answers whether it need not be tried again. */
+  homeAltarInfoReq(onDone?: Done): boolean {
+    if (!this.isHomeAltarOpen()) return true;
+    return ServerService.reqUnique(Service.homeAltarInfo(), (info) => {
       this.homeAltarInfo = info;
       this.curViewPlanId ||= info.curPlan ?? 0;
       onDone?.();

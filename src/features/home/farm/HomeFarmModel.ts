@@ -24,7 +24,7 @@ import type {
 } from "../../../net/messages/index.ts";
 import "../../chat/ChatModel.ts";
 import type { SupportLink } from "../../../game/common/chatContent.ts";
-import { expectFight, showFight } from "../shared/homeFight.ts";
+import { expectFight, sendReport, showFight } from "../shared/homeFight.ts";
 import { Farms, SEEDS } from "./Farms.ts";
 import { ProxyHomeFarmBattle } from "./HomeFarmBattleWindow.ts";
 import { HomeFarmService as Service } from "./HomeFarmService.ts";
@@ -55,11 +55,18 @@ export class HomeFarmModel extends Farms {
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, (_event, push) => {
       if (SEEDS.some((seed) => push?.newData?.has(seed))) this.checkHomeFarmRed();
     });
+    // Thieves come and answers are lost while the connection is down.
+    this.catchUpBy(() => {
+      const hasLeft = this.homeFarmInfoReq();
+      if (hasLeft && this.visited) this.reloadShownFarm();
+      return hasLeft;
+    });
   }
 
-  homeFarmInfoReq(): void {
-    if (!FunctionManager.instance.IsOpen(FunctionOpenEnum.HOME_FARM)) return;
-    ServerService.reqUnique(Service.homeFarmInfo(), (farm) => {
+  /** Answers whether it need not be tried again. */
+  homeFarmInfoReq(): boolean {
+    if (!FunctionManager.instance.IsOpen(FunctionOpenEnum.HOME_FARM)) return true;
+    return ServerService.reqUnique(Service.homeFarmInfo(), (farm) => {
       this.homeFarmInfo = farm;
       this.checkHomeFarmRed();
       vemo.message.dispatchEvent(GameEvent.HomeFarmInfoReqBack);
@@ -217,21 +224,19 @@ export class HomeFarmModel extends Farms {
 
   /** Sends the done request, and says how the fight has ended. A refused one ends as a defeat. */
   report(params: HomeFarmBattleParam, won: boolean, then: (won: boolean, line: string) => void): void {
-    this.homeFarmBattleDoneReq(
-      params,
-      () => {
-        if (params.farmPlayerId === models.LoginModel.id) then(won, won ? "驱赶成功" : "驱赶失败");
-        else then(won, won ? "战斗胜利,成功追回丢失的农作物" : "战斗失败,无法助其追回农作物");
-      },
-      () => {
-        vemo.message.dispatchEvent(GameEvent.HomeFarmUpdateLandInfo, params.landId ?? 0);
-        then(false, "驱赶失败");
-      },
-    );
+    const done = (): void => {
+      if (params.farmPlayerId === models.LoginModel.id) then(won, won ? "驱赶成功" : "驱赶失败");
+      else then(won, won ? "战斗胜利,成功追回丢失的农作物" : "战斗失败,无法助其追回农作物");
+    };
+    const failed = (): void => {
+      vemo.message.dispatchEvent(GameEvent.HomeFarmUpdateLandInfo, params.landId ?? 0);
+      then(false, "驱赶失败");
+    };
+    sendReport("farmFightDone", () => this.homeFarmBattleDoneReq(params, done, failed));
   }
 
-  homeFarmBattleDoneReq(params: HomeFarmBattleParam, done: Done, failed: Done): void {
-    ServerService.reqUnique(
+  homeFarmBattleDoneReq(params: HomeFarmBattleParam, done: Done, failed: Done): boolean {
+    return ServerService.reqUnique(
       Service.homeFarmBattleDone(params),
       ({ targetLandInfo }) => {
         this.putLand(params.farmPlayerId, params.landId ?? 0, targetLandInfo);

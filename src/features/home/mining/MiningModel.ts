@@ -92,8 +92,9 @@ export class MiningModel extends MiningGrid {
 
   // Requests
 
-  infoReq(onOk?: () => void): void {
-    ServerService.reqUnique(Service.info(), onOk);
+  /** Answers whether it has left. */
+  infoReq(onOk?: () => void): boolean {
+    return ServerService.reqUnique(Service.info(), onOk);
   }
 
   /** Uses the tool on the cell, and answers the cells that broke. */

@@ -20,6 +20,7 @@ import {
   UIController,
   viewOf,
 } from "../../../game/kit.ts";
+import { NetEvent } from "../../../net/connection/NetEvent.ts";
 import type { HomeMiningAutoResult } from "../../../net/messages/index.ts";
 import { buffFields, offerTip, showBuff } from "../shared/buff.ts";
 import { AUTO_DEPTH, DIG_TOOL } from "./ground.ts";
@@ -93,7 +94,11 @@ export class MiningController extends UIController<MiningView> {
       if (itemId === Id.EXPLORING_INTEGRALS) effects.showPoints(itemCount);
     });
     this.hear(GameEvent.HomeMiningAddBuffUpdate, this.updateBuff);
-    model.infoReq(this.ifOpen(() => this.initView()));
+    const draw = this.ifOpen(() => this.initView());
+    const ask = (): void => this.askUntilAnswered(() => model.infoReq(draw));
+    // An operation whose answer was lost with the connection has changed the server's grid alone.
+    this.hear(NetEvent.GameServerReconnected, ask);
+    ask();
   }
 
   onAutoBtnHandler(): void {

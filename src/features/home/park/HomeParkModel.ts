@@ -33,7 +33,7 @@ import type {
   HomeParkSpaceQuitDto,
   HomeParkVo,
 } from "../../../net/messages/index.ts";
-import { expectFight, showFight } from "../shared/homeFight.ts";
+import { expectFight, sendReport, showFight } from "../shared/homeFight.ts";
 import { Parks } from "./Parks.ts";
 import { adornRows, idOf, isAt, type ParkPair } from "./parkRules.ts";
 import { ProxyHomeParkBattleSuccess } from "./spaces/HomeParkBattleSuccessWindow.ts";
@@ -72,6 +72,8 @@ export class HomeParkModel extends Parks {
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, (_event, push) => {
       if (ADORN_ITEMS.some((id) => push?.newData?.has(id)) && this.isHomeParkOpen()) this.checkAdornRed();
     });
+    // Mounts come, go and are robbed while the connection is down.
+    this.catchUpBy(() => this.updateParkInfo());
   }
 
   override AddNetListener(): void {
@@ -86,10 +88,10 @@ export class HomeParkModel extends Parks {
 
   // Loading car parks
 
-  /** While the car park is closed nothing is sent, and `done` never runs. */
-  homeParkInfoReq(done?: Done): void {
-    if (!this.isHomeParkOpen()) return;
-    ProtoService.C2S_34_1((info) => {
+  /** While the car park is closed nothing is sent, and `done` never runs. Answers whether it need not be tried again. */
+  homeParkInfoReq(done?: Done): boolean {
+    if (!this.isHomeParkOpen()) return true;
+    return ProtoService.C2S_34_1((info) => {
       const isFirst = !this.homeParkInfo;
       this.homeParkInfo = info;
       if (isFirst) this.checkFirstRed();
@@ -115,7 +117,7 @@ export class HomeParkModel extends Parks {
 
   /** Loads the viewed car park again. The answer is dropped when the player has left it by then. */
   reloadViewed(done: Done): void {
-    if (!this.visited) return this.homeParkInfoReq(done);
+    if (!this.visited) return void this.homeParkInfoReq(done);
     const park = this.getBattlePlayerIdAndPublicId();
     askForPark(park, (brief) => {
       if (this.viewedId !== idOf(park)) return;
@@ -125,10 +127,10 @@ export class HomeParkModel extends Parks {
   }
 
   /** After anything that moves a mount. On the own car park there is one answer only, which redraws by itself. */
-  updateParkInfo(): void {
+  updateParkInfo(): boolean {
     this.otherBriefBack = this.parkInfoBack = false;
     if (this.visited) this.reloadViewed(() => this.checkUpdateParkInfoBack("otherBriefBack"));
-    this.homeParkInfoReq(() => this.checkUpdateParkInfoBack("parkInfoBack"));
+    return this.homeParkInfoReq(() => this.checkUpdateParkInfoBack("parkInfoBack"));
   }
 
   private checkUpdateParkInfoBack(answer: "otherBriefBack" | "parkInfoBack"): void {
@@ -288,15 +290,15 @@ export class HomeParkModel extends Parks {
       this.battleComplete(success, begun.battlePlayerResult?.briefPlayer, answer);
       this.isChatHelpBattle = false;
     };
-    this.homeParkBattleDoneReq(params, complete, complete);
+    sendReport("parkFightDone", () => this.homeParkBattleDoneReq(params, complete, complete));
   }
 
   homeParkBattleDoneReq(
     params: HomeParkBattleParam,
     done: (answer: HomeParkBattleDoneResult) => void,
     failed: Done,
-  ): void {
-    ProtoService.C2S_34_5(
+  ): boolean {
+    return ProtoService.C2S_34_5(
       params,
       (answer) => {
         this.updateParkInfo();

@@ -133,7 +133,7 @@ export class HomeParkController extends UIController<HomeParkView> {
     this.hear(GameEvent.HomeParkJumpToSelf, this.goHome);
     this.hear(GameEvent.HomeParkUpdateManageFee, this.updateManageFee);
     this.hear(GameEvent.HomeParkUseAdornSuccess, this.updateAdorn);
-    model.homeParkInfoReq();
+    this.askUntilAnswered(() => model.homeParkInfoReq());
   }
 
   private initView(): void {

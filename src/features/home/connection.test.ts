@@ -1,0 +1,61 @@
+import { expect, test, vi } from "vitest";
+import { driveOff } from "../../../sandbox/features/home/server/thefts.ts";
+import { perform } from "../../../sandbox/server/index.ts";
+import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
+import { nodeNamed } from "../../../sandbox/tour/screen.ts";
+import { HomeMiningOptEnum as Tool } from "../../config/openEnums.ts";
+import { models, TipsManager } from "../../game/kit.ts";
+import { Home_Mining_Operate_SubCMD, HomeAltar_Pray_SubCMD, parkCommands } from "../../net/commands/home.ts";
+import { GameNetManager } from "../../net/connection/GameNetManager.ts";
+import { MiningItemController } from "./mining/MiningItem.ts";
+
+const village = "menuBtnItemHome";
+
+test("what the connection has kept from farm and car park is there when that is back", async () => {
+  const { player, stage, until } = await wholeGame({ way: [village, "Funtion5"] });
+  const [parked] = models.HomeParkModel.parkedList;
+  stage.server.drop();
+  player.town.change(() => driveOff(player, player, 1));
+  perform(player, parkCommands[3], { value: parked!.id! });
+  await until(() => !models.HomeFarmModel.shownLand(1)?.vegetealInfo?.playerId, 10);
+  await until(() => models.HomeParkModel.getMountParkedInfo(parked!.id!) === undefined, 3);
+  expect(shows(`parkingSpotBg${parked!.spaceId}/timeBg`)).toBe(false);
+});
+
+test("an operation or a prayer whose answer was lost shows when the connection is back", async () => {
+  const { player, stage, tap, wait } = await wholeGame({ way: [village, "Funtion1"] });
+  const { mine } = player;
+  const [target] = mine.targets(Tool.BOMB);
+  stage.server.drop();
+  perform(player, Home_Mining_Operate_SubCMD, { values: [Tool.BOMB, target![0] - mine.beginRow, target![1]] });
+  await wait(5);
+  const shown = nodeNamed("MiningView")!
+    .getComponentsInChildren(MiningItemController)
+    .map(({ cell }) => cell.cfgId);
+  const window = mine.rows.slice(mine.beginRow, mine.endRow + 1);
+  expect(shown).toEqual(window.flat().map(({ cfgId }) => cfgId));
+
+  await tap("closeBtn");
+  await tap("Funtion3");
+  stage.server.drop();
+  const { exp } = perform(player, HomeAltar_Pray_SubCMD, { value: 1 });
+  await wait(5);
+  expect(text("progressLabel")).toBe(`${exp}/1250`);
+});
+
+test.each([
+  ["a thief is driven off", "Funtion4", ["vegetealNode", "sureButton"], "HomeFarmModel", "驱赶成功"],
+  ["a mount is robbed", "Funtion5", ["parkingSpotBg2", "battleBtn"], "HomeParkModel", "掠夺成功"],
+] as const)("%s also when the connection is away as the replay ends", async (_title, house, way, name, line) => {
+  const { tap, until } = await wholeGame({ battle: true, way: [village, house] });
+  const toast = vi.spyOn(TipsManager, "toast");
+  const model = models[name];
+  const end = vi.spyOn(model, "openChallengeEnd");
+  end.mockImplementation(function (this: typeof model, win) {
+    GameNetManager.instance.disconnect(false);
+    end.mockRestore();
+    this.openChallengeEnd(win);
+  });
+  for (const step of way) await tap(step);
+  await until(() => toast.mock.calls.some(([said]) => said === line), 120);
+});
