@@ -78,7 +78,7 @@ export class ArtifactModel extends SkillLendingModel {
   }
 
   protected reload(): boolean {
-    return ServerService.reqUnique(ArtifactService.info(), () => this.announce(), null, false);
+    return ServerService.reqQuietly(ArtifactService.info(), () => this.announce());
   }
 
   onInfoRet(info: ArtifactInfoResult | undefined): void {

@@ -2,6 +2,7 @@ import { putMount } from "../../../game/common/gear/putMount.ts";
 import {
   Button,
   DataCache,
+  GameEvent,
   Label,
   models,
   Node,
@@ -54,6 +55,7 @@ export class MountEmpowerController extends UIController<MountEmpowerView> {
     this.tap("empowerBtn", () => this.empower("empowerReq"));
     this.tap("empowerOneKeyBtn", () => this.empower("empowerOneKeyReq"));
     this.redMark("RedNode", RedDef.Mount_EmpowerOneKey);
+    this.hear(GameEvent.MountUseSkillUpdate, this.initView);
     showStock(this, this.view.CurrencyItem, EMPOWER_ITEM);
   }
 

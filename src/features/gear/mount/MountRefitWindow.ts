@@ -109,8 +109,8 @@ export class MountRefitController extends UIController<MountRefitView> {
     this.tap("leftBtn", () => this.select(models.MountRefitModel.curSelectIndex - 1));
     this.tap("rightBtn", () => this.select(models.MountRefitModel.curSelectIndex + 1));
     this.tap("addBtn", () => this.selected && this.askHowMany(this.selected));
-    this.hear(GameEvent.MountRefitSelectChange, redraw);
-    this.hear(GameEvent.MountRefitInfoUpdate, redraw);
+    for (const event of ["MountRefitSelectChange", "MountRefitInfoUpdate", "MountUseSkillUpdate"] as const)
+      this.hear(GameEvent[event], redraw);
     // The page doesn't wait: a park that isn't open yet never answers.
     if (!models.HomeParkModel.homeParkInfo) models.HomeParkModel.homeParkInfoReq(redraw);
   }

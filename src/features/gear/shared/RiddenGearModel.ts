@@ -87,10 +87,9 @@ export abstract class RiddenGearModel<Info extends RiddenInfo<Upgrade>, Upgrade>
     const before = this.currId;
     const onOk = (): void => {
       if (this.currId !== before) this.announceRide();
-      // Also for an open page, which shows what is unlocked.
       vemo.message.dispatchEvent(this.skillCommands.event);
     };
-    return ServerService.reqUnique(this.service.info(), onOk, null, false);
+    return ServerService.reqQuietly(this.service.info(), onOk);
   }
 
   infoRet(info: Info | undefined): void {

@@ -7,7 +7,7 @@ export interface SkillCommands {
   readonly cancel: CommandId;
   /** The server's own choice, when a senior piece is first worn. */
   readonly push: CommandId<IntValue>;
-  /** Raised after each of the three. */
+  /** Raised after each of the three, and when all of the gear has been asked for once more. */
   readonly event: string;
 }
 

@@ -33,6 +33,7 @@ export const smithFields = {
 } as const;
 
 interface Smithy {
+  readonly skillCommands: { readonly event: string };
   smithReq(onOk: () => void): void;
   smithOneKeyReq(onOk: () => void): void;
 }
@@ -64,6 +65,7 @@ export abstract class SmithPage<V extends BaseView & BoundFields<typeof smithFie
     this.tap(view.smithBtn, () => this.smith("smithReq"));
     this.tap(view.smithOneKeyBtn, () => this.smith("smithOneKeyReq"));
     this.redMark(view.RedNode, kind.redKey);
+    this.hear(kind.model().skillCommands.event, () => this.initView());
     showStock(this, view.CurrencyItem, kind.currencyId);
   }
 
@@ -86,7 +88,7 @@ export abstract class SmithPage<V extends BaseView & BoundFields<typeof smithFie
     this.initView();
   }
 
-  private smith(request: keyof Smithy): void {
+  private smith(request: "smithReq" | "smithOneKeyReq"): void {
     const cost = this.step?.cost;
     if (cost && hasOne(cost.itemId)) this.kind.model()[request](this.ifOpen(() => this.onSmithed()));
   }
