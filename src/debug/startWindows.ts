@@ -8,8 +8,8 @@ import { persistNode } from "../framework/persist.ts";
 import { vemo } from "../framework/vemo.ts";
 import { UIConfigData } from "../framework/window/UIConfigData.ts";
 
-/** As much of the start-up as windows need that are shown without a game, with the tables of these names. */
-export async function startWindows(root: Node, ...tables: string[]): Promise<void> {
+/** As much of the start-up as windows need that are shown without a game. Of the tables it loads the texts alone. */
+export async function startWindows(root: Node): Promise<void> {
   vemo.audio = persistNode("Sounds").addComponent(AudioManager);
   vemo.audio.load();
   vemo.gui = new LayerManager(root);
@@ -18,6 +18,6 @@ export async function startWindows(root: Node, ...tables: string[]): Promise<voi
     vemo.res.load(`gameconfig/${name}`, BufferAsset, (_error, file) => done(file?.bytes));
   const none = (): void => {};
   await DataCache.Setup(load, none, none, none);
-  await DataCache.checkConfigs(["tblanguage", ...tables]);
+  await DataCache.checkConfig("tblanguage");
   vemo.gui.open("Netinstable");
 }
