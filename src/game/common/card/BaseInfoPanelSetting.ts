@@ -6,6 +6,7 @@ import { models } from "../../../framework/models/ModelManager.ts";
 import { UIController } from "../../../framework/mvc/UIController.ts";
 import { viewOf } from "../../../framework/mvc/viewOf.ts";
 import { MySwitch } from "../../../framework/widgets/MySwitch.ts";
+import type { PlayerInfoResult } from "../../../net/messages/login.ts";
 import { BASEINFOSETTINGTYPE as Setting } from "./BaseInfoPanelModel.ts";
 
 export class BaseInfoPanelSetting extends viewOf("BaseInfoPanelSetting", {
@@ -60,10 +61,11 @@ export class BaseInfoPanelSettingController extends UIController<BaseInfoPanelSe
     if (model.hasSettingsInfo()) return;
     this.isFilled = false;
     const show = this.ifOpen(() => this.showSettings());
-    model.onPlayerInfoReq(({ playerSettingsInfo }) => {
+    const onOk = ({ playerSettingsInfo }: PlayerInfoResult): void => {
       model.onPlayerInfoRet(playerSettingsInfo);
       show();
-    }, show);
+    };
+    if (!model.onPlayerInfoReq(onOk, show)) show();
   }
 
   changeSettings(_switch: MySwitch, key: Setting): void {
