@@ -156,7 +156,7 @@ export class ChatModel extends BaseModel {
 
   C2SReadFriendRecord(partnerId: bigint): void {
     const marked = whenTrue(() => this.ChatData.RemoveFriendNewNotice(partnerId));
-    const hasLeft = ServerService.reqUnique(markRead({ value: partnerId }), marked, null, false);
+    const hasLeft = ServerService.reqQuietly(markRead({ value: partnerId }), marked);
     // Messages may follow one another faster than the gate lets requests out.
     const again = (): void => this.C2SReadFriendRecord(partnerId);
     if (!hasLeft) VTimer.instance.SetCd(`C2SReadFriendRecord ${partnerId}`, READ_AGAIN_AFTER, null, again);
@@ -255,7 +255,7 @@ export class ChatModel extends BaseModel {
       data.chatSupportIds = data.chatSupportIds.filter((id) => !asked.includes(id));
       for (const detail of list) data.AddSupportInfo(detail);
     };
-    const hasLeft = ServerService.reqUnique(linkDetails({ values: asked }), answered, null, false);
+    const hasLeft = ServerService.reqQuietly(linkDetails({ values: asked }), answered);
     // An earlier request is still under way.
     if (!hasLeft) this.C2SSendSupportInfoDelay();
   }

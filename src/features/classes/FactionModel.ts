@@ -204,7 +204,7 @@ export class FactionModel extends BaseModel {
     const onOk = (): void => {
       if (this.getFactionId() !== before) this.announceClass();
     };
-    return ServerService.reqUnique(FactionService.factionInfo(), onOk, null, false);
+    return ServerService.reqQuietly(FactionService.factionInfo(), onOk);
   }
 
   /** The battle hears last, when windows and skill bar have the new class. */

@@ -92,7 +92,7 @@ export class EquipmentModel extends AutoOpening {
       this.tellChanges(worn, waiting);
       this.goOn();
     };
-    return ServerService.reqUnique(EquipService.equipBox(), onOk, null, false);
+    return ServerService.reqQuietly(EquipService.equipBox(), onOk);
   }
 
   // The level

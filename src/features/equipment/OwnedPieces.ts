@@ -145,8 +145,7 @@ export abstract class OwnedPieces extends BaseModel {
     this.sentPiece = this.waiting.find(({ id }) => id === replacedId);
   }
   onSellReq(ids: readonly bigint[] | undefined, onOk?: () => void): void {
-    if (ids?.length && ServerService.reqUnique(EquipService.sell(ids), () => onOk?.(), null, false))
-      this.sellList = ids;
+    if (ids?.length && ServerService.reqQuietly(EquipService.sell(ids), () => onOk?.())) this.sellList = ids;
   }
   onHandbookReq(onOk?: OnOk<EquipHandbookResult>): void {
     ServerService.reqUnique(EquipService.handbook(), onOk);

@@ -313,7 +313,7 @@ export class FamilyModel extends BaseModel {
   /** Without the busy sign, which would keep the next touch from the joystick. */
   C2SFamilyMoveInView(x: number, y: number, onDone?: Done): void {
     const arrive = (): void => this.familyData.UpdateMemberPosition(models.LoginModel.id, x, y);
-    ServerService.reqUnique(move({ values: [x, y] }), ifTrue(arrive, onDone), null, false);
+    ServerService.reqQuietly(move({ values: [x, y] }), ifTrue(arrive, onDone));
   }
   C2SFamilyLeaveView(onDone?: Done): void {
     if (this.familyData.myFamilyId) ProtoService.C2S_26_11(ifTrue(onDone));

@@ -188,7 +188,7 @@ export class AppearanceModel extends BaseModel {
         if (choiceOf(item) !== choiceOf(before?.get(slot)))
           vemo.message.dispatchEvent(GameEvent.AppearanceWearSuccess, slot);
     };
-    return ServerService.reqUnique(AppearanceService.info(), onOk, null, false);
+    return ServerService.reqQuietly(AppearanceService.info(), onOk);
   }
 }
 

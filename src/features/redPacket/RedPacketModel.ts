@@ -96,7 +96,7 @@ export class RedPacketModel extends BaseModel {
       vemo.message.dispatchEvent(GameEvent.ChatRedPacketSearchUpdate);
     };
     // Nobody waits for it, so no busy sign keeps the touches away.
-    const hasLeft = ServerService.reqUnique(search({ ids }), update, null, false);
+    const hasLeft = ServerService.reqQuietly(search({ ids }), update);
     if (!hasLeft) for (const id of ids) this.redData.AddRedPacketSearchId(id);
   }
 

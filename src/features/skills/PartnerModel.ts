@@ -2,6 +2,7 @@ import type { Partner } from "../../config/records/partners.ts";
 import { Dictionary } from "../../framework/collections/Dictionary.ts";
 import { EvalMathHelper } from "../../framework/text/EvalMathHelper.ts";
 import { DataCache, type OnError, type OnOk, registerModel, ServerService } from "../../game/kit.ts";
+import type { RequestRecord } from "../../net/connection/ServerService.ts";
 import type { PartnerElementResult, PartnerInfoResult, PartnerPlanInfoResult } from "../../net/messages/index.ts";
 import { Collectable } from "./collection/Collectable.ts";
 import { CollectionModel, type Requests } from "./collection/CollectionModel.ts";
@@ -65,10 +66,12 @@ export class PartnerModel extends CollectionModel<PartnerItemData, PartnerPlanIn
     return { damage, atkSpeed: Number(row.atkSpeedFormulas) };
   }
 
-  partnerInfoReq(onOk?: OnOk<PartnerInfoResult>, onErr?: OnError, showTips?: boolean): boolean {
-    return ServerService.reqUnique(PartnerService.partnerInfo(), onOk, onErr, showTips);
+  protected infoRecord(): RequestRecord<object> {
+    return PartnerService.partnerInfo();
   }
-  protected readonly infoReq = this.partnerInfoReq;
+  partnerInfoReq(onOk?: OnOk<PartnerInfoResult>, onErr?: OnError): void {
+    ServerService.reqUnique(PartnerService.partnerInfo(), onOk, onErr);
+  }
   partnerInfoRet(info: PartnerInfoResult = {}): void {
     this.infoRet(info, info.hasPartners);
   }

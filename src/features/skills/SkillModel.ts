@@ -11,6 +11,7 @@ import {
   ServerService,
   vemo,
 } from "../../game/kit.ts";
+import type { RequestRecord } from "../../net/connection/ServerService.ts";
 import type { SkillInfoResult, SkillPlanInfoResult } from "../../net/messages/index.ts";
 import { Collectable } from "./collection/Collectable.ts";
 import { CollectionModel, type Requests } from "./collection/CollectionModel.ts";
@@ -53,10 +54,12 @@ export class SkillModel extends CollectionModel<SkillItemData, SkillPlanInfoResu
     return this.getPlayerAllActiveSkillList().flatMap((skill) => skill.passiveSkills);
   }
 
-  skillInfoReq(onOk?: OnOk<SkillInfoResult>, onErr?: OnError, showTips?: boolean): boolean {
-    return ServerService.reqUnique(SkillService.skillInfo(), onOk, onErr, showTips);
+  protected infoRecord(): RequestRecord<object> {
+    return SkillService.skillInfo();
   }
-  protected readonly infoReq = this.skillInfoReq;
+  skillInfoReq(onOk?: OnOk<SkillInfoResult>, onErr?: OnError): void {
+    ServerService.reqUnique(SkillService.skillInfo(), onOk, onErr);
+  }
   skillInfoRet(info: SkillInfoResult = {}): void {
     for (const { id } of info.hasSkills ?? []) Logger.logModel(`服务器下发技能：${id}`);
     this.infoRet(info, info.hasSkills);

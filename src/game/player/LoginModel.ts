@@ -82,7 +82,7 @@ export class LoginModel extends Backpack {
 
   override AddMessageListener(): void {
     const onOk = (info: PlayerInfoResult): void => this.onPlayerInfoRet(info);
-    this.catchUpBy(() => ServerService.reqUnique(LoginService.playerInfo(), onOk, null, false));
+    this.catchUpBy(() => ServerService.reqQuietly(LoginService.playerInfo(), onOk));
   }
 
   override AddNetListener(): void {

@@ -41,6 +41,11 @@ export class ServerService extends RequestCallbacks {
     return pass(record, true, { onOk, onErr, showTips, force });
   }
 
+  /** For what no player waits for: without the busy sign, which keeps touches away until the answer. */
+  static reqQuietly<Answer>(record: RequestRecord<Answer> | null | undefined, onOk?: OnOk<Answer>): boolean {
+    return ServerService.reqUnique(record, onOk, null, false);
+  }
+
   /** Whether the command may go out again. If so, its pause begins, even when something else refuses the request later. */
   static checkReqCd(mCmd: number): boolean {
     const name = `ServiceReq${mCmd}`;
@@ -77,9 +82,9 @@ function pass<Answer>(
   const command = CmdHelper.describe(mCmd);
   if (!force && !NetNode.IS_LOGIN) {
     Logger.logNet(`未登录,请求已被拦截${command}`);
-    return false;
+    return ServerService.refused();
   }
-  if (!ServerService.checkReqCd(mCmd)) return false;
+  if (!ServerService.checkReqCd(mCmd)) return ServerService.refused();
 
   const msgId = CmdHelper.getNetMsgId();
   ServerService.addListen(mCmd, msgId, onOk, onErr);
@@ -89,8 +94,8 @@ function pass<Answer>(
   // To force a request opens the login gate alone; it still needs a working connection.
   const net = GameNetManager.instance;
   const sent = unique ? net.reqUnique(mCmd, msgId, dataBuf, showTips) : net.req(mCmd, msgId, dataBuf, showTips);
-  if (sent) return true;
+  if (sent) return ServerService.sent(msgId);
   Logger.logNet2(shown, `${unique ? "唯一请求失败" : "请求失败"}${command}:`);
   ServerService.removeListen(mCmd, msgId, onOk);
-  return false;
+  return ServerService.refused();
 }

@@ -82,7 +82,7 @@ export class TollgateClaim {
   private onRefused(status: number): void {
     this.decide(false);
     const loop = HookService.tollgateRepeatIt(this.tollgate.id, true);
-    if (this.refusal.asksForLoop) ServerService.reqUnique(loop, null, null, false);
+    if (this.refusal.asksForLoop) ServerService.reqQuietly(loop);
     const dialog = {
       titleText: this.refusal.title,
       contentText: DataCache.tables.TbErrorCode.get(status)?.cn ?? `错误码:${status}`,

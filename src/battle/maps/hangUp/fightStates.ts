@@ -93,7 +93,7 @@ export class HUBattleEvent extends HangUpEventBase {
   private win(): void {
     const { TollgateId, WaveInd, IsBoss } = this.progress;
     // The fight goes on by itself all the time, so its reports bring no busy sign, which keeps touches away.
-    ServerService.reqUnique(HookService.tollgateWaveReward(TollgateId, WaveInd - 1, ALL_KILLED), null, null, false);
+    ServerService.reqQuietly(HookService.tollgateWaveReward(TollgateId, WaveInd - 1, ALL_KILLED));
     if (IsBoss) vemo.message.dispatchEvent(BattleEvent.HU_OnKillBoss);
     else this.goTo(HangUpState.Success);
   }

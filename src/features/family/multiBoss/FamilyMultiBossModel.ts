@@ -90,7 +90,7 @@ export class FamilyMultiBossModel extends BaseModel {
   /** Without the busy sign, which would keep the next touch from the joystick. */
   C2SFamilyMultiBossMove(x: number, y: number, onDone?: Done): void {
     const moved = whenTrue(() => onDone?.());
-    if (this.IsOpen()) ServerService.reqUnique(move({ values: [x, y] }), moved, null, false);
+    if (this.IsOpen()) ServerService.reqQuietly(move({ values: [x, y] }), moved);
   }
 
   C2SFamilyMultiBossLeave(onDone?: Done): void {

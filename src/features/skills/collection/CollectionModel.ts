@@ -64,8 +64,7 @@ export type Collection = CollectionModel<Collectable, NamedPlan>;
 export abstract class CollectionModel<Item extends Collectable, Plan extends NamedPlan> extends BaseModel {
   abstract readonly twin: Twin;
   protected abstract readonly service: Requests;
-  /** Answers whether the question has left. */
-  protected abstract readonly infoReq: (onOk: () => void, onErr: null, showTips: boolean) => boolean;
+  protected abstract infoRecord(): RequestRecord<object>;
 
   protected info: Info<Plan> | undefined;
   /** One for each row of the table, by its id and in its order. */
@@ -121,7 +120,7 @@ export abstract class CollectionModel<Item extends Collectable, Plan extends Nam
       vemo.message.dispatchEvent(this.twin.events.switched, { planId: this.currPlan });
       if (String(this.currSlots) !== before) this.sendCurrPlanChangeEvent();
     };
-    return this.infoReq(onOk, null, false);
+    return ServerService.reqQuietly(this.infoRecord(), onOk);
   }
 
   /** The last open slot; below 0 while none is. */
