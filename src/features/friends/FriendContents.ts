@@ -142,6 +142,8 @@ export class FriendApplyAndBlackContentController extends FriendContent<FriendAp
       else this.draw(playerResults, "黑名单为空~~~", (row, one) => row.initBlackListView(one));
     });
     // Both tabs ask the same way, so who hurries from one to the other has to wait.
-    this.askUntilSent(() => (areApplications ? this.model.getApplyList(initView) : this.model.getBlackList(initView)));
+    this.askUntilAnswered(() =>
+      areApplications ? this.model.getApplyList(initView) : this.model.getBlackList(initView),
+    );
   }
 }

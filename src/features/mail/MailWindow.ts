@@ -65,7 +65,7 @@ export class MailController extends UIController<MailView> {
         model.changeData_ReceiveExpireProps();
       });
     });
-    this.askUntilSent(() => model.mailListReq(draw));
+    this.askUntilAnswered(() => model.mailListReq(draw));
   }
 }
 

@@ -157,6 +157,24 @@ test("what arrives after the window has closed touches nothing", async () => {
   expect([late.mock.calls, VPoolManager.instance.handedOut]).toEqual([[], []]);
 });
 
+test("what a window shows first is asked for until it is answered, or the window closes", async () => {
+  const bench = await openWindow(ProxyBench);
+  const answered = vi.fn();
+  const ask = vi.fn(() => void models.AdModel.onAdInfoReq(answered));
+  const counts = () => [ask, answered].map(({ mock }) => mock.calls.length);
+  // The gate refuses the second for a moment.
+  const askTwice = (): void => {
+    for (const each of [ask, ask]) bench.askUntilAnswered(each);
+  };
+  askTwice();
+  await step(2);
+  expect(counts()).toEqual([3, 2]);
+  askTwice();
+  bench.Close();
+  await step(2);
+  expect(counts()).toEqual([5, 3]);
+});
+
 test("a part has one movement at a time, and neither that nor a scheduled call outlasts the disposal", async () => {
   const bench = await openWindow(ProxyBench);
   const { host } = bench.view;

@@ -7,6 +7,7 @@ import type { RichText } from "../../engine/text/RichText.ts";
 import { stopAllByTarget, type Tween, tween } from "../../engine/tween/index.ts";
 import { Button } from "../../engine/widgets/Button.ts";
 import type { VirtualList } from "../../engine/widgets/VirtualList.ts";
+import { RequestCallbacks } from "../../net/connection/RequestCallbacks.ts";
 import type { EventListener } from "../events/MessageManager.ts";
 import { UINodeHelper } from "../nodes/UINodeHelper.ts";
 import { LocalizationManager } from "../text/LocalizationManager.ts";
@@ -172,11 +173,13 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
   }
 
   /**
-   * For what a window shows first. The gate refuses a request that follows the last of its kind too closely, or while that
-   * is unanswered, as when a window is closed and opened again on a slow line. Then it is tried until it leaves.
+   * For what a window shows first: `ask` sends requests to the game server, and runs again when one of them gets no answer.
+   * The connection may break meanwhile. Or the gate refuses it, as it does after the last of its kind, until that is
+   * answered, and until the player is verified.
    */
-  askUntilSent(ask: () => boolean): void {
-    if (!ask()) this.scheduleOnce(() => this.askUntilSent(ask), ASK_AGAIN_AFTER);
+  askUntilAnswered(ask: () => void): void {
+    const askAgain = (): void => this.scheduleOnce(() => this.askUntilAnswered(ask), ASK_AGAIN_AFTER);
+    RequestCallbacks.watch(ask, this.ifOpen(askAgain));
   }
 
   // Tabs
@@ -201,7 +204,7 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
     this.whenToggled(toggle, (selected) => {
       if (host) host.active = selected;
       if (!selected) return;
-      if (prepare) prepare(this.ifOpen(show));
+      if (prepare) this.askUntilAnswered(() => prepare(this.ifOpen(show)));
       else show();
     });
   }

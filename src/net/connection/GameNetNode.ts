@@ -7,6 +7,7 @@ import { decoded } from "../commands/readAnswer.ts";
 import { LongValue, MyExternalMessage } from "../messages/envelope.ts";
 import { CmdHelper, NetHeartCmd } from "./CmdHelper.ts";
 import { NetNode, NetTipsType } from "./NetNode.ts";
+import { RequestCallbacks } from "./RequestCallbacks.ts";
 
 /** The node of the game server: it unpacks envelopes and hands each answer to its listener. */
 export class GameNetNode extends NetNode {
@@ -38,6 +39,7 @@ export class GameNetNode extends NetNode {
     }
     Logger.logNet2(envelope, `服务端返回${command}`);
     this.settle(cmdMerge);
+    RequestCallbacks.answered(msgId);
 
     const listeners = this._listener.get(String(cmdMerge));
     if (!listeners) {

@@ -9,6 +9,9 @@ interface Waiting {
 /** The callers who wait for an answer, by command and message id. They are forgotten when the connection closes. */
 export class RequestCallbacks {
   private static readonly waiting = new Map<string, Waiting[]>();
+  /** Who wants to know when the request is lost, by message id. */
+  private static readonly watched = new Map<number, () => void>();
+  private static watcher: (() => void) | undefined;
 
   static combieKey(mCmd: number, msgId: number): string {
     return `${mCmd}_${msgId}`;
@@ -52,5 +55,37 @@ export class RequestCallbacks {
 
   static clearListen(): void {
     RequestCallbacks.waiting.clear();
+    const lost = [...RequestCallbacks.watched.values()];
+    RequestCallbacks.watched.clear();
+    for (const tell of lost) tell();
+  }
+
+  /** Calls back once if a request that `ask` sends is refused by the gate, or if the connection closes before its answer. */
+  static watch(ask: () => void, onLost: () => void): void {
+    let told = false;
+    const { watcher } = RequestCallbacks;
+    RequestCallbacks.watcher = () => {
+      if (!told) onLost();
+      told = true;
+    };
+    try {
+      ask();
+    } finally {
+      RequestCallbacks.watcher = watcher;
+    }
+  }
+
+  /** The gate tells what it did with a request; the result is what it answers to the caller. */
+  static sent(msgId: number): true {
+    if (RequestCallbacks.watcher) RequestCallbacks.watched.set(msgId, RequestCallbacks.watcher);
+    return true;
+  }
+  static refused(): false {
+    RequestCallbacks.watcher?.();
+    return false;
+  }
+
+  static answered(msgId: number): void {
+    RequestCallbacks.watched.delete(msgId);
   }
 }
