@@ -43,7 +43,7 @@ export class HomeFarmModel extends Farms {
   readonly reapTime = 5;
   /** When the reaping of each land ends, for as long as it goes on. */
   readonly reapEnds = new Map<number, number>();
-  /** Item ids; the pickers open on their last choice. */
+  /** Item ids. A picker opens on what is in stock, and keeps its last choice when nothing is. */
   selectSeedId = 0;
   selectFertilizerId = 0;
   /** The running fight began at a call for help in the chat. */

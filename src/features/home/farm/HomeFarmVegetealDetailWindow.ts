@@ -54,13 +54,15 @@ export class HomeFarmVegetealDetailController extends UIController<HomeFarmVeget
     showSpan(this, view.progressLabel, view.progressBar, theftSpan(land, beginTime), () => this.Close());
     if (playerId === me.id) return this.showName(me);
     head.onAvatarFrame(undefined);
-    models.VisitPlayerDetailModel.C2SBriefPlayerById(
-      playerId,
-      undefined,
-      this.ifOpen((thief) => {
-        this.showName(thief);
-        head.onAvatarFrame(thief.avatarFrameId);
-      }),
+    this.askUntilAnswered(() =>
+      models.VisitPlayerDetailModel.C2SBriefPlayerById(
+        playerId,
+        undefined,
+        this.ifOpen((thief) => {
+          this.showName(thief);
+          head.onAvatarFrame(thief.avatarFrameId);
+        }),
+      ),
     );
   }
 

@@ -336,6 +336,8 @@ export class HomeParkModel extends Parks {
       this.visited = isOwn ? undefined : brief;
       // Nobody tells an owner of a new guest, so what was kept of the own spaces may be older than the link.
       if (isOwn && brief.area) this.patch({ area: brief.area });
+      // An open screen must not offer the spaces of one car park under the picture of another.
+      this.jumpToViewed();
       const space = this.getInfoByParkid(Number(spaceId));
       if (space) ProxyHomeParkOtherReward.Open((window) => window.initData(space, true));
       else TipsManager.toast("原车位已被他人抢夺");

@@ -229,7 +229,7 @@ test("a call for help leads to its space", async () => {
   await follow(linkTo(spot).set(ChatSupportKey.PARK_PLAYER, "0x10"));
   expect(toastText).toHaveBeenCalledWith(900005909);
   await follow(linkTo({ ...spot, spaceId: 10 }));
-  expect(said()).toBe("原车位已被他人抢夺");
+  expect([said(), shows("exitBtn"), shows("HomeParkCommonParkView")]).toEqual(["原车位已被他人抢夺", false, true]);
 
   for (const isOpen of [true, false]) {
     if (!isOpen) ProxyHomePark.Close();

@@ -21,6 +21,8 @@ export function showRefreshWait(owner: UIController<BaseView & BoundFields<typeo
 export function mayRefresh(next: number): boolean {
   const seconds = (next - DateHelper.getTime()) / 1000;
   if (seconds <= 0) return true;
-  TipsManager.toast(`刷新太频繁,请${DateHelper.secondsFormatDayHourMinuteTextByShowCount(seconds, 2)}后再刷新`);
+  // Less than a second would leave a gap in the text.
+  const wait = DateHelper.secondsFormatDayHourMinuteTextByShowCount(Math.max(1, seconds), 2);
+  TipsManager.toast(`刷新太频繁,请${wait}后再刷新`);
   return false;
 }

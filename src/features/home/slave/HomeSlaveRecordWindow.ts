@@ -46,7 +46,7 @@ export class HomeSlaveRecordController extends UIController<HomeSlaveRecordView>
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("closeBtn", "Close");
-    models.HomeSlaveModel.recordLabelReq(this.ifOpen(() => this.draw()));
+    this.askUntilAnswered(() => models.HomeSlaveModel.recordLabelReq(this.ifOpen(() => this.draw())));
   }
 
   private draw(): void {

@@ -64,7 +64,7 @@ export class HomeSlaveRewardController extends UIController<HomeSlaveRewardView>
   }
 
   private load(): void {
-    models.HomeSlaveModel.rewardLabelReq(this.ifOpen(() => this.draw()));
+    this.askUntilAnswered(() => models.HomeSlaveModel.rewardLabelReq(this.ifOpen(() => this.draw())));
   }
 
   private select(isOnline: boolean): void {

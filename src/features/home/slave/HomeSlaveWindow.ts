@@ -82,7 +82,7 @@ export class HomeSlaveController extends UIController<HomeSlaveView> {
     this.tap("rewardBtn", () => ProxyHomeSlaveReward.Open());
     this.tap("goArrestBtn", () => ProxyHomeSlaveSearchSlave.Open());
     for (const interaction of interactions) this.tap(`${interaction.name}Btn`, () => this.interact(interaction));
-    models.HomeSlaveModel.homeSlaveInfoReq();
+    this.askUntilAnswered(() => models.HomeSlaveModel.homeSlaveInfoReq());
   }
 
   private showEmployer(): void {

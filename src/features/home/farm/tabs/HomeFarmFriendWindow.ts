@@ -26,9 +26,11 @@ export class HomeFarmFriendController extends FarmTab<HomeFarmFriendView> {
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.model.homeFarmFriendInfoReq(
-      this.ifOpen(({ players = [] }) =>
-        this.fillList("listView", players, HomeFarmFriendItemController, (row, farm) => row.initData(farm)),
+    this.askUntilAnswered(() =>
+      this.model.homeFarmFriendInfoReq(
+        this.ifOpen(({ players = [] }) =>
+          this.fillList("listView", players, HomeFarmFriendItemController, (row, farm) => row.initData(farm)),
+        ),
       ),
     );
   }

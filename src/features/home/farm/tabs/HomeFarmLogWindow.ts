@@ -25,13 +25,15 @@ export class HomeFarmLogController extends FarmTab<HomeFarmLogView> {
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.model.homeFarmLogInfoReq(
-      this.ifOpen(({ logItems = [], targetPlayers = [] }) => {
-        const players = new Map(targetPlayers.map((player) => [player.id, player]));
-        this.fillList("listView", logItems, HomeFarmLogItemController, (row, entry) =>
-          row.initData(entry, players.get(entry.targetPlayerId)),
-        );
-      }),
+    this.askUntilAnswered(() =>
+      this.model.homeFarmLogInfoReq(
+        this.ifOpen(({ logItems = [], targetPlayers = [] }) => {
+          const players = new Map(targetPlayers.map((player) => [player.id, player]));
+          this.fillList("listView", logItems, HomeFarmLogItemController, (row, entry) =>
+            row.initData(entry, players.get(entry.targetPlayerId)),
+          );
+        }),
+      ),
     );
   }
 }

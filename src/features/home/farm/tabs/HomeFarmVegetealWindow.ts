@@ -25,11 +25,13 @@ export class HomeFarmVegetealController extends FarmTab<HomeFarmVegetealView> {
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("refreshBtn", "onRefresh");
-    this.model.homeFarmVegetealInfoReq(
-      this.ifOpen(({ refreshPlayers, emeryPlayers, refreshTime }) => {
-        this.showOthers(refreshPlayers, refreshTime);
-        this.showFarms("enemyListView", emeryPlayers);
-      }),
+    this.askUntilAnswered(() =>
+      this.model.homeFarmVegetealInfoReq(
+        this.ifOpen(({ refreshPlayers, emeryPlayers, refreshTime }) => {
+          this.showOthers(refreshPlayers, refreshTime);
+          this.showFarms("enemyListView", emeryPlayers);
+        }),
+      ),
     );
   }
 

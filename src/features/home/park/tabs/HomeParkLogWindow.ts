@@ -60,6 +60,6 @@ export class HomeParkLogController extends UIController<HomeParkLogView> {
         row.initData(entry, model.getTargetPlayerInfoInLog(entry.targetPlayerId)),
       );
     fill();
-    model.homeParkLogInfoReq(this.ifOpen(fill));
+    this.askUntilAnswered(() => model.homeParkLogInfoReq(this.ifOpen(fill)));
   }
 }

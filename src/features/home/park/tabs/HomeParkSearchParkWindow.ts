@@ -35,7 +35,7 @@ class HomeParkSearchFriendParkController extends UIController<HomeParkSearchFrie
     super.OnRegisterEvent();
     const fill = (): void => listParks(this, this.view.listView, models.HomeParkModel.homeParkFriendInfo);
     fill();
-    models.HomeParkModel.homeParkFriendInfoReq(this.ifOpen(fill));
+    this.askUntilAnswered(() => models.HomeParkModel.homeParkFriendInfoReq(this.ifOpen(fill)));
   }
 }
 
@@ -59,7 +59,7 @@ class HomeParkSearchParkDetailController extends UIController<HomeParkSearchPark
     const fill = this.ifOpen(() => this.fill());
     this.tap("refreshBtn", () => mayRefresh(this.next) && this.model.homeParkRefreshPlayersReq(fill));
     this.fill();
-    this.model.homeParkSearchInfoReq(fill);
+    this.askUntilAnswered(() => this.model.homeParkSearchInfoReq(fill));
   }
 
   private fill(): void {

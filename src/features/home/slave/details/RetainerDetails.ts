@@ -51,9 +51,11 @@ export abstract class RetainerDetails<V extends DetailView> extends UIController
   }
 
   initData(playerId: bigint): void {
-    models.HomeSlaveModel.getOtherPlayerDetailReq(
-      playerId,
-      this.ifOpen(() => this.draw()),
+    this.askUntilAnswered(() =>
+      models.HomeSlaveModel.getOtherPlayerDetailReq(
+        playerId,
+        this.ifOpen(() => this.draw()),
+      ),
     );
   }
 

@@ -28,7 +28,7 @@ export class HomeSlaveSearchSlaveDetailController extends UIController<HomeSlave
     super.OnRegisterEvent();
     const draw = this.ifOpen(() => this.draw());
     this.tap("refreshBtn", () => mayRefresh(this.nextRefresh) && models.HomeSlaveModel.refreshOtherReq(draw));
-    models.HomeSlaveModel.searchLabelReq(draw);
+    this.askUntilAnswered(() => models.HomeSlaveModel.searchLabelReq(draw));
   }
 
   private draw(): void {
@@ -49,14 +49,15 @@ export class HomeSlaveSearchSlaveFriendController extends UIController<HomeSlave
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     const model = models.HomeSlaveModel;
-    model.friendLabelReq(this.ifOpen(() => showPlayers(this, this.view.listView, model.friendLabelInfo)));
+    this.askUntilAnswered(() =>
+      model.friendLabelReq(this.ifOpen(() => showPlayers(this, this.view.listView, model.friendLabelInfo))),
+    );
   }
 }
 
 const PAGE_SIZE = 100;
 /** The next page is asked for so many rows before the end. */
 const AHEAD = 50;
-const RETRY_SECONDS = 0.25;
 
 export class HomeSlaveSearchSlaveRankView extends viewOf("HomeSlaveSearchSlaveRankView", { listView: VirtualList }) {}
 
@@ -84,14 +85,8 @@ export class HomeSlaveSearchSlaveRankController extends UIController<HomeSlaveSe
     this.mayAsk = false;
     const page = { pageNo: this.pagesShown + 1, pageSize: PAGE_SIZE };
     // The page before, or that of a tab just left, may still hold the command.
-    if (
-      !model.rankLabelReq(
-        page,
-        onPage,
-        this.ifOpen(() => (this.mayAsk = true)),
-      )
-    )
-      this.scheduleOnce(() => this.askForPage(), RETRY_SECONDS);
+    const onErr = this.ifOpen(() => (this.mayAsk = true));
+    this.askUntilAnswered(() => model.rankLabelReq(page, onPage, onErr));
   }
 
   private draw(): void {
