@@ -189,7 +189,7 @@ test("a stranger's mount is robbed once, and a payer's not at all", async () => 
   await taps("parkingSpotBg2", "battleBtn");
   await until("HomeParkBattleSuccessView", 120);
   expect([said(), owned(Id.BIRD_COIN) - before]).toEqual(["掠夺成功", Number(text("countLabel[1]"))]);
-  await taps("blockBg", "maskBg", "parkingSpotBg2");
+  await taps("blockBg");
   expect([text("failTimeLabel"), shows("buffBtn"), shows("debuffBtn")]).toEqual([
     expect.stringMatching(/^29:/),
     true,

@@ -72,6 +72,9 @@ export class HomeParkOtherRewardController extends UIController<HomeParkOtherRew
     this.tap("goBtn", "onGoBtnHandler");
     offerTip(this, view.debuffBtn, view.debuffTipsBg.node);
     offerTip(this, view.protectBuffBtn, view.expTipsBg.node);
+    // It stays open through the fight, which changes all that it shows.
+    for (const event of [GameEvent.HomeParkInfoReqBack, GameEvent.HomeParkUpdateSelfParked])
+      this.hear(event, () => this.spaceId && this.fill());
   }
 
   initData(space: HomeParkSpaceDto, isFromChat = false): void {
