@@ -92,10 +92,9 @@ export class HomeAltarModel extends BaseModel {
     return slot < this.getCanUnlockCount() ? HomeAltarSlotState.canUnlock : HomeAltarSlotState.canNotUnlock;
   }
 
-  /** Answers whether it need not be tried again. */
-  homeAltarInfoReq(onDone?: Done): boolean {
-    if (!this.isHomeAltarOpen()) return true;
-    return ServerService.reqUnique(Service.homeAltarInfo(), (info) => {
+  homeAltarInfoReq(onDone?: Done): void {
+    if (!this.isHomeAltarOpen()) return;
+    ServerService.reqUnique(Service.homeAltarInfo(), (info) => {
       this.homeAltarInfo = info;
       this.curViewPlanId ||= info.curPlan ?? 0;
       onDone?.();

@@ -92,9 +92,8 @@ export class MiningModel extends MiningGrid {
 
   // Requests
 
-  /** Answers whether it has left. */
-  infoReq(onOk?: () => void): boolean {
-    return ServerService.reqUnique(Service.info(), onOk);
+  infoReq(onOk?: () => void): void {
+    ServerService.reqUnique(Service.info(), onOk);
   }
 
   /** Uses the tool on the cell, and answers the cells that broke. */
