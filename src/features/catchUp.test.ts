@@ -1,6 +1,11 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
+import { Goods } from "../../sandbox/features/shop/rows/goods.ts";
+import { Deed, did, pay, perform } from "../../sandbox/server/index.ts";
 import { play } from "../../sandbox/testkit/journeys.ts";
-import { models } from "../game/kit.ts";
+import { models, ProxyTips } from "../game/kit.ts";
+import { signInCommands } from "../net/commands/activities.ts";
+import { Mission_MainMissionRewards_SubCMD } from "../net/commands/missions.ts";
+import { Seven_Login_SubCMD } from "../net/commands/player.ts";
 
 test("what a broken connection has kept from the models is there when that is back", async () => {
   const { until, player, stage, wait } = await play();
@@ -23,4 +28,40 @@ test("what a broken connection has kept from the models is there when that is ba
   await until(() => models.InstituteModel.isUpgrading === false, 10);
   await wait(0.5);
   expect(known()).toEqual([souls! + 1, relics! + 1, false, mails! + 1, 0]);
+});
+
+test("missions, sign-ins and activities follow, and a finished mission is celebrated once", async () => {
+  const { player, stage, wait } = await play();
+  const { MissionModel, WelfareModel, SevenDayLoginModel, RebateEggModel } = models;
+  const known = () => ({
+    mission: MissionModel.mainMissionInfo.curMissionId,
+    draws: MissionModel.dailyMissionInfo?.missionMap.get(drawing.id)?.count,
+    signed: WelfareModel.signedDays,
+    vip: WelfareModel.vipInfo,
+    week: SevenDayLoginModel.rewardDays,
+    paid: RebateEggModel.rebateEggInfo.accumCharge,
+  });
+  const drawing = MissionModel.dailyMissionCfgList.find(({ logicId }) => logicId === Deed.DRAW_SKILL)!;
+  const { mission, signed } = known();
+  const celebrate = vi.spyOn(ProxyTips, "OpenMissionFinish");
+  onTestFinished(() => celebrate.mockRestore());
+  stage.server.drop();
+  perform(player, Mission_MainMissionRewards_SubCMD, undefined);
+  perform(player, signInCommands[3], undefined);
+  perform(player, Seven_Login_SubCMD, { value: 2 });
+  did(player, Deed.DRAW_SKILL, 9);
+  pay(player, { goodsId: Goods.STAR_PINCH, count: 1 });
+  await wait(5);
+  expect(known()).toEqual({
+    mission: mission! + 1,
+    draws: 5n,
+    signed: signed + 1,
+    vip: player.vip.tell(),
+    week: [1, 2],
+    paid: BigInt(player.eggs.paid),
+  });
+
+  stage.server.drop();
+  await wait(5);
+  expect(celebrate).toHaveBeenCalledTimes(1);
 });

@@ -78,6 +78,10 @@ export class MissionModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === FunctionOpenEnum.DAILY_MISSION || id === FunctionOpenEnum.HANDBOOK) this.onDailyMissionInfoReq();
     });
+    this.catchUpBy(() => {
+      if (!ServerService.reqQuietly(MissionService.mainMissionInfo())) return false;
+      return !this.daily || ServerService.reqQuietly(MissionService.dailyMissionInfo());
+    });
   }
 
   override Setup(arg: null): void {
@@ -92,6 +96,12 @@ export class MissionModel extends BaseModel {
   }
   onMainMissionInfoRet(info: MainMissionInfo = {}): void {
     this.mainMissionInfo = info;
+  }
+  /** The answer to whoever has asked. A mission that stands as before isn't celebrated again. */
+  onMainMissionAsked(info: MainMissionInfo): void {
+    const { curMissionId, count, canReceive } = this.main;
+    const isKnown = info.curMissionId === curMissionId && info.count === count && info.canReceive === canReceive;
+    if (!isKnown) this.onMainMissionInfoRet(info);
   }
 
   receiveMainMissionRewardsReq(onOk?: OnOk<MainMissionInfo>, onErr?: OnError): void {

@@ -14,7 +14,7 @@ const model = () => models.MissionModel;
 
 export const MissionService = serviceOf("MissionService", {
   mainMissionInfo: row(Mission_MainMissionInfo_SubCMD, {
-    apply: (info) => model().onMainMissionInfoRet(info),
+    apply: (info) => model().onMainMissionAsked(info),
     log: "主线任务信息",
     errorLog: "主线任务信息错误：",
   }),

@@ -49,6 +49,7 @@ export class WelfareModel extends BaseModel {
       if (!this.knowsPurchases) this.checkVipRed();
       this.knowsPurchases = true;
     });
+    this.catchUpBy(() => (!this.signInfo || this.onSignInfoReq()) && (!this.vipInfo || this.onVipInfoReq()));
   }
 
   override AddNetListener(): void {
@@ -108,9 +109,10 @@ export class WelfareModel extends BaseModel {
     return this.signedDays >= needed && !this.signDaysRewards.has(id);
   }
 
-  onSignInfoReq(callback?: () => void): void {
-    if (!this.IsOpen()) return;
-    ProtoService.C2S_61_1((info) => {
+  /** Answers whether the request has left. */
+  onSignInfoReq(callback?: () => void): boolean {
+    if (!this.IsOpen()) return false;
+    return ProtoService.C2S_61_1((info) => {
       this.signInfo = info;
       callback?.();
     });
@@ -159,8 +161,8 @@ export class WelfareModel extends BaseModel {
     return this._vipInfo?.vipLevel ?? 0;
   }
 
-  onVipInfoReq(): void {
-    ProtoService.C2S_61_6((info) => this.onVipInfoPush(info));
+  onVipInfoReq(): boolean {
+    return ProtoService.C2S_61_6((info) => this.onVipInfoPush(info));
   }
   onVipInfoPush(info: VipInfoDto): void {
     this.vipInfo = info;

@@ -63,6 +63,8 @@ export class ActivityManager extends BaseModel {
       this.C2SActivityInfoList();
     });
     this.RegisterMessageListener(EventMessage.GAME_ENTER, this.setAlarmsAgain);
+    // Each feature whose activity is open asks for its own state again, too.
+    this.catchUpBy(() => this.C2SActivityInfoList());
   }
 
   override AddNetListener(): void {
@@ -97,8 +99,9 @@ export class ActivityManager extends BaseModel {
 
   // What the server tells
 
-  C2SActivityInfoList(onDone?: () => void): void {
-    ProtoService.C2S_33_1(({ activityList = [] }) => {
+  /** Answers whether the gate let the request through. */
+  C2SActivityInfoList(onDone?: () => void): boolean {
+    return ProtoService.C2S_33_1(({ activityList = [] }) => {
       // A feature that is told of one activity may look at all of them.
       for (const activity of activityList) this.CacheActivityStatus(activity);
       for (const activity of activityList) this.DoActivityStatus(activity);

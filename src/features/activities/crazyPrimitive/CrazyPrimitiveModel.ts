@@ -34,6 +34,7 @@ export class CrazyPrimitiveModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === CRAZY_PRIMITIVE_MAN && this.isOpen()) this.onCrazyPrimitiveInfoReq();
     });
+    this.catchUpBy(() => !this.isOpen() || this.onCrazyPrimitiveInfoReq());
   }
 
   override AddNetListener(): void {
@@ -46,8 +47,9 @@ export class CrazyPrimitiveModel extends BaseModel {
     return FunctionManager.instance.IsOpen(CRAZY_PRIMITIVE_MAN);
   }
 
-  onCrazyPrimitiveInfoReq(onDone?: () => void): void {
-    ProtoService.C2S_74_1((result) => {
+  /** Answers whether the request has left. */
+  onCrazyPrimitiveInfoReq(onDone?: () => void): boolean {
+    return ProtoService.C2S_74_1((result) => {
       Logger.logModel2(result, "疯狂原始人 协议 74-1 返回活动信息");
       this.store(result);
       onDone?.();
