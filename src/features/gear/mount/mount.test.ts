@@ -85,11 +85,11 @@ test("an information that comes after the frame has closed opens no page", async
 
 test("a frame that is opened again before its information has come isn't left empty", async () => {
   await enterGame({ role: { level: 30 } });
-  faults().next("14-1", { delay: 2000 });
+  faults().next("14-1", { delay: 1000 });
   (await openWindow(ProxyMount)).initView();
   await press("closeBtn");
   (await openWindow(ProxyMount)).initView();
-  await step(0.5);
+  await step(2);
   expect(ProxyMountSmith.IsOpened()).toBe(true);
 });
 

@@ -52,9 +52,8 @@ export abstract class RiddenGearModel<Info extends RiddenInfo<Upgrade>, Upgrade>
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, this.checkAllRed);
   }
 
-  /** Answers whether the question has left. */
-  infoReq(onOk?: OnOk<Info>, onErr?: OnError): boolean {
-    return ServerService.reqUnique(this.service.info(), onOk, onErr);
+  infoReq(onOk?: OnOk<Info>, onErr?: OnError): void {
+    ServerService.reqUnique(this.service.info(), onOk, onErr);
   }
 
   rideReq(id: number, onOk?: OnOk<BoolValue>, onErr?: OnError): void {

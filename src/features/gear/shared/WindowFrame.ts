@@ -18,8 +18,7 @@ interface PageWindow {
 }
 
 interface GearModel {
-  /** Answers whether the question has left. */
-  infoReq(onOk: () => void, onErr: () => void): boolean;
+  infoReq(onOk: () => void, onErr: () => void): void;
 }
 
 export type FrameTab = readonly [toggle: Toggle, page: PageWindow];
@@ -38,10 +37,7 @@ export abstract class WindowFrame<V extends BaseView & BoundFields<typeof window
     }
   }
 
-  /**
-   * Opens the first page once fresh information has come, or at once when that can't be had. A page that the player has
-   * chosen meanwhile stays, and is drawn again.
-   */
+  /** Opens the first page once fresh information has come. One that the player has chosen meanwhile stays, and is drawn again. */
   protected beginWith(toggle: Toggle, model: GearModel): void {
     this.chosen = undefined;
     const show = this.ifOpen(() => {
@@ -49,7 +45,7 @@ export abstract class WindowFrame<V extends BaseView & BoundFields<typeof window
       shown.isChecked = true;
       this.openPage(shown);
     });
-    if (!model.infoReq(show, show)) show();
+    this.askUntilAnswered(() => model.infoReq(show, show));
   }
 
   private openPage(chosen: Toggle): void {
