@@ -1,10 +1,20 @@
 import { ChatChannel } from "../../../config/openEnums.ts";
 import { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts";
-import { Button, Label, models, Node, ProgressBar, proxyOf, UIController, viewOf } from "../../../game/kit.ts";
+import {
+  Button,
+  GameEvent,
+  Label,
+  models,
+  Node,
+  ProgressBar,
+  proxyOf,
+  UIController,
+  viewOf,
+} from "../../../game/kit.ts";
 import type { BriefPlayerResult, HomeFarmLandInfoDto as Land } from "../../../net/messages/index.ts";
 import "../../playerCard/VisitPlayerDetailModel.ts";
 import { askForHelp, ProxyHomeFarmSimpleFriend } from "./HomeFarmSimpleFriendWindow.ts";
-import { theftSpan } from "./lands.ts";
+import { hasThief, theftSpan } from "./lands.ts";
 import { showSpan } from "./showSpan.ts";
 
 export class HomeFarmVegetealDetailView extends viewOf("HomeFarmVegetealDetailView", {
@@ -40,6 +50,10 @@ export class HomeFarmVegetealDetailController extends UIController<HomeFarmVeget
     this.tap("familyHelpBtn", () => {
       askForHelp(ChatChannel.FAMILY, this.landId);
       this.Close();
+    });
+    // It stays open through the fight, and until a lost one is tried again.
+    this.hear(GameEvent.HomeFarmUpdateLandInfo, (_event, landId) => {
+      if (landId === this.landId && !hasThief(model.shownLand(landId) ?? {})) this.Close();
     });
   }
 

@@ -134,7 +134,7 @@ test("a thief is driven off in a replayed fight", async () => {
   expect(model().curFarmRedType).toBe(FarmRedType.vegeteal);
   await taps("vegetealNode", "sureButton");
   await until("CommonBattleResultView", 100);
-  expect(toasts).toEqual(["驱赶成功"]);
+  expect([toasts, shows("HomeFarmVegetealDetailView")]).toEqual([["驱赶成功"], false]);
   expect(model().curFarmRedType).toBe(FarmRedType.receive);
 });
 
@@ -171,6 +171,7 @@ test("a stronger thief stays", async () => {
   await taps("vegetealNode[1]", "sureButton");
   await until("CommonBattleResultView", 110);
   expect([toasts, !!player.farm.crop(3).theft]).toEqual([["驱赶失败"], true]);
+  expect(shows("HomeFarmVegetealDetailView")).toBe(true);
 });
 
 test("a friend who is asked drives the thief off, and the next one comes by himself", async () => {
