@@ -90,8 +90,7 @@ export abstract class ItemCell<V extends ItemCellView = ItemCellView> extends UI
 
   /** It glows if its item is of red quality or better. */
   glowIfPrecious(): void {
-    const item = DataCache.tables.TbGeneralItem.get(this.propData?.itemId ?? 0);
-    this.setGlow((item?.quality ?? 0) >= GeneralQuality.RED);
+    this.setGlow((this.item?.quality ?? 0) >= GeneralQuality.RED);
   }
 
   addEff(): void {
