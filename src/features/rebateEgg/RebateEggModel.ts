@@ -45,14 +45,9 @@ export class RebateEggModel extends BaseModel {
     return DataCache.tables.TbRebateEgg.getDataList().filter((egg) => egg.plan === plan);
   }
 
-  /** While the activity isn't open nothing is sent, and the callback never runs. */
-  rebateEggInfoReq(onOk?: () => void): void {
-    if (!this.isRebateEggOpen()) return;
-    ProtoService.C2S_63_1((info) => {
-      this.rebateEggInfo = info;
-      this.checkRed();
-      onOk?.();
-    });
+  /** The page is drawn by the event, also when a lost connection is back. */
+  rebateEggInfoReq(): void {
+    if (this.isRebateEggOpen()) ProtoService.C2S_63_1((info) => this.change(info));
   }
 
   rebateEggReceiveReq(eggId: number, onOk?: () => void): void {

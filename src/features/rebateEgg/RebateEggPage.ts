@@ -53,7 +53,7 @@ export class RebateEggController extends UIController<RebateEggView> {
   }
 
   UpdateView(): void {
-    this.model.rebateEggInfoReq(this.ifOpen(() => this.onUpdateView()));
+    this.askUntilAnswered(() => this.model.rebateEggInfoReq());
   }
 
   onUpdateView(): void {

@@ -61,3 +61,15 @@ test("claims count without a gap, and the first unclaimed egg is the current one
   model.S2CRechargePush({ accumCharge: 3050n, receiveds: [second!.id] });
   expect([model.getHasReceiveEggCount(), model.getCurCfg(), model.getNextEggNeedRemain()]).toEqual([0, first, 3750]);
 });
+
+test("the open page shows a payment although the connection broke before its push", async () => {
+  const { tap, wait, player, stage } = await wholeGame();
+  ProxyRebateEgg.Open((page) => page.UpdateView());
+  await tap("receiveBtn");
+  await wait(0.6);
+  ProxyRewards.Close();
+  stage.server.drop();
+  pay(player, { goodsId: SIX_YUAN, count: 1 });
+  await wait(5);
+  expect(text("priceLabel")).toBe("12");
+});

@@ -97,7 +97,6 @@ export class GrownRoadModel extends BaseModel {
 
   S2SGrownRoadMissionPush(missions: MissionItemMapDto): void {
     this.update(missions);
-    vemo.message.dispatchEvent(GameEvent.GrownRoadMissionChange);
   }
 
   // Missions
@@ -170,6 +169,7 @@ export class GrownRoadModel extends BaseModel {
   private update({ itemMap }: MissionItemMapDto = {}): void {
     for (const [id, mission] of itemMap ?? []) this.missions.set(id, mission);
     this.CheckRed();
+    vemo.message.dispatchEvent(GameEvent.GrownRoadMissionChange);
   }
 }
 
