@@ -35,7 +35,8 @@ test("a socket ends once, also when it never opened", () => {
   expect([socket.state, events.onMessage.mock.calls]).toEqual(["open", [[new Uint8Array([7])]]]);
   raise.onClose!({ code: 1000, reason: "" });
 
-  host.openSocket("wss://game.example", events);
+  const refused = host.openSocket("wss://game.example", events);
+  events.onError.mockImplementation(() => refused.close());
   raise.onError!({ errMsg: "refused" });
   raise.onClose!({ code: 1006, reason: "" });
   expect(events.onClose.mock.calls).toEqual([

@@ -57,8 +57,10 @@ export class MiniGameHost implements Host {
   openSocket(address: string, events: SocketEvents): Socket {
     const task = this.weChat.connectSocket({ url: address });
     let state: Socket["state"] = "connecting";
+    let hasOpened = false;
     task.onOpen(() => {
       state = "open";
+      hasOpened = true;
       events.onOpen();
     });
     task.onMessage(({ data }) => {
@@ -71,11 +73,12 @@ export class MiniGameHost implements Host {
       events.onClose(code, reason);
     });
     task.onError(({ errMsg }) => {
+      // A connection that never opened isn't always told to be closed. It ends before the error is heard, since who hears
+      // that closes the socket.
+      const neverOpened = !hasOpened && state !== "closed";
+      if (neverOpened) state = "closed";
       events.onError(errMsg);
-      // A connection that never opened isn't always told to be closed.
-      if (state !== "connecting") return;
-      state = "closed";
-      events.onClose(1006, errMsg);
+      if (neverOpened) events.onClose(1006, errMsg);
     });
     return {
       get state() {
@@ -83,7 +86,8 @@ export class MiniGameHost implements Host {
       },
       send: (data) => task.send({ data: data.slice().buffer as ArrayBuffer }),
       close: (code, reason) => {
-        if (state !== "closed") state = "closing";
+        if (state === "closed") return;
+        state = "closing";
         task.close({ code, reason });
       },
     };
