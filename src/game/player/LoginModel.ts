@@ -1,5 +1,6 @@
 import { ReportKind } from "../../boot/sdk/SdkHost.ts";
 import { SdkManager } from "../../boot/sdk/SdkManager.ts";
+import { GeneralItemId } from "../../config/enums.ts";
 import { ProxyTips } from "../../framework/dialogs/Tips.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { modelsAs } from "../../framework/models/modelsAs.ts";
@@ -81,7 +82,11 @@ export class LoginModel extends Backpack {
   }
 
   override AddMessageListener(): void {
-    const onOk = (info: PlayerInfoResult): void => this.onPlayerInfoRet(info);
+    const onOk = (info: PlayerInfoResult): void => {
+      this.onPlayerInfoRet(info);
+      // Coins are counted when they have flown in, and those of a lost push never fly.
+      vemo.message.dispatchEvent(GameEvent.ToChangNumAfterShow, GeneralItemId.COIN);
+    };
     this.catchUpBy(() => ServerService.reqQuietly(LoginService.playerInfo(), onOk));
   }
 

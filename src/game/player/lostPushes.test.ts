@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { grantQuietly, item, perform } from "../../../sandbox/server/index.ts";
 import { play } from "../../../sandbox/testkit/journeys.ts";
-import { shows } from "../../../sandbox/testkit/wholeGame.ts";
+import { shows, text } from "../../../sandbox/testkit/wholeGame.ts";
 import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import { GeneralItemId as Id, AdProfitEnum as Slot } from "../../config/enums.ts";
 import { models } from "../../framework/models/ModelManager.ts";
@@ -16,13 +16,13 @@ test("what was earned and spent while the connection was away counts when that i
   stage.server.drop();
   player.town.change(() => {
     grantQuietly(player, [item(Id.SPEED_UP_TICKET, 7)], 0);
-    for (const id of [Id.RADISH, ...LoginModel.optionalGiftMap.keys]) player.backpack.items.delete(id);
+    for (const id of [Id.COIN, Id.RADISH, ...LoginModel.optionalGiftMap.keys]) player.backpack.items.delete(id);
   });
   perform(player, BaseInfoPanel_ChangeName_SubCMD, { value: "Hazel" });
   const present = player.backpack.count(Id.SPEED_UP_TICKET);
   await until(() => String(counts()) === `${present},0`, 10);
   await until(() => BaseInfoPanelModel.changeNameCount === renames + 1);
-  expect([shows("optionalBtn"), LoginModel.id]).toEqual([false, BigInt(player.role.id)]);
+  expect([text("goldItem"), shows("optionalBtn"), LoginModel.id]).toEqual(["0", false, BigInt(player.role.id)]);
 });
 
 test("an ad during which the connection breaks is paid for when that is back", async () => {
