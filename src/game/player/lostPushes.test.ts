@@ -5,6 +5,7 @@ import { shows, text } from "../../../sandbox/testkit/wholeGame.ts";
 import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import { GeneralItemId as Id, AdProfitEnum as Slot } from "../../config/enums.ts";
 import { models } from "../../framework/models/ModelManager.ts";
+import { Ad_Close_SubCMD } from "../../net/commands/activities.ts";
 import { BaseInfoPanel_ChangeName_SubCMD } from "../../net/commands/player.ts";
 
 test("what was earned and spent while the connection was away counts when that is back", async () => {
@@ -25,7 +26,11 @@ test("what was earned and spent while the connection was away counts when that i
   expect([text("goldItem"), shows("optionalBtn"), LoginModel.id]).toEqual(["0", false, BigInt(player.role.id)]);
 });
 
-test("an ad during which the connection breaks is paid for when that is back", async () => {
+test.each([
+  ["during it", 0.1, false],
+  ["unnoticed", 0, false],
+  ["before the answer", 0, true],
+])("an ad is paid for once when the connection has broken %s", async (_when, pause, isHeard) => {
   const { player, stage, until, wait } = await play();
   let end: ((watched: boolean) => void) | undefined;
   vi.spyOn(SdkManager.instance, "onAdReward").mockImplementation((_text, onEnd) => {
@@ -37,8 +42,11 @@ test("an ad during which the connection breaks is paid for when that is back", a
   models.AdModel.doAdLoadReq(Slot.DIAMOND, 0, onDone);
   await until(() => end !== undefined);
   stage.server.drop();
-  await wait(0.1);
+  await wait(pause);
   end!(true);
-  await until(() => watched() === before + 1, 10);
-  expect([onDone.mock.calls.length, player.ads.slots.get(Slot.DIAMOND)?.count]).toEqual([1, before + 1]);
+  if (isHeard) perform(player, Ad_Close_SubCMD, { id: Slot.DIAMOND, ended: true });
+  await until(() => onDone.mock.calls.length > 0, 10);
+  await wait(1);
+  const heard = player.ads.slots.get(Slot.DIAMOND)?.count;
+  expect([onDone.mock.calls.length, watched(), heard]).toEqual([1, before + 1, before + 1]);
 });

@@ -5,7 +5,7 @@ import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { BaseModel } from "../../../framework/models/BaseModel.ts";
 import { registerModel } from "../../../framework/models/ModelManager.ts";
 import { vemo } from "../../../framework/vemo.ts";
-import { askWhenVerified } from "../../../net/connection/askWhenVerified.ts";
+import type { OnError } from "../../../net/connection/RequestCallbacks.ts";
 import { ServerService } from "../../../net/connection/ServerService.ts";
 import type { AdProfitInfoDto, AdProfitItemDto } from "../../../net/messages/activities.ts";
 import { privilege, skipsAds } from "../privileges.ts";
@@ -30,10 +30,12 @@ declare module "../../../framework/events/MessageManager.ts" {
  */
 export class AdModel extends BaseModel {
   adProfitInfo = { itemMap: new Map<number, AdProfitItemDto>() };
+  /** For a watched ad to whose end the server hasn't answered yet. */
+  private reportAgain: (() => void) | undefined;
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.GameNewDay, () => this.onAdInfoReq());
-    this.catchUpBy(() => this.onAdInfoReq());
+    this.catchUpBy(() => this.onAdInfoReq(() => this.reportAgain?.()));
   }
 
   getAdMapById(adId: AdProfitEnum): AdProfitItemDto | undefined {
@@ -51,22 +53,35 @@ export class AdModel extends BaseModel {
    */
   doAdLoadReq(adId: AdProfitEnum, descTextId: number, onDone?: () => void): void {
     this.onAdLoadReq(adId, () => {
-      const close = (ended: boolean): void => {
-        const report = (): boolean => this.doAdCloseReq(adId, ended, false, true, onDone);
-        // The connection may have broken while the ad played.
-        if (!report()) askWhenVerified("AdClose", report);
-      };
+      const close = (ended: boolean): void => this.report(adId, ended, onDone);
       if (skipsAds()) close(true);
       else SdkManager.instance.onAdReward(descTextId, close);
     });
   }
 
   /** The end of an ad, or the whole of it for a player who needn't watch it. */
-  doAdCloseReq(adId: AdProfitEnum, ended: boolean, share: boolean, consume: boolean, onDone?: () => void): boolean {
-    return this.onAdCloseReq(adId, ended, share, consume, () => {
-      if (ended) vemo.message.dispatchEvent(GameEvent.AdClose, adId);
-      onDone?.();
-    });
+  doAdCloseReq(adId: AdProfitEnum, ended: boolean, share: boolean, consume: boolean, onDone?: () => void): void {
+    this.onAdCloseReq(adId, ended, share, consume, () => this.onClosed(adId, ended, onDone));
+  }
+
+  /** Connections like to break behind an ad. Then the counts tell whether the server has heard of its end. */
+  private report(adId: AdProfitEnum, ended: boolean, onDone?: () => void): void {
+    const countBefore = this.getAdCount(adId);
+    const forget = (): void => {
+      this.reportAgain = undefined;
+    };
+    const onClosed = (): void => {
+      forget();
+      this.onClosed(adId, ended, onDone);
+    };
+    const send = (): void => this.onAdCloseReq(adId, ended, false, true, onClosed, forget);
+    this.reportAgain = () => (this.getAdCount(adId) > countBefore ? onClosed() : send());
+    send();
+  }
+
+  private onClosed(adId: AdProfitEnum, ended: boolean, onDone?: () => void): void {
+    if (ended) vemo.message.dispatchEvent(GameEvent.AdClose, adId);
+    onDone?.();
   }
 
   onAdInfoReq(onOk?: () => void): boolean {
@@ -75,8 +90,15 @@ export class AdModel extends BaseModel {
   onAdLoadReq(adId: AdProfitEnum, onOk: () => void): void {
     ServerService.reqUnique(AdService.adLoad(adId), onOk);
   }
-  onAdCloseReq(adId: AdProfitEnum, ended: boolean, share: boolean, consume: boolean, onOk: () => void): boolean {
-    return ServerService.reqUnique(AdService.adClose(adId, ended, share, consume), onOk);
+  onAdCloseReq(
+    adId: AdProfitEnum,
+    ended: boolean,
+    share: boolean,
+    consume: boolean,
+    onOk: () => void,
+    onErr?: OnError,
+  ): void {
+    ServerService.reqUnique(AdService.adClose(adId, ended, share, consume), onOk, onErr);
   }
 
   onAdInfoRet(info: AdProfitInfoDto | undefined): void {
