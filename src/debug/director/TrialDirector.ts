@@ -1,20 +1,17 @@
 import { DirectorState } from "../../battle/directors/BaseBattleDirector.ts";
-import { CommonBattleDirector } from "../../battle/directors/CommonBattleDirector.ts";
+import type { Announcements } from "../../battle/directors/directorEvents.ts";
+import { FightDirector } from "../../battle/directors/FightDirector.ts";
 import { approach } from "../../battle/directors/plots/unitTracks.ts";
-import type { SoliderMgr } from "../../battle/directors/SoliderMgr.ts";
 import { BattleConst } from "../../battle/manager/BattleConst.ts";
 import { BattleManager } from "../../battle/manager/BattleManager.ts";
 import { BattleMapManager } from "../../battle/manager/BattleMapManager.ts";
 import { type battleType, SoliderTeamType, VideoResult } from "../../battle/manager/battleKinds.ts";
-import { battleParts } from "../../battle/manager/battleParts.ts";
 import { GetMyPlayerSoliderData } from "../../battle/manager/ownHero.ts";
 import { battleRecord, type ClientVideo } from "../../battle/manager/records.ts";
-import { clearInOutTween, showInOutAsync } from "../../battle/view/entrances/showInOut.ts";
 import { BattleHudManager } from "../../battle/view/hud/BattleHudManager.ts";
 import { BCameraMgr } from "../../battle/world/BCameraMgr.ts";
 import { DataCache } from "../../config/DataCache.ts";
 import { WaveData } from "../../config/records/beans.ts";
-import { Logger } from "../../framework/log/Logger.ts";
 
 const { A, B, M } = SoliderTeamType;
 const CAMERA_HEIGHT = 1400;
@@ -31,13 +28,11 @@ export interface Trial {
 }
 
 /** A small director for trying what all directors stand on. It plays the record's sides, waves of monsters, or a plot. */
-export class TrialDirector extends CommonBattleDirector {
+export class TrialDirector extends FightDirector {
+  protected readonly announces: Announcements = {};
   trial: Trial = {};
   private wave = 0;
 
-  get units(): SoliderMgr {
-    return this.soliderManager!;
-  }
   /** Whether the opening is over. */
   get isFighting(): boolean {
     return this.state === DirectorState.Playing && !this.isBusy;
@@ -49,18 +44,15 @@ export class TrialDirector extends CommonBattleDirector {
   protected override async OnReady({ battleType: kind, aTeamUnits, bTeamUnits, plotTollgate }: ClientVideo) {
     const { units } = this;
     const { sceneMapId = plotTollgate?.sceneMapId ?? BattleConst.PVP_SCENEMAP_ID, opening } = this.trial;
-    const backgrounds = BattleMapManager.instance;
-    if (backgrounds.ChangeMap(sceneMapId)) backgrounds.PlayMapMusic();
+    if (this.setScene(sceneMapId)) BattleMapManager.instance.PlayMapMusic();
     if (plotTollgate) return;
     await this.step(units.addTeamAsync(A, aTeamUnits));
     units.stopAllSolider(true);
     await this.step(units.addTeamAsync(B, bTeamUnits));
-    units.stopAllSolider(true);
+    await this.holdBehindWalls();
     await this.step(DataCache.CheckMonsterGroupAsync(0));
-    BattleHudManager.instance.TryRemoveAllWall();
-    await this.step(units.tryAddWallToAllHeroAsync());
-    await this.step(opening ? opening(this) : showInOutAsync(kind, true, false));
-    units.stopAllSolider(false);
+    await (opening ? this.step(opening(this)) : this.enter(kind, false, true));
+    this.releaseUnits();
   }
 
   protected override OnPlaying({ plotTollgate }: ClientVideo): undefined {
@@ -87,37 +79,14 @@ export class TrialDirector extends CommonBattleDirector {
     else if (trial.waves || this.currentbattleVideo?.bTeamUnits.length) this.end(VideoResult.Ateam);
   }
 
-  protected override OnPause(): void {
-    this.freeze(true);
-  }
-  protected override OnContinue(): void {
-    this.freeze(false);
-  }
-
   protected override OnGameOver(): void {
     this.units.stopAllMonsterLoadLine();
     this.units.removeTeam(M);
   }
 
   protected override OnStop(callback: () => void): void {
+    BattleHudManager.instance.DisposePropBall();
     super.OnStop(callback);
-    const hud = BattleHudManager.instance;
-    clearInOutTween();
-    hud.clearGround();
-    hud.DisposePropBall();
-    hud.TryRemoveAllWall();
-    battleParts.shots?.ClearAllItems();
-    this.units.stopAllMonsterLoadLine();
-    this.units.removeAllSolider(callback);
-  }
-
-  protected override OnDispose(): void {
-    super.OnDispose();
-    clearInOutTween();
-  }
-
-  protected override OnError(message: string): void {
-    Logger.logBattleError2(message, "战斗错误");
   }
 
   private startWave(index: number): void {
@@ -134,12 +103,6 @@ export class TrialDirector extends CommonBattleDirector {
         if (hero) approach(monster, hero.node.worldPosition);
       },
     });
-  }
-
-  private freeze(on: boolean): void {
-    this.units.isPausedState = on;
-    this.units.stopAllSolider(on);
-    this.units.pasuAllMonsterLoadLine(on);
   }
 
   private end(result: VideoResult): void {
