@@ -7,6 +7,7 @@ import { GeneralItemId as Id, AdProfitEnum as Slot } from "../../config/enums.ts
 import { models } from "../../framework/models/ModelManager.ts";
 import { Ad_Close_SubCMD } from "../../net/commands/activities.ts";
 import { BaseInfoPanel_ChangeName_SubCMD } from "../../net/commands/player.ts";
+import { BASEINFOSETTINGTYPE as Setting } from "../common/card/BaseInfoPanelModel.ts";
 
 test("what was earned and spent while the connection was away counts when that is back", async () => {
   const { player, stage, until } = await play();
@@ -15,6 +16,7 @@ test("what was earned and spent while the connection was away counts when that i
   const renames = BaseInfoPanelModel.changeNameCount;
   expect(shows("optionalBtn")).toBe(true);
   stage.server.drop();
+  BaseInfoPanelModel.changeSetting(Setting.MUSIC, false);
   player.town.change(() => {
     grantQuietly(player, [item(Id.SPEED_UP_TICKET, 7)], 0);
     for (const id of [Id.COIN, Id.RADISH, ...LoginModel.optionalGiftMap.keys]) player.backpack.items.delete(id);
@@ -22,7 +24,7 @@ test("what was earned and spent while the connection was away counts when that i
   perform(player, BaseInfoPanel_ChangeName_SubCMD, { value: "Hazel" });
   const present = player.backpack.count(Id.SPEED_UP_TICKET);
   await until(() => String(counts()) === `${present},0`, 10);
-  await until(() => BaseInfoPanelModel.changeNameCount === renames + 1);
+  await until(() => BaseInfoPanelModel.changeNameCount === renames + 1 && !player.card.settings.music);
   expect([text("goldItem"), shows("optionalBtn"), LoginModel.id]).toEqual(["0", false, BigInt(player.role.id)]);
 });
 

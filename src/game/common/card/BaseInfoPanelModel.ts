@@ -43,9 +43,13 @@ export class BaseInfoPanelModel extends BaseModel {
   changeGenderCount = UNKNOWN;
   /** What the last gift code brought. */
   gifts: PropListResult["list"];
+  private hasUnsaved = false;
 
   override AddMessageListener(): void {
-    this.catchUpBy(() => this.askForCounts());
+    this.catchUpBy(() => {
+      if (this.hasUnsaved) this.saveSettings();
+      return this.askForCounts();
+    });
   }
 
   override Dispose(): void {
@@ -61,6 +65,7 @@ export class BaseInfoPanelModel extends BaseModel {
   changeSetting(key: BASEINFOSETTINGTYPE, isOn: boolean): void {
     this.settingsMap ??= {};
     this.settingsMap[key] = isOn;
+    this.hasUnsaved = true;
     this.saveSettings();
     vemo.message.dispatchEvent(GameEvent.BaseInfoPanelUpdateSettings, key);
   }
@@ -68,7 +73,10 @@ export class BaseInfoPanelModel extends BaseModel {
   /** Switches are flipped faster than the gate lets requests out, so it is tried until the gate takes them. */
   private saveSettings(): void {
     VTimer.instance.CancelCd(RESEND_TIMER);
-    if (!this.settingsMap || this.onSettingsInfoReq(this.settingsMap)) return;
+    const onSaved = (): void => {
+      this.hasUnsaved = false;
+    };
+    if (!this.settingsMap || this.onSettingsInfoReq(this.settingsMap, onSaved)) return;
     VTimer.instance.SetCd(RESEND_TIMER, RESEND_SECONDS, null, () => this.saveSettings());
   }
 
