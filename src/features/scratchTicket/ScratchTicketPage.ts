@@ -126,11 +126,11 @@ export class ScratchTicketPageController extends UIController<ScratchTicketPageV
     if (endTime <= DateHelper.getTime()) markEnded();
   }
 
-  /** Whether the player can afford it is the server's to say. */
+  /** Whether the player can afford it is the server's to say. A page that is behind the server catches up instead. */
   onPutButtonHandler(): void {
     const { model } = this;
     const stake = model.conf?.item;
-    if (!stake || model.activity?.status !== "OPEN" || model.putRateValue > 0) return;
+    if (!stake || model.activity?.status !== "OPEN" || model.putRateValue > 0) return this.UpdateView();
     const redraw = this.ifOpen(() => this.UpdateView());
     ProxyTips.Open((dialog) =>
       dialog.onSetData({

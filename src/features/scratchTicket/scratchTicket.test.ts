@@ -1,8 +1,9 @@
 import { expect, test, vi } from "vitest";
-import { DAY } from "../../../sandbox/server/index.ts";
+import { DAY, perform } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { GeneralItemId as Id, models, ProxyRewards, RedDef, TipsManager } from "../../game/kit.ts";
 import { isDotLit } from "../../game/redDots/dots.ts";
+import { scratchTicketCommands } from "../../net/commands/activities.ts";
 import { ProxyScratchTicketPage } from "./ScratchTicketPage.ts";
 
 const hasDot = (): boolean => isDotLit(RedDef.Red_ScratchTicket_Tab);
@@ -50,4 +51,15 @@ test("the stake is taken once, its rate stays covered until the end, and the ret
   expect([shows("putButton"), hasDot(), gain()]).toEqual([true, false, BigInt(5 * rate - 500)]);
   // As a multiple, 2.01 × 500 would be rounded down to 1004.
   expect(model.returnAt(201)).toBe(1005n);
+});
+
+test("a stake whose answer was lost shows at the next tap", async () => {
+  const { tap, wait, player, stage } = await wholeGame();
+  ProxyScratchTicketPage.Open((page) => page.UpdateView());
+  await wait(0.5);
+  stage.server.drop();
+  perform(player, scratchTicketCommands[2], undefined);
+  await wait(5);
+  await tap("putButton");
+  expect([shows("putedButton"), shows("TipsView")]).toEqual([true, false]);
 });
