@@ -1,11 +1,12 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { DAY, ErrorCode } from "../../../sandbox/server/index.ts";
+import { DAY, ErrorCode, perform } from "../../../sandbox/server/index.ts";
 import { shows, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import { SubscribeEnum } from "../../config/openEnums.ts";
 import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
 import { seen } from "../../engine/testing.ts";
 import { models } from "../../game/kit.ts";
+import { Seven_Login_SubCMD } from "../../net/commands/player.ts";
 
 afterEach(() => void vi.restoreAllMocks());
 
@@ -47,7 +48,7 @@ test("reached days are claimed in any order, and the last claim takes window and
   expect(subscribe.mock.calls.map(([kind]) => kind)).toEqual(Array(5).fill(SubscribeEnum.SEVEN_DAY_SIGN));
 });
 
-test("a refused claim leaves the day open, and a later day only explains its item", async () => {
+test("a refused claim leaves the day open, a lost answer shows late, and a later day only explains its item", async () => {
   const { tap, wait, until, stage, player } = await wholeGame({ allow: [/1002/] });
   await tap("BtnFunctionSevenDayLogin");
   stage.server.faults.next("6-38", { status: ErrorCode.failed });
@@ -56,4 +57,11 @@ test("a refused claim leaves the day open, and a later day only explains its ite
   await tap(`${cell(6)}/itemContent`);
   await until("ItemDataDetailsView");
   expect([daysWith("redDotSprite"), player.sevenDays.claimed]).toEqual([[2, 3], [1]]);
+
+  await tap("ItemDataDetailsView/blockBg");
+  stage.server.drop();
+  perform(player, Seven_Login_SubCMD, { value: 2 });
+  await wait(5);
+  await tap(cell(2));
+  expect([daysWith("redDotSprite"), daysWith("hookSprite")]).toEqual([[3], [1, 2]]);
 });

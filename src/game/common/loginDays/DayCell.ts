@@ -49,7 +49,8 @@ export abstract class DayCell<V extends DayCellView = DayCellView> extends UICon
 
   claim(): void {
     const { day } = this;
-    if (this.status !== RewardStatusType.CAN_RECEIVE) return;
+    // The connection may have lost the answer to an earlier tap.
+    if (this.status !== RewardStatusType.CAN_RECEIVE) return this.updateDay(day);
     this.sendClaim(
       day,
       this.ifOpen(() => this.updateDay(day)),
