@@ -63,8 +63,7 @@ export class ActivityManager extends BaseModel {
       this.C2SActivityInfoList();
     });
     this.RegisterMessageListener(EventMessage.GAME_ENTER, this.setAlarmsAgain);
-    // Each feature whose activity is open asks for its own state again, too.
-    this.catchUpBy(() => this.C2SActivityInfoList());
+    this.catchUpBy(() => this.catchUp());
   }
 
   override AddNetListener(): void {
@@ -99,14 +98,25 @@ export class ActivityManager extends BaseModel {
 
   // What the server tells
 
-  /** Answers whether the gate let the request through. */
-  C2SActivityInfoList(onDone?: () => void): boolean {
-    return ProtoService.C2S_33_1(({ activityList = [] }) => {
-      // A feature that is told of one activity may look at all of them.
-      for (const activity of activityList) this.CacheActivityStatus(activity);
-      for (const activity of activityList) this.DoActivityStatus(activity);
+  C2SActivityInfoList(onDone?: () => void): void {
+    ProtoService.C2S_33_1(({ activityList }) => {
+      this.takeList(activityList);
       onDone?.();
     });
+  }
+
+  /** Each feature whose activity is open asks for its own state again. Only what was open before ends: that closes windows. */
+  private catchUp(): boolean {
+    return ProtoService.C2S_33_1(({ activityList = [] }) => {
+      const wereOpen = activityList.filter((activity) => this.isOpen(activity));
+      this.takeList(activityList, wereOpen);
+    });
+  }
+
+  /** A feature that is told of one activity may look at all of them. */
+  private takeList(activities: readonly ActivityStatusPush[] = [], mayEnd = activities): void {
+    for (const activity of activities) this.CacheActivityStatus(activity);
+    for (const activity of activities) this.DoActivityStatus(activity, mayEnd.includes(activity));
   }
 
   S2CActivityStatusPush(activity: ActivityStatusPush): void {
@@ -119,12 +129,12 @@ export class ActivityManager extends BaseModel {
     this.activities.Set(this.GetUUID(type, cfgId), activity);
   }
 
-  DoActivityStatus(activity: ActivityStatusPush): void {
-    const { cfgId, type, functionId } = this.keysOf(activity);
+  DoActivityStatus(activity: ActivityStatusPush, mayEnd = true): void {
+    const { functionId } = this.keysOf(activity);
     this.OnActivityOpenTime(activity);
     this.OnActivityCloseTime(activity);
-    if (this.IsActivityOpen(cfgId, type)) this.onFunctionOpen(functionId);
-    else this.onActivityClose(functionId);
+    if (this.isOpen(activity)) this.onFunctionOpen(functionId);
+    else if (mayEnd) this.onActivityClose(functionId);
   }
 
   // Starts and ends
@@ -164,6 +174,12 @@ export class ActivityManager extends BaseModel {
   onActivityClose(functionId: FunctionOpenEnum): void {
     activityOwners[functionId]?.end?.(functionId);
     vemo.message.dispatchEvent(GameEvent.ActivityOpenChanged, functionId);
+  }
+
+  /** By the record that is kept of it. */
+  private isOpen(activity: ActivityStatusPush): boolean {
+    const { cfgId, type } = this.keysOf(activity);
+    return this.IsActivityOpen(cfgId, type);
   }
 
   /** The server may leave out what is zero. */

@@ -5,6 +5,7 @@ import { enter, type PlayedStage, startServer } from "../../../sandbox/testkit/p
 import { useTables } from "../../../sandbox/testkit/tables.ts";
 import { borrow } from "../../framework/slots/slots.ts";
 import { activityCommands } from "../../net/commands/activities.ts";
+import { NetEvent } from "../../net/connection/NetEvent.ts";
 import "../../boot/login/index.ts";
 import { FunctionOpenEnum } from "../../config/enums.ts";
 import { DailyActivityIdEnum, OpenCondiType } from "../../config/openEnums.ts";
@@ -62,6 +63,12 @@ test("the list comes once the gate has looked, and with each new day", () => {
   vemo.message.dispatchEvent(GameEvent.GameNewDay);
   pass(stage, 0.1);
   expect(told()).toBe(`WAR_CAR_GIFT ${listed}`);
+
+  vemo.message.dispatchEvent(NetEvent.GameServerReconnected);
+  pass(stage, 1);
+  // What had ended before the break doesn't end again: that would close windows.
+  expect(told()).toBe("LUCKY_GACHAPON GROWN_ROAD start REBATE_EGG");
+
   pushTo(stage.server.prepare("tester"), activityCommands[50], {
     type: "OPERATE",
     status: "NEW",
