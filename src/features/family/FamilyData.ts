@@ -64,7 +64,7 @@ export class FamilyData {
     return this.myFamily?.baseInfo?.memberInfoList;
   }
   get hasNeverJoined(): boolean {
-    return !this.myFamilyId && this.status?.joinFamilyTime === 0n;
+    return !this.myFamilyId && this.status !== undefined && !this.status.joinFamilyTime;
   }
 
   // The family and its members

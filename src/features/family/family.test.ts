@@ -5,10 +5,11 @@ import { chiefOf, membersOf } from "../../../sandbox/features/family/server/fami
 import { HELPER_PAUSE, TIME_PER_HELP } from "../../../sandbox/features/family/server/help.ts";
 import { dismiss, enrol, THINKING } from "../../../sandbox/features/family/server/membership.ts";
 import { Clan } from "../../../sandbox/features/family/server/townsfolk.ts";
-import { type Player, perform } from "../../../sandbox/server/index.ts";
+import { perform } from "../../../sandbox/server/index.ts";
 import { BareClient } from "../../../sandbox/testkit/BareClient.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed, openWindows, shownIn } from "../../../sandbox/tour/screen.ts";
+import type { StopOptions } from "../../../sandbox/tour/stop.ts";
 import { GeneralItemId as Id } from "../../config/enums.ts";
 import { JobTitle } from "../../config/openEnums.ts";
 import { TouchType } from "../../engine/input/index.ts";
@@ -28,7 +29,7 @@ import "./index.ts";
 const data = () => models.FamilyModel.familyData;
 
 /** Plays as the veteran, and goes on by taps with a pause after each, as the request gate wants. */
-async function play(player: ((player: Player) => void) | undefined, ...way: string[]) {
+async function play(player: StopOptions["player"], ...way: string[]) {
   const game = await wholeGame(player && { player });
   const press = async (...names: string[]): Promise<void> => {
     for (const name of names) {
@@ -41,7 +42,11 @@ async function play(player: ((player: Player) => void) | undefined, ...way: stri
 }
 
 test("an application is refused, and one to all is accepted later", async () => {
-  const { press, wait } = await play(neverJoined, "searchOtherBtn", "joinBtn");
+  const newcomer: StopOptions["player"] = (player, { faults }) => {
+    neverJoined(player);
+    faults.withoutZeros = true;
+  };
+  const { press, wait } = await play(newcomer, "searchOtherBtn", "joinBtn");
   expect([isDotLit(RedDef.Red_Family_First_Join), shows("firstJoinLabel"), text("joinLabel")]).toEqual([
     true,
     true,
