@@ -81,7 +81,7 @@ export class ArenaController extends UIController<ArenaView> {
     closePages();
     this.tab = tab;
     this.setPicture("bgSprite", ResHelper.getLadderArenaPath(banner));
-    page()?.ask(this.ifOpen(() => this.tab === tab && page()?.Open()));
+    this.askUntilAnswered(() => page()?.ask(this.ifOpen(() => this.tab === tab && page()?.Open())));
   }
 }
 

@@ -96,7 +96,7 @@ export class FamilyController extends UIController<FamilyView> {
   override OnStartShow(): void {
     super.OnStartShow();
     const { view, model } = this;
-    model.C2SFamilyEnterView();
+    this.askUntilAnswered(() => model.C2SFamilyEnterView());
     this.walker ??= new Walker({
       hero: view.hero,
       marker: view.jiantouNode,

@@ -92,7 +92,11 @@ export class FriendAddContentController extends FriendContent<FriendAddContent> 
 
   initData(): void {
     this.view.SearchInput.string = "";
-    this.model.onRecommendReq(this.ifOpen(() => this.model.selectType === FRIENDLISTTYPE.RECOMMEND && this.initView()));
+    this.askUntilAnswered(() =>
+      this.model.onRecommendReq(
+        this.ifOpen(() => this.model.selectType === FRIENDLISTTYPE.RECOMMEND && this.initView()),
+      ),
+    );
   }
 
   private clear(): void {

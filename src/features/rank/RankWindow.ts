@@ -117,7 +117,8 @@ export class RankController extends UIController<RankView> {
       if (this.chosen === choice) this.show(board, choice);
     };
     const id = subjects.length * (choice.scope - 1) + choice.subject;
-    this.scheduleOnce(() => models.RankModel.onRankDataReq(id, this.ifOpen(arrived)));
+    const ask = (): void => void (this.chosen === choice && models.RankModel.onRankDataReq(id, this.ifOpen(arrived)));
+    this.scheduleOnce(() => this.askUntilAnswered(ask));
   }
 
   /** The toggles say this choice, and it is the one that the next tap changes. */

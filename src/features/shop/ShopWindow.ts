@@ -75,7 +75,7 @@ const JUMP_DELAY = 0.01;
 export class ShopController extends UIController<ShopView> {
   override OnInit(): void {
     super.OnInit();
-    models.ShopModel.shopInfoAllReq(this.ifOpen(() => this.showTabsSoon()));
+    this.askUntilAnswered(() => models.ShopModel.shopInfoAllReq(this.ifOpen(() => this.showTabsSoon())));
   }
 
   override OnRegisterEvent(): void {

@@ -1,13 +1,17 @@
 import { VTimer } from "../../framework/timers/VTimer.ts";
+import { RequestCallbacks } from "./RequestCallbacks.ts";
 
-/** Seconds: a little more than the gate's pause, and how long a lost answer holds the others up. */
+/** Seconds: a little more than the gate's pause, and how long an answer that never comes holds the others up. */
 const PAUSE = 0.25;
 const PATIENCE = 5;
 
 /** Sends the request, and calls `done` at its answer or its error. */
 type Send = (done: () => void) => void;
 
-/** For a command that several callers need at once. The gate would refuse all but the first in silence; here they take turns. */
+/**
+ * For a command that several callers need at once. The gate would refuse all but the first in silence; here they take turns,
+ * and whose answer is lost with the connection goes first when that is back.
+ */
 export class RequestLine {
   private readonly waiting: Send[] = [];
   /** From a request's leaving until the next may go. */
@@ -25,7 +29,11 @@ export class RequestLine {
     this.isBusy = send !== undefined;
     if (!send) return;
     this.goOnAfter(PATIENCE);
-    send(() => this.goOnAfter(PAUSE));
+    const ask = (): void => send(() => this.goOnAfter(PAUSE));
+    RequestCallbacks.watch(ask, () => {
+      this.waiting.unshift(send);
+      this.goOnAfter(PAUSE);
+    });
   }
 
   private goOnAfter(seconds: number): void {

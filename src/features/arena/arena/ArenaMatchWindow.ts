@@ -69,11 +69,13 @@ export class ArenaMatchController extends UIController<ArenaMatchView> {
     const { view, model } = this;
     view.currencyLabel.string = `${model.currChallengePropertyCount}/${model.ticketCeiling}`;
     view.fightPowerLabel.string = shortNumber(models.LoginModel.fightPower);
-    model.matchReq(
-      this.ifOpen(({ matchList }) => {
-        if (matchList)
-          this.fillChildren("itemContent", matchList, ArenaMatchItemController, (card, it) => card.setData(it));
-      }),
+    this.askUntilAnswered(() =>
+      model.matchReq(
+        this.ifOpen(({ matchList }) => {
+          if (matchList)
+            this.fillChildren("itemContent", matchList, ArenaMatchItemController, (card, it) => card.setData(it));
+        }),
+      ),
     );
   }
 

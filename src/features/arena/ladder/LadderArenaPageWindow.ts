@@ -91,9 +91,11 @@ export class LadderArenaPageController extends UIController<LadderArenaPageView>
       return this.putChild("contentNode", LadderArenaItem_classificationController, ready);
     if (phase === SEASON_OFF) return this.putChild("contentNode", LadderArenaItem_offController, ready);
     // The price of a ticket depends on how many were bought.
-    this.model.C2SLadderArenaBuyInfo(
-      this.ifOpen(
-        () => this.phase === phase && this.putChild("contentNode", LadderArenaItem_qualifyingController, ready),
+    this.askUntilAnswered(() =>
+      this.model.C2SLadderArenaBuyInfo(
+        this.ifOpen(
+          () => this.phase === phase && this.putChild("contentNode", LadderArenaItem_qualifyingController, ready),
+        ),
       ),
     );
   }

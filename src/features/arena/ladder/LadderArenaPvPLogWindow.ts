@@ -78,7 +78,9 @@ export class LadderArenaPvPLogController extends UIController<LadderArenaPvPLogV
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("closeBtn", "Close");
-    models.LadderArenaModel.C2SLadderArenaRecord(this.ifOpen(({ infoList = [] }) => this.draw(infoList)));
+    this.askUntilAnswered(() =>
+      models.LadderArenaModel.C2SLadderArenaRecord(this.ifOpen(({ infoList = [] }) => this.draw(infoList))),
+    );
   }
 
   private draw(fights: readonly LadderArenaRecordInfo[]): void {

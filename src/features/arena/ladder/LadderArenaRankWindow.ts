@@ -75,7 +75,7 @@ export class LadderArenaRankController extends UIController<LadderArenaRankView>
     this.tap("closeBtn", "Close");
     this.tap("tipsBtn", () => ProxyTips2.OpenRules(RULES));
     this.tap("SpineNodeBtn1", () => openPlayerCard(this.leader));
-    models.LadderArenaModel.C2SLadderArenaRankInfo(this.ifOpen(() => this.draw()));
+    this.askUntilAnswered(() => models.LadderArenaModel.C2SLadderArenaRankInfo(this.ifOpen(() => this.draw())));
   }
 
   private draw(): void {

@@ -14,7 +14,7 @@ export class CopyItem6Controller extends CopyCard<CopyItem6> {
     super.initData(row);
     this.hear(GameEvent.CopyMultiBossStatusChange, this.updateTop);
     this.updateTop();
-    models.CopyMultiBossModel.C2SCopyMultiBossInfo();
+    this.askUntilAnswered(() => models.CopyMultiBossModel.C2SCopyMultiBossInfo());
   }
 
   updateTop(): void {

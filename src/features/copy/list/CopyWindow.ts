@@ -40,7 +40,7 @@ export class CopyController extends UIController<CopyView> {
   /** Without a type the first tab is chosen. */
   initData(copyType?: CopyTypeEnum): void {
     this.countToMidnight();
-    models.CopyModel.infoReq(this.ifOpen(() => this.updateView(copyType)));
+    this.askUntilAnswered(() => models.CopyModel.infoReq(this.ifOpen(() => this.updateView(copyType))));
   }
 
   override OnDispose(): void {

@@ -58,10 +58,12 @@ export class FamilyLogController extends UIController<FamilyLogView> {
     this.lastSelectToggle = tab;
     const model = models.FamilyModel;
     if (tab === "eventToggle") return this.updateView(model.familyData.familyEventLogList);
-    model.C2SFamilyMemberLog(
-      this.ifOpen(() => {
-        if (this.lastSelectToggle === tab) this.updateView(model.familyData.familyMemberLogList);
-      }),
+    this.askUntilAnswered(() =>
+      model.C2SFamilyMemberLog(
+        this.ifOpen(() => {
+          if (this.lastSelectToggle === tab) this.updateView(model.familyData.familyMemberLogList);
+        }),
+      ),
     );
   }
 

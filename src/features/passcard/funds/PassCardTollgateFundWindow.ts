@@ -48,7 +48,12 @@ export class PassCardTollgateFundController extends UIController<PassCardTollgat
     }
     this.hear(GameEvent.PassCardTollgateFundChangeSelect, () => this.initView(true));
     this.hear(GameEvent.PassCardTollgateFundInfoChange, () => this.initView(false));
-    model.tollgateFundInfoReq(this.ifOpen(() => this.selectTab(`toggle${model.getRedTabType()}`)));
+    // By the time of the answer the player may have chosen a tier.
+    const { curSelectType } = model;
+    const choose = this.ifOpen(
+      () => model.curSelectType === curSelectType && this.selectTab(`toggle${model.getRedTabType()}`),
+    );
+    this.askUntilAnswered(() => model.tollgateFundInfoReq(choose));
   }
 
   initView(scroll: boolean): void {

@@ -79,7 +79,7 @@ export class ShopPageAdController extends UIController<ShopPageAdView> {
   UpdateView(): void {
     const { shop, view } = this;
     shop.SetShopAdShow();
-    shop.C2SShopAdAccumInfo(this.ifOpen(() => this.showBar()));
+    this.askUntilAnswered(() => shop.C2SShopAdAccumInfo(this.ifOpen(() => this.showBar())));
     if (!view.banner.spriteFrame) this.setPicture("banner", BANNER);
     if (!view.text.spriteFrame) this.setPicture("text", TITLE_PICTURE);
     const offers = shop.mostLeftFirst(shop.getGoodsByShopId(Shops.ads, false).sort((a, b) => a.id - b.id));

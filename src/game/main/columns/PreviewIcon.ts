@@ -46,7 +46,8 @@ export class PreviewIcon extends ScreenPart {
   }
 
   private askAndShow(): void {
-    mainModels.FunctionPreviewModel.onInfoReq(this.screen.ifOpen(() => this.show()));
+    const show = this.screen.ifOpen(() => this.show());
+    this.screen.askUntilAnswered(() => mainModels.FunctionPreviewModel.onInfoReq(show));
   }
 
   private show(): void {
