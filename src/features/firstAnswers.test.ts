@@ -7,10 +7,11 @@ const rows = (list: string): number => nodeNamed(list)?.getComponent(VirtualList
 
 test.each<[window: string, request: string, way: string[], isFilled: () => boolean]>([
   ["the arena", "27-1", ["arenaBtn"], () => shows("ArenaPageView")],
+  ["the ladder", "39-3", ["arenaBtn", "ladderToggle"], () => shows("LadderArenaPageView")],
   ["the ranking", "32-1", ["featureBtn", "RankBtn"], () => rows("RankView/TableView") > 0],
   ["the treasury", "59-15", ["BtnFunctionAncientTreasure"], () => rows("AncientTreasureView/prizeListView") > 0],
   ["the copies", "17-1", ["menuBtnItemUncharted"], () => nodeNamed("CopyView/itemContent")!.children.length > 0],
-])("%s shows all when the connection has dropped before its first answer", async (_window, request, way, isFilled) => {
+])("%s shows all when the connection has dropped before its first answers", async (_window, request, way, isFilled) => {
   const { stage, tap, until } = await wholeGame({ way: way.slice(0, -1) });
   stage.server.faults.next(request, { drop: true });
   await tap(way.at(-1)!);

@@ -39,16 +39,14 @@ export class GameNetNode extends NetNode {
     }
     Logger.logNet2(envelope, `服务端返回${command}`);
     this.settle(cmdMerge);
-    RequestCallbacks.answered(msgId);
 
-    const listeners = this._listener.get(String(cmdMerge));
-    if (!listeners) {
-      Logger.logNet(`注意！不存在关于协议${CmdHelper.describe(cmdMerge)}的监听`);
-      return;
-    }
+    const listeners = this._listener.get(String(cmdMerge)) ?? [];
+    if (listeners.length === 0) Logger.logNet(`注意！不存在关于协议${CmdHelper.describe(cmdMerge)}的监听`);
     // A message without fields has no bytes, and a peer may leave those out.
     const answer = responseStatus !== 0 ? responseStatus : (dataContent ?? new Uint8Array());
-    for (const listener of listeners) this._callbackExecuter(msgId, listener, answer);
+    RequestCallbacks.answered(msgId, () => {
+      for (const listener of listeners) this._callbackExecuter(msgId, listener, answer);
+    });
   }
 
   private onHeartbeat(body: Uint8Array | undefined): void {

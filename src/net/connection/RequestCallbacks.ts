@@ -6,12 +6,18 @@ interface Waiting {
   readonly onErr?: OnError;
 }
 
+/** Who wants to know that a request gets no answer. */
+interface Watcher {
+  readonly onLost: () => void;
+  readonly onRefused?: () => void;
+}
+
 /** The callers who wait for an answer, by command and message id. They are forgotten when the connection closes. */
 export class RequestCallbacks {
   private static readonly waiting = new Map<string, Waiting[]>();
-  /** Who wants to know when the request is lost, by message id. */
-  private static readonly watched = new Map<number, () => void>();
-  private static watcher: (() => void) | undefined;
+  /** By message id. */
+  private static readonly watched = new Map<number, Watcher>();
+  private static watcher: Watcher | undefined;
 
   static combieKey(mCmd: number, msgId: number): string {
     return `${mCmd}_${msgId}`;
@@ -57,22 +63,17 @@ export class RequestCallbacks {
     RequestCallbacks.waiting.clear();
     const lost = [...RequestCallbacks.watched.values()];
     RequestCallbacks.watched.clear();
-    for (const tell of lost) tell();
+    for (const { onLost } of lost) onLost();
   }
 
   /** Calls back once if a request that `ask` sends is refused by the gate, or if the connection closes before its answer. */
   static watch(ask: () => void, onLost: () => void): void {
     let told = false;
-    const { watcher } = RequestCallbacks;
-    RequestCallbacks.watcher = () => {
+    const tell = (): void => {
       if (!told) onLost();
       told = true;
     };
-    try {
-      ask();
-    } finally {
-      RequestCallbacks.watcher = watcher;
-    }
+    RequestCallbacks.watchDuring(ask, { onLost: tell, onRefused: tell });
   }
 
   /** The gate tells what it did with a request; the result is what it answers to the caller. */
@@ -81,11 +82,27 @@ export class RequestCallbacks {
     return true;
   }
   static refused(): false {
-    RequestCallbacks.watcher?.();
+    RequestCallbacks.watcher?.onRefused?.();
     return false;
   }
 
-  static answered(msgId: number): void {
+  /**
+   * Hands over an answer. What is asked for in turn is watched as well, but may be refused: that could happen after every
+   * answer, and asking again would have no end.
+   */
+  static answered(msgId: number, hear: () => void): void {
+    const watcher = RequestCallbacks.watched.get(msgId);
     RequestCallbacks.watched.delete(msgId);
+    RequestCallbacks.watchDuring(hear, watcher && { onLost: watcher.onLost });
+  }
+
+  private static watchDuring(run: () => void, watcher: Watcher | undefined): void {
+    const outer = RequestCallbacks.watcher;
+    RequestCallbacks.watcher = watcher;
+    try {
+      run();
+    } finally {
+      RequestCallbacks.watcher = outer;
+    }
   }
 }

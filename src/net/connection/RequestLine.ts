@@ -29,11 +29,17 @@ export class RequestLine {
     this.isBusy = send !== undefined;
     if (!send) return;
     this.goOnAfter(PATIENCE);
-    const ask = (): void => send(() => this.goOnAfter(PAUSE));
-    RequestCallbacks.watch(ask, () => {
+    let isAnswered = false;
+    const done = (): void => {
+      isAnswered = true;
+      this.goOnAfter(PAUSE);
+    };
+    const onLost = (): void => {
+      if (isAnswered) return;
       this.waiting.unshift(send);
       this.goOnAfter(PAUSE);
-    });
+    };
+    RequestCallbacks.watch(() => send(done), onLost);
   }
 
   private goOnAfter(seconds: number): void {
