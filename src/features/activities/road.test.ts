@@ -87,3 +87,13 @@ test("the primitive man's big prize waits for all other claims, and turns the pa
     isDotLit(RedDef.Red_Crazy_Primitive_Icon),
   ]).toEqual([false, true, false]);
 });
+
+test("the primitive man's open window shows progress although the connection broke meanwhile", async () => {
+  const { tap, wait, player, stage } = await play({ player: ({ primitive }) => primitive.turnTo(1) });
+  await tap("BtnFunctionCrazyPrimitive");
+  expect(shows("rewardButton")).toBe(false);
+  stage.server.drop();
+  doEverything(player);
+  await wait(5);
+  expect(shows("rewardButton")).toBe(true);
+});

@@ -10,6 +10,7 @@ import {
   RedDef,
   registerModel,
   setDot,
+  vemo,
 } from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
@@ -34,7 +35,8 @@ export class CrazyPrimitiveModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === CRAZY_PRIMITIVE_MAN && this.isOpen()) this.onCrazyPrimitiveInfoReq();
     });
-    this.catchUpBy(() => !this.isOpen() || this.onCrazyPrimitiveInfoReq());
+    const redraw = (): void => vemo.message.dispatchEvent(GameEvent.CrazyPrimitiveUpdateView);
+    this.catchUpBy(() => !this.isOpen() || this.onCrazyPrimitiveInfoReq(redraw));
   }
 
   override AddNetListener(): void {

@@ -188,6 +188,7 @@ export class LuckyGachaponModel extends BaseModel {
       if (this.isFirstCoinCheck) this.checkCoinRed();
       this.isFirstCoinCheck = false;
       setDot(RedDef.Red_LuckyGachapon_Open, vemo.storage.getNumber(OPENED_KEY) !== 1);
+      vemo.message.dispatchEvent(GameEvent.LuckyGachaponMissionStatusUpdate);
     });
   }
 

@@ -67,6 +67,7 @@ export class LuckyGachaponController extends UIController<LuckyGachaponView> {
     this.redMark("missionRedDot", RedDef.Red_LuckyGachapon_Mission);
     this.hear(GameEvent.LuckyGachaponAnimationComplete, this.showReward);
     this.hear(GameEvent.LuckyGachaponGetAccumulateSuccess, this.updateView);
+    this.hear(GameEvent.LuckyGachaponMissionStatusUpdate, this.updateView);
     this.hear(GameEvent.LuckyGachaponOptionalSelect, this.showOption);
     this.onDispose(() => model.winnings.reveal());
 
