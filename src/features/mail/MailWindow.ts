@@ -36,11 +36,11 @@ export class MailController extends UIController<MailView> {
     this.tap("receiveAllBtn", "onReceiveAllBtnHandler");
     this.redMark("receiveAllBtn_redDot", RedDef.Red_Mail_New);
     this.view.notHasMaill.active = false;
-    this.showMails();
+    this.askUntilAnswered(() => this.askForMails(), { afterBreaks: true });
   }
 
   onDelectAllBtnHandler(): void {
-    this.model.mailDelectAllReq(this.ifOpen(() => this.showMails()));
+    this.model.mailDelectAllReq(this.ifOpen(() => this.askUntilAnswered(() => this.askForMails())));
   }
 
   onReceiveAllBtnHandler(): void {
@@ -53,7 +53,7 @@ export class MailController extends UIController<MailView> {
   }
 
   /** Asks for the mailbox anew. What expired with its attachments is claimed by itself. */
-  private showMails(): void {
+  private askForMails(): void {
     const { model } = this;
     const draw = this.ifOpen(() => {
       this.fillList("ListView", model.mailList, MailItemController, (row, mail) => row.setData(mail));
@@ -65,7 +65,7 @@ export class MailController extends UIController<MailView> {
         model.changeData_ReceiveExpireProps();
       });
     });
-    this.askUntilAnswered(() => model.mailListReq(draw));
+    model.mailListReq(draw);
   }
 }
 

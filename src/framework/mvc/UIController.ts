@@ -7,6 +7,7 @@ import type { RichText } from "../../engine/text/RichText.ts";
 import { stopAllByTarget, type Tween, tween } from "../../engine/tween/index.ts";
 import { Button } from "../../engine/widgets/Button.ts";
 import type { VirtualList } from "../../engine/widgets/VirtualList.ts";
+import { NetEvent } from "../../net/connection/NetEvent.ts";
 import { RequestCallbacks } from "../../net/connection/RequestCallbacks.ts";
 import type { EventListener } from "../events/MessageManager.ts";
 import { UINodeHelper } from "../nodes/UINodeHelper.ts";
@@ -80,6 +81,8 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
 
   view!: V;
   readonly belongings = new Belongings();
+  /** What will be asked for again in a moment. */
+  private readonly unanswered = new Set<() => void>();
 
   Set(view: V): void {
     this.view = view;
@@ -98,6 +101,7 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
   override Dispose(): void {
     super.Dispose();
     this.unscheduleAllCallbacks();
+    this.unanswered.clear();
     this.belongings.undoAll();
   }
 
@@ -175,10 +179,19 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
   /**
    * For what a window shows first: `ask` sends requests to the game server, and runs again when one of them gets no answer.
    * The connection may break meanwhile. Or the gate refuses it, as it does after the last of its kind, until that is
-   * answered, and until the player is verified.
+   * answered, and until the player is verified. With `afterBreaks` it also runs after every later break, which may have taken
+   * along the answer to what the player has just done here.
    */
-  askUntilAnswered(ask: () => void): void {
-    const askAgain = (): void => this.scheduleOnce(() => this.askUntilAnswered(ask), ASK_AGAIN_AFTER);
+  askUntilAnswered(ask: () => void, { afterBreaks = false } = {}): void {
+    if (afterBreaks) this.hear(NetEvent.GameServerReconnected, () => this.askUntilAnswered(ask));
+    if (this.unanswered.has(ask)) return;
+    const askAgain = (): void => {
+      this.unanswered.add(ask);
+      this.scheduleOnce(() => {
+        this.unanswered.delete(ask);
+        this.askUntilAnswered(ask);
+      }, ASK_AGAIN_AFTER);
+    };
     RequestCallbacks.watch(ask, this.ifOpen(askAgain));
   }
 

@@ -20,7 +20,6 @@ import {
   UIController,
   viewOf,
 } from "../../../game/kit.ts";
-import { NetEvent } from "../../../net/connection/NetEvent.ts";
 import type { HomeMiningAutoResult } from "../../../net/messages/index.ts";
 import { buffFields, offerTip, showBuff } from "../shared/buff.ts";
 import { AUTO_DEPTH, DIG_TOOL } from "./ground.ts";
@@ -95,10 +94,7 @@ export class MiningController extends UIController<MiningView> {
     });
     this.hear(GameEvent.HomeMiningAddBuffUpdate, this.updateBuff);
     const draw = this.ifOpen(() => this.initView());
-    const ask = (): void => this.askUntilAnswered(() => model.infoReq(draw));
-    // An operation whose answer was lost with the connection has changed the server's grid alone.
-    this.hear(NetEvent.GameServerReconnected, ask);
-    ask();
+    this.askUntilAnswered(() => model.infoReq(draw), { afterBreaks: true });
   }
 
   onAutoBtnHandler(): void {
