@@ -1,3 +1,4 @@
+import { GameManager } from "../../framework/start/GameManager.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
 import { RequestCallbacks } from "./RequestCallbacks.ts";
 
@@ -25,6 +26,8 @@ export class RequestLine {
   }
 
   private next(): void {
+    // Whoever waits has asked for a player who has left the game.
+    if (GameManager.playerUid === 0n) this.waiting.length = 0;
     const send = this.waiting.shift();
     this.isBusy = send !== undefined;
     if (!send) return;
