@@ -135,7 +135,7 @@ export class Session implements Client {
   }
 
   private encode(message: AnyMessage, record: object): Uint8Array {
-    return message.encode(this.server.faults.withoutZeros ? (withoutZeros(record) as object) : record);
+    return message.encode(this.server.faults.withoutZeros ? withoutZeros(message.fields, record) : record);
   }
 
   private send(envelope: MyExternalMessage): void {

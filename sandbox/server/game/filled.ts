@@ -29,11 +29,16 @@ export function filled(fields: Fields, message: object): object {
   return values;
 }
 
-/** The opposite: leaves out every single value that is empty, as some peers do. */
-export function withoutZeros(value: unknown): unknown {
-  if (value instanceof Map) return new Map([...value].map(([key, entry]) => [key, withoutZeros(entry)]));
-  if (Array.isArray(value)) return value.map(withoutZeros);
-  if (typeof value !== "object" || value === null || value instanceof Uint8Array) return value;
-  const kept = Object.entries(value).filter(([, part]) => part && (part as Uint8Array).length !== 0);
-  return Object.fromEntries(kept.map(([name, part]) => [name, withoutZeros(part)]));
+/** The opposite: leaves out every single value that is empty, as some peers do. The first member of an enum is a 0 too. */
+export function withoutZeros(fields: Fields, message: object): object {
+  const kept: Record<string, unknown> = {};
+  for (const [name, { kind }] of Object.entries(fields)) {
+    const value = (message as Record<string, unknown>)[name];
+    const isZero = typeof kind === "object" && value === Object.keys(kind)[0];
+    if (!value || (value as Uint8Array).length === 0 || isZero) continue;
+    const bare = (part: unknown) => (typeof kind === "function" ? withoutZeros(kind().fields, part as object) : part);
+    if (value instanceof Map) kept[name] = new Map([...value].map(([key, entry]) => [key, bare(entry)]));
+    else kept[name] = Array.isArray(value) ? value.map(bare) : bare(value);
+  }
+  return kept;
 }
