@@ -1,7 +1,9 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
+import { play } from "../../sandbox/testkit/journeys.ts";
 import { shows, wholeGame } from "../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed } from "../../sandbox/tour/screen.ts";
-import { VirtualList } from "../game/kit.ts";
+import { VTimer } from "../framework/timers/VTimer.ts";
+import { models, VirtualList } from "../game/kit.ts";
 
 const rows = (list: string): number => nodeNamed(list)?.getComponent(VirtualList)?.numItems ?? 0;
 
@@ -11,10 +13,29 @@ test.each<[window: string, request: string, way: string[], isFilled: () => boole
   ["the ranking", "32-1", ["featureBtn", "RankBtn"], () => rows("RankView/TableView") > 0],
   ["the treasury", "59-15", ["BtnFunctionAncientTreasure"], () => rows("AncientTreasureView/prizeListView") > 0],
   ["the copies", "17-1", ["menuBtnItemUncharted"], () => nodeNamed("CopyView/itemContent")!.children.length > 0],
-])("%s shows all when the connection has dropped before its first answers", async (_window, request, way, isFilled) => {
+])("%s: all shows when the connection has dropped before its first answers", async (_window, request, way, isFilled) => {
   const { stage, tap, until } = await wholeGame({ way: way.slice(0, -1) });
   stage.server.faults.next(request, { drop: true });
   await tap(way.at(-1)!);
   expect(isFilled()).toBe(false);
   await until(isFilled, 10);
+});
+
+test("a look-up that waits its turn outlasts a lost connection, but no logout", async () => {
+  const { stage, player, until, wait, logOut } = await play();
+  const found = vi.fn();
+  const lookUp = (): void => {
+    for (const { role } of player.town.folk.slice(0, 2)) {
+      models.VisitPlayerDetailModel.lookUpLater(BigInt(role.id), (card) => found(card?.briefPlayer?.userName));
+    }
+  };
+  lookUp();
+  stage.server.drop();
+  await until(() => found.mock.calls.length === 2, 10);
+  expect(found.mock.calls.flat()).toEqual(player.town.folk.slice(0, 2).map(({ role }) => role.name));
+  await wait(1);
+  lookUp();
+  await logOut();
+  await wait(1);
+  expect(VTimer.instance.taskNames.filter((name) => name.endsWith("line"))).toEqual([]);
 });
