@@ -2,10 +2,12 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { Goods } from "../../sandbox/features/shop/rows/goods.ts";
 import { Deed, did, pay, perform } from "../../sandbox/server/index.ts";
 import { play } from "../../sandbox/testkit/journeys.ts";
+import { VTimer } from "../framework/timers/VTimer.ts";
 import { models, ProxyTips } from "../game/kit.ts";
 import { signInCommands } from "../net/commands/activities.ts";
 import { Mission_MainMissionRewards_SubCMD } from "../net/commands/missions.ts";
 import { Seven_Login_SubCMD } from "../net/commands/player.ts";
+import { GameNetTips } from "../net/connection/GameNetTips.ts";
 
 test("what a broken connection has kept from the models is there when that is back", async () => {
   const { until, player, stage, wait } = await play();
@@ -61,7 +63,11 @@ test("missions, sign-ins and activities follow, and a finished mission is celebr
     paid: BigInt(player.eggs.paid),
   });
 
+  const busySign = vi.spyOn(GameNetTips.prototype, "requestTips");
   stage.server.drop();
   await wait(5);
   expect(celebrate).toHaveBeenCalledTimes(1);
+  // All of them ask behind the player's back, and none goes on asking.
+  expect(busySign).not.toHaveBeenCalledWith(true);
+  expect(VTimer.instance.taskNames.filter((name) => name.endsWith("CatchUp"))).toEqual([]);
 });

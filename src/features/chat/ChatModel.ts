@@ -19,7 +19,6 @@ import {
 import { chatCommands } from "../../net/commands/chat.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
-import { NetNode } from "../../net/connection/NetNode.ts";
 import type {
   ChatFriendListResult,
   ChatFriendResult,
@@ -106,7 +105,11 @@ export class ChatModel extends BaseModel {
       this.isInfoRefAll = true;
       this.InfoRefAll();
     });
-    this.catchUpBy(() => this.catchUp());
+    // The histories are heard anew: what is said during a break of the connection reaches nobody who is cut off.
+    this.catchUpBy(() => {
+      this.ChatData.forget();
+      this.InfoRefAll();
+    });
     // Or the dot would stay lit for somebody who is no longer listed.
     this.RegisterMessageListener(GameEvent.FriendChange, () => this.ChatData.CheckRed());
   }
@@ -138,14 +141,6 @@ export class ChatModel extends BaseModel {
     const unit = this.ChatChannelData.GetChannelData_channelId(channel);
     if (!unit || !FunctionManager.instance.checkFunctionOpen(unit.functionOpenId)) return;
     ProtoService[`C2S_35_${HISTORIES[channel]}`]();
-  }
-
-  /** The histories are heard anew: what is said during a break of the connection reaches nobody who is cut off. */
-  private catchUp(): boolean {
-    if (!NetNode.IS_LOGIN) return false;
-    this.ChatData.forget();
-    this.InfoRefAll();
-    return true;
   }
 
   /** For a message that the client has made itself, such as the copy of a broadcast. */

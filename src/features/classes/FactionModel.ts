@@ -199,12 +199,12 @@ export class FactionModel extends BaseModel {
   }
 
   /** A transfer whose answer was lost with the connection would be refused from then on. */
-  private catchUp(): boolean {
+  private catchUp(): void {
     const before = this.getFactionId();
     const onOk = (): void => {
       if (this.getFactionId() !== before) this.announceClass();
     };
-    return ServerService.reqQuietly(FactionService.factionInfo(), onOk);
+    ServerService.reqUnique(FactionService.factionInfo(), onOk);
   }
 
   /** The battle hears last, when windows and skill bar have the new class. */

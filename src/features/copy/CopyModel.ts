@@ -21,7 +21,7 @@ import {
 } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
-import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
+import { reportFight } from "../../net/connection/askWhenVerified.ts";
 import { RequestLine } from "../../net/connection/RequestLine.ts";
 import type { BattlePlayerResult } from "../../net/messages/battle.ts";
 import type {
@@ -186,8 +186,8 @@ export class CopyModel extends BaseModel {
     progress: number,
     onOk?: OnOk<CopyTollgateRewardResult>,
     onErr?: OnError,
-  ): boolean {
-    return ServerService.reqUnique(CopyService.tollgateReward({ tollgateId, progress }), onOk, onErr);
+  ): void {
+    ServerService.reqUnique(CopyService.tollgateReward({ tollgateId, progress }), onOk, onErr);
   }
 
   /** Claims a won tollgate and keeps the new progress. Showing the rewards is the caller's. */
@@ -197,9 +197,7 @@ export class CopyModel extends BaseModel {
       this.changeData_CopyElementResult(elementResult);
       onClaimed(itemAmounts(itemMap));
     };
-    const send = (): boolean => this.tollgateRewardReq(tollgateId, progress, onOk);
-    // The fight may be won while the connection is away.
-    if (!send()) askWhenVerified("copyClaim", send);
+    reportFight("copyClaim", () => this.tollgateRewardReq(tollgateId, progress, onOk));
   }
 
   /** The claim of the maps that end their fights themselves. */

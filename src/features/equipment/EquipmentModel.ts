@@ -85,14 +85,14 @@ export class EquipmentModel extends AutoOpening {
    * Answers may have been lost with the connection. A piece that only one side knows of would keep the box shut until the next
    * login.
    */
-  private catchUp(): boolean {
+  private catchUp(): void {
     const worn = new Map(this.equipPardMap);
     const waiting = this.tempEquipList;
     const onOk = (): void => {
       this.tellChanges(worn, waiting);
       this.goOn();
     };
-    return ServerService.reqQuietly(EquipService.equipBox(), onOk);
+    ServerService.reqUnique(EquipService.equipBox(), onOk);
   }
 
   // The level

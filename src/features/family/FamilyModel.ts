@@ -17,7 +17,6 @@ import {
 import { familyCommands } from "../../net/commands/family.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
-import { NetNode } from "../../net/connection/NetNode.ts";
 import { RequestLine } from "../../net/connection/RequestLine.ts";
 import type {
   FamilyListResult,
@@ -74,10 +73,7 @@ export class FamilyModel extends BaseModel {
       if (id === FunctionOpenEnum.FAMILY_BASE) this.C2SFamilyPersonInfo(null, true);
     });
     // Who was taken in or removed while the connection was down has had no push.
-    this.catchUpBy(() => {
-      if (NetNode.IS_LOGIN) this.C2SFamilyPersonInfo(null, true);
-      return NetNode.IS_LOGIN;
-    });
+    this.catchUpBy(() => this.C2SFamilyPersonInfo(null, true));
   }
 
   override AddNetListener(): void {

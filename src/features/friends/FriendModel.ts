@@ -107,12 +107,12 @@ export class FriendModel extends BaseModel {
 
   // Asking
 
-  onInfoReq(onOk?: OnOk<FriendInfoDto>, onErr?: OnError): boolean {
-    return ServerService.req(FriendService.info(), onOk, onErr);
+  onInfoReq(onOk?: OnOk<FriendInfoDto>, onErr?: OnError): void {
+    ServerService.req(FriendService.info(), onOk, onErr);
   }
   /** After what changes the friends without telling how. Whichever list shows by then draws them anew. */
-  reload(): boolean {
-    return this.onInfoReq(() => vemo.message.dispatchEvent(GameEvent.FriendChange));
+  reload(): void {
+    this.onInfoReq(() => vemo.message.dispatchEvent(GameEvent.FriendChange));
   }
   onRecommendReq(onOk?: OnList, onErr?: OnError): void {
     ServerService.req(FriendService.recommend(), this.keptAs(FRIENDLISTTYPE.RECOMMEND, onOk), onErr);
@@ -120,15 +120,14 @@ export class FriendModel extends BaseModel {
   onSearchPlayerReq(name: string, onOk?: OnList, onErr?: OnError): void {
     ServerService.req(FriendService.searchPlayer(name), this.keptAs(FRIENDLISTTYPE.SEARCH, onOk), onErr);
   }
-  /** This and what it serves answer whether the request has left. */
-  onBriefStatePlayersByIdReq(ids: bigint[], onOk?: OnList, onErr?: OnError): boolean {
-    return ServerService.req(FriendService.briefStatePlayersById(ids), onOk, onErr);
+  onBriefStatePlayersByIdReq(ids: bigint[], onOk?: OnList, onErr?: OnError): void {
+    ServerService.req(FriendService.briefStatePlayersById(ids), onOk, onErr);
   }
-  getApplyList(onDone: OnList): boolean {
-    return this.onBriefStatePlayersByIdReq(this.applyIds, this.keptAs(FRIENDLISTTYPE.APPLY, onDone));
+  getApplyList(onDone: OnList): void {
+    this.onBriefStatePlayersByIdReq(this.applyIds, this.keptAs(FRIENDLISTTYPE.APPLY, onDone));
   }
-  getBlackList(onDone: OnList): boolean {
-    return this.onBriefStatePlayersByIdReq(this.blackIds, this.keptAs(FRIENDLISTTYPE.BLACKLIST, onDone));
+  getBlackList(onDone: OnList): void {
+    this.onBriefStatePlayersByIdReq(this.blackIds, this.keptAs(FRIENDLISTTYPE.BLACKLIST, onDone));
   }
   onOnlineFriendsReq(onOk?: OnOk<BriefPlayerListResult>, onErr?: OnError): void {
     ServerService.req(FriendService.onlineFriends(), onOk, onErr);

@@ -143,8 +143,8 @@ export class HalidomModel extends BaseModel {
 
   // Requests
 
-  onHalidomInfoReq(onOk?: OnOk<HalidomInfoResult>, onErr?: OnError): boolean {
-    return ServerService.reqUnique(HalidomService.halidomInfo(), onOk, onErr);
+  onHalidomInfoReq(onOk?: OnOk<HalidomInfoResult>, onErr?: OnError): void {
+    ServerService.reqUnique(HalidomService.halidomInfo(), onOk, onErr);
   }
 
   onHalidomChangePlanReq(planId: number, onOk?: OnOk<BoolValue>, onErr?: OnError): void {

@@ -150,8 +150,8 @@ export class InstituteModel extends BaseModel {
 
   // Requests
 
-  infoReq(onOk?: OnOk<HomeInstituteResult>, onErr?: OnError): boolean {
-    return ServerService.reqUnique(HomeInstituteService.info(), onOk, onErr);
+  infoReq(onOk?: OnOk<HomeInstituteResult>, onErr?: OnError): void {
+    ServerService.reqUnique(HomeInstituteService.info(), onOk, onErr);
   }
   upgradeReq(nodeId: number, onOk?: OnOk<BoolValue>, onErr?: OnError): void {
     ServerService.reqUnique(HomeInstituteService.upgrade({ value: nodeId }), onOk, onErr);

@@ -181,14 +181,14 @@ export class AppearanceModel extends BaseModel {
   }
 
   /** A look whose answer was lost with the connection would count as worn, and never be seen on the hero. */
-  private catchUp(): boolean {
+  private catchUp(): void {
     const before = this.appearanceResult?.itemMap;
     const onOk = ({ itemMap }: AppearanceResult): void => {
       for (const [slot, item] of itemMap ?? [])
         if (choiceOf(item) !== choiceOf(before?.get(slot)))
           vemo.message.dispatchEvent(GameEvent.AppearanceWearSuccess, slot);
     };
-    return ServerService.reqQuietly(AppearanceService.info(), onOk);
+    ServerService.reqUnique(AppearanceService.info(), onOk);
   }
 }
 

@@ -43,9 +43,8 @@ export class MailModel extends BaseModel {
     return this.mailList.find((mail) => mail.mailId === mailId);
   }
 
-  /** Whether the request has left. */
-  mailListReq(onOk?: OnOk<MailboxPb>, onErr?: OnError): boolean {
-    return ServerService.reqUnique(MailService.mailList(), onOk, onErr);
+  mailListReq(onOk?: OnOk<MailboxPb>, onErr?: OnError): void {
+    ServerService.reqUnique(MailService.mailList(), onOk, onErr);
   }
   mailReadReq(mailId: bigint, onOk?: OnOk<SucceedResponse>, onErr?: OnError): void {
     ServerService.reqUnique(MailService.mailRead({ value: mailId }), onOk, onErr);

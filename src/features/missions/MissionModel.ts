@@ -79,8 +79,8 @@ export class MissionModel extends BaseModel {
       if (id === FunctionOpenEnum.DAILY_MISSION || id === FunctionOpenEnum.HANDBOOK) this.onDailyMissionInfoReq();
     });
     this.catchUpBy(() => {
-      if (!ServerService.reqQuietly(MissionService.mainMissionInfo())) return false;
-      return !this.daily || ServerService.reqQuietly(MissionService.dailyMissionInfo());
+      ServerService.reqUnique(MissionService.mainMissionInfo());
+      if (this.daily) this.onDailyMissionInfoReq();
     });
   }
 

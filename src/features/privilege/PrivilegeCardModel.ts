@@ -108,8 +108,8 @@ export class PrivilegeCardModel extends BaseModel {
 
   // What the player does
 
-  infoReq(done?: () => void): boolean {
-    return this.privilegeCardInfoReq((info) => {
+  infoReq(done?: () => void): void {
+    this.privilegeCardInfoReq((info) => {
       this.take(info);
       done?.();
       this.checkRed();
@@ -137,8 +137,8 @@ export class PrivilegeCardModel extends BaseModel {
 
   // Requests and answers
 
-  privilegeCardInfoReq(onOk?: OnOk<PrivilegeCardInfoDto>, onErr?: OnError): boolean {
-    return ServerService.reqUnique(PrivilegeCardService.privilegeCardInfo(), onOk, onErr);
+  privilegeCardInfoReq(onOk?: OnOk<PrivilegeCardInfoDto>, onErr?: OnError): void {
+    ServerService.reqUnique(PrivilegeCardService.privilegeCardInfo(), onOk, onErr);
   }
   privilegeCardReceiveReq(cardId: number, onOk?: OnOk<BoolValue>, onErr?: OnError): void {
     ServerService.reqUnique(PrivilegeCardService.privilegeCardReceive(cardId), onOk, onErr);

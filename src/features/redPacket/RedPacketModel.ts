@@ -12,7 +12,6 @@ import {
 import { redPacketCommands } from "../../net/commands/chat.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
-import { NetNode } from "../../net/connection/NetNode.ts";
 import type {
   RedPacketDetailResult,
   RedPacketSearchListResult,
@@ -41,10 +40,8 @@ export class RedPacketModel extends BaseModel {
       if (isInit && id === FunctionOpenEnum.RED_PACKET) this.askForLists();
     });
     this.catchUpBy(() => {
-      if (!NetNode.IS_LOGIN) return false;
       this.askForLists();
       this.redData.SearchUnanswered();
-      return true;
     });
   }
 

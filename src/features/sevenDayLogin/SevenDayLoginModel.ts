@@ -21,7 +21,7 @@ export class SevenDayLoginModel extends LoginDaysModel {
       if (id === FunctionOpenEnum.SEVEN_DAY_LOGIN) this.infoReq();
     });
     this.RegisterMessageListener(GameEvent.GameNewDay, () => this.infoReq());
-    this.catchUpBy(() => !this.IsOpen() || this.infoReq());
+    this.catchUpBy(() => this.infoReq());
   }
 
   IsOpen(): boolean {
@@ -32,10 +32,9 @@ export class SevenDayLoginModel extends LoginDaysModel {
     return this.rewardDays.length >= LAST_DAY;
   }
 
-  /** Answers whether the request has left. */
-  infoReq(onDone?: () => void): boolean {
-    if (!this.IsOpen()) return false;
-    return this.sevenDayInfoReq((info) => {
+  infoReq(onDone?: () => void): void {
+    if (!this.IsOpen()) return;
+    this.sevenDayInfoReq((info) => {
       this.onSevenDayRet(info);
       this.announce(onDone);
     });
@@ -49,8 +48,8 @@ export class SevenDayLoginModel extends LoginDaysModel {
     });
   }
 
-  sevenDayInfoReq(onOk?: OnOk<SevenDayDto>, onErr?: OnError): boolean {
-    return ServerService.reqUnique(SevenDayLoginService.sevenDayInfo(), onOk, onErr);
+  sevenDayInfoReq(onOk?: OnOk<SevenDayDto>, onErr?: OnError): void {
+    ServerService.reqUnique(SevenDayLoginService.sevenDayInfo(), onOk, onErr);
   }
   sevenDayRewardReq(day: number, onOk?: () => void, onErr?: OnError): void {
     ServerService.reqUnique(SevenDayLoginService.sevenDayReward(day), onOk, onErr);

@@ -22,7 +22,6 @@ import {
 } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
-import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
 import type {
   PlayerInfoResult,
   ShopAdAccumDto,
@@ -208,15 +207,15 @@ export class ShopModel extends BaseModel {
 
   // Requests
 
-  shopInfoAllReq(onOk?: OnOk<ShopInfoResult>): boolean {
-    return this.shopInfoReq(this.getOpenShopIds(), onOk);
+  shopInfoAllReq(onOk?: OnOk<ShopInfoResult>): void {
+    this.shopInfoReq(this.getOpenShopIds(), onOk);
   }
-  shopInfoReq(shopIds: readonly number[], onOk?: OnOk<ShopInfoResult>, onErr?: OnError): boolean {
+  shopInfoReq(shopIds: readonly number[], onOk?: OnOk<ShopInfoResult>, onErr?: OnError): void {
     const apply = (info: ShopInfoResult): void => {
       this.shopInfoRet(info);
       onOk?.(info);
     };
-    return ProtoService.C2S_21_1({ values: [...shopIds] }, apply, onErr);
+    ProtoService.C2S_21_1({ values: [...shopIds] }, apply, onErr);
   }
   shopBuyReq(shopGoodsId: number, count: number, onOk?: OnOk<ShopBuyResult>, onErr?: OnError): void {
     ProtoService.C2S_21_2({ shopGoodsId, count }, onOk, onErr);
@@ -261,8 +260,8 @@ export class ShopModel extends BaseModel {
    * Who pays is often away in another app, where the connection breaks. Then the push of the delivery is lost, and only the paid
    * sum tells of it.
    */
-  private catchUp(): boolean {
-    if (!this.shopInfoAllReq()) return false;
+  private catchUp(): void {
+    this.shopInfoAllReq();
     const onPlayer = ({ payMoneySum = 0n }: PlayerInfoResult): void => {
       const paid = Number(payMoneySum - this.payMoneySum);
       if (paid <= 0) return;
@@ -271,8 +270,7 @@ export class ShopModel extends BaseModel {
       this.setPayMoneySum(payMoneySum);
       models.WelfareModel.onVipInfoReq();
     };
-    if (this.awaited) askWhenVerified("deliveryCatchUp", () => models.LoginModel.onPlayerInfoReq(onPlayer));
-    return true;
+    if (this.awaited) models.LoginModel.onPlayerInfoReq(onPlayer);
   }
 
   private endAwaited(): void {

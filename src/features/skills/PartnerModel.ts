@@ -2,7 +2,6 @@ import type { Partner } from "../../config/records/partners.ts";
 import { Dictionary } from "../../framework/collections/Dictionary.ts";
 import { EvalMathHelper } from "../../framework/text/EvalMathHelper.ts";
 import { DataCache, type OnError, type OnOk, registerModel, ServerService } from "../../game/kit.ts";
-import type { RequestRecord } from "../../net/connection/ServerService.ts";
 import type { PartnerElementResult, PartnerInfoResult, PartnerPlanInfoResult } from "../../net/messages/index.ts";
 import { Collectable } from "./collection/Collectable.ts";
 import { CollectionModel, type Requests } from "./collection/CollectionModel.ts";
@@ -66,8 +65,8 @@ export class PartnerModel extends CollectionModel<PartnerItemData, PartnerPlanIn
     return { damage, atkSpeed: Number(row.atkSpeedFormulas) };
   }
 
-  protected infoRecord(): RequestRecord<object> {
-    return PartnerService.partnerInfo();
+  protected infoReq(onOk: () => void): void {
+    this.partnerInfoReq(onOk);
   }
   partnerInfoReq(onOk?: OnOk<PartnerInfoResult>, onErr?: OnError): void {
     ServerService.reqUnique(PartnerService.partnerInfo(), onOk, onErr);

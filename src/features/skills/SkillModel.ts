@@ -11,7 +11,6 @@ import {
   ServerService,
   vemo,
 } from "../../game/kit.ts";
-import type { RequestRecord } from "../../net/connection/ServerService.ts";
 import type { SkillInfoResult, SkillPlanInfoResult } from "../../net/messages/index.ts";
 import { Collectable } from "./collection/Collectable.ts";
 import { CollectionModel, type Requests } from "./collection/CollectionModel.ts";
@@ -54,8 +53,8 @@ export class SkillModel extends CollectionModel<SkillItemData, SkillPlanInfoResu
     return this.getPlayerAllActiveSkillList().flatMap((skill) => skill.passiveSkills);
   }
 
-  protected infoRecord(): RequestRecord<object> {
-    return SkillService.skillInfo();
+  protected infoReq(onOk: () => void): void {
+    this.skillInfoReq(onOk);
   }
   skillInfoReq(onOk?: OnOk<SkillInfoResult>, onErr?: OnError): void {
     ServerService.reqUnique(SkillService.skillInfo(), onOk, onErr);

@@ -182,8 +182,8 @@ export class SoulModel extends BaseModel {
 
   // Requests
 
-  onSoulInfoReq(onOk?: OnOk<SoulInfoResult>, onErr?: OnError): boolean {
-    return ServerService.reqUnique(SoulService.soulInfo(), onOk, onErr);
+  onSoulInfoReq(onOk?: OnOk<SoulInfoResult>, onErr?: OnError): void {
+    ServerService.reqUnique(SoulService.soulInfo(), onOk, onErr);
   }
   onSoulDrawReq(count: number, onOk?: OnOk<SoulDrawResult>, onErr?: OnError): void {
     ServerService.reqUnique(SoulService.soulDraw({ value: count }), onOk, onErr);

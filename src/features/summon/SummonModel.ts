@@ -63,7 +63,7 @@ export class SummonModel extends BaseModel {
       if (GATES.includes(id)) this.checkRed();
     });
     // The answer to a summon may have been lost.
-    this.catchUpBy(() => !this.info || this.summonInfoReq());
+    this.catchUpBy(() => this.info && this.summonInfoReq());
   }
 
   override AddNetListener(): void {
@@ -86,8 +86,8 @@ export class SummonModel extends BaseModel {
     };
   }
 
-  summonInfoReq(onOk?: OnOk<SummonInfo>, onErr?: OnError): boolean {
-    return ProtoService.C2S_9_1((info) => {
+  summonInfoReq(onOk?: OnOk<SummonInfo>, onErr?: OnError): void {
+    ProtoService.C2S_9_1((info) => {
       this.summonInfo = info;
       onOk?.(info);
     }, onErr);

@@ -49,7 +49,10 @@ export class WelfareModel extends BaseModel {
       if (!this.knowsPurchases) this.checkVipRed();
       this.knowsPurchases = true;
     });
-    this.catchUpBy(() => (!this.signInfo || this.onSignInfoReq()) && (!this.vipInfo || this.onVipInfoReq()));
+    this.catchUpBy(() => {
+      if (this.signInfo) this.onSignInfoReq();
+      if (this.vipInfo) this.onVipInfoReq();
+    });
   }
 
   override AddNetListener(): void {
@@ -109,10 +112,9 @@ export class WelfareModel extends BaseModel {
     return this.signedDays >= needed && !this.signDaysRewards.has(id);
   }
 
-  /** Answers whether the request has left. */
-  onSignInfoReq(callback?: () => void): boolean {
-    if (!this.IsOpen()) return false;
-    return ProtoService.C2S_61_1((info) => {
+  onSignInfoReq(callback?: () => void): void {
+    if (!this.IsOpen()) return;
+    ProtoService.C2S_61_1((info) => {
       this.signInfo = info;
       callback?.();
     });
@@ -161,8 +163,8 @@ export class WelfareModel extends BaseModel {
     return this._vipInfo?.vipLevel ?? 0;
   }
 
-  onVipInfoReq(): boolean {
-    return ProtoService.C2S_61_6((info) => this.onVipInfoPush(info));
+  onVipInfoReq(): void {
+    ProtoService.C2S_61_6((info) => this.onVipInfoPush(info));
   }
   onVipInfoPush(info: VipInfoDto): void {
     this.vipInfo = info;

@@ -108,9 +108,9 @@ export class BaseModel {
 
   /**
    * A lost connection takes answers and pushes along. Once it is back and the player verified, `ask` fetches what they would
-   * have changed; it answers whether that is done, or its request has left.
+   * have changed. It runs again while the gate refuses one of its requests, so it sends each command once at most.
    */
-  protected catchUpBy(ask: () => boolean): void {
+  protected catchUpBy(ask: () => void): void {
     const timer = `${this.constructor.name}CatchUp`;
     this.RegisterMessageListener(NetEvent.GameServerReconnected, () => askWhenVerified(timer, ask));
   }

@@ -106,8 +106,8 @@ export class ActivityManager extends BaseModel {
   }
 
   /** Each feature whose activity is open asks for its own state again. Only what was open before ends: that closes windows. */
-  private catchUp(): boolean {
-    return ProtoService.C2S_33_1(({ activityList = [] }) => {
+  private catchUp(): void {
+    ProtoService.C2S_33_1(({ activityList = [] }) => {
       const wereOpen = activityList.filter((activity) => this.isOpen(activity));
       this.takeList(activityList, wereOpen);
     });

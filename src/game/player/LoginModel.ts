@@ -87,7 +87,7 @@ export class LoginModel extends Backpack {
       // Coins are counted when they have flown in, and those of a lost push never fly.
       vemo.message.dispatchEvent(GameEvent.ToChangNumAfterShow, GeneralItemId.COIN);
     };
-    this.catchUpBy(() => ServerService.reqQuietly(LoginService.playerInfo(), onOk));
+    this.catchUpBy(() => this.onPlayerInfoReq(onOk));
   }
 
   override AddNetListener(): void {

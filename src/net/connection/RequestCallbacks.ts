@@ -8,8 +8,10 @@ interface Waiting {
 
 /** Who wants to know that a request gets no answer. */
 interface Watcher {
-  readonly onLost: () => void;
-  readonly onRefused?: () => void;
+  readonly onLost?: () => void;
+  readonly onRefused?: (() => void) | undefined;
+  /** No busy sign shows for what he asks for, and for what follows from it. */
+  readonly isQuiet?: boolean;
 }
 
 /** The callers who wait for an answer, by command and message id. They are forgotten when the connection closes. */
@@ -63,7 +65,7 @@ export class RequestCallbacks {
     RequestCallbacks.waiting.clear();
     const lost = [...RequestCallbacks.watched.values()];
     RequestCallbacks.watched.clear();
-    for (const { onLost } of lost) onLost();
+    for (const { onLost } of lost) onLost?.();
   }
 
   /** Calls back once if a request that `ask` sends is refused by the gate, or if the connection closes before its answer. */
@@ -73,7 +75,21 @@ export class RequestCallbacks {
       if (!told) onLost();
       told = true;
     };
-    RequestCallbacks.watchDuring(ask, { onLost: tell, onRefused: tell });
+    RequestCallbacks.watchDuring(ask, { onLost: tell, onRefused: tell, isQuiet: RequestCallbacks.isQuiet });
+  }
+
+  /** Whether the gate lets out all that `ask` sends. */
+  static letsOut(ask: () => void, isQuiet = false): boolean {
+    let all = true;
+    const onRefused = (): void => {
+      all = false;
+    };
+    RequestCallbacks.watchDuring(ask, { onRefused, isQuiet });
+    return all;
+  }
+
+  static get isQuiet(): boolean {
+    return RequestCallbacks.watcher?.isQuiet ?? false;
   }
 
   /** The gate tells what it did with a request; the result is what it answers to the caller. */
@@ -93,7 +109,7 @@ export class RequestCallbacks {
   static answered(msgId: number, hear: () => void): void {
     const watcher = RequestCallbacks.watched.get(msgId);
     RequestCallbacks.watched.delete(msgId);
-    RequestCallbacks.watchDuring(hear, watcher && { onLost: watcher.onLost });
+    RequestCallbacks.watchDuring(hear, watcher && { ...watcher, onRefused: undefined });
   }
 
   private static watchDuring(run: () => void, watcher: Watcher | undefined): void {

@@ -36,7 +36,7 @@ export class CrazyPrimitiveModel extends BaseModel {
       if (id === CRAZY_PRIMITIVE_MAN && this.isOpen()) this.onCrazyPrimitiveInfoReq();
     });
     const redraw = (): void => vemo.message.dispatchEvent(GameEvent.CrazyPrimitiveUpdateView);
-    this.catchUpBy(() => !this.isOpen() || this.onCrazyPrimitiveInfoReq(redraw));
+    this.catchUpBy(() => this.isOpen() && this.onCrazyPrimitiveInfoReq(redraw));
   }
 
   override AddNetListener(): void {
@@ -49,9 +49,8 @@ export class CrazyPrimitiveModel extends BaseModel {
     return FunctionManager.instance.IsOpen(CRAZY_PRIMITIVE_MAN);
   }
 
-  /** Answers whether the request has left. */
-  onCrazyPrimitiveInfoReq(onDone?: () => void): boolean {
-    return ProtoService.C2S_74_1((result) => {
+  onCrazyPrimitiveInfoReq(onDone?: () => void): void {
+    ProtoService.C2S_74_1((result) => {
       Logger.logModel2(result, "疯狂原始人 协议 74-1 返回活动信息");
       this.store(result);
       onDone?.();

@@ -43,7 +43,7 @@ export class LuckyTurnModel extends BaseModel {
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.GameNewDay, () => this.C2SLuckyTurnInfo());
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, () => this.CheckRed());
-    this.catchUpBy(() => !this.IsOpen() || this.C2SLuckyTurnInfo());
+    this.catchUpBy(() => this.C2SLuckyTurnInfo());
   }
 
   override AddNetListener(): void {
@@ -74,10 +74,8 @@ export class LuckyTurnModel extends BaseModel {
     if (this.IsOpen()) ProtoService.C2S_6_29(this.keeping(onDone));
   }
 
-  /** Answers whether the request has left. */
-  C2SLuckyTurnInfo(): boolean {
-    const tell = (): void => vemo.message.dispatchEvent(GameEvent.LuckyTurnUpdate);
-    return this.IsOpen() && ProtoService.C2S_6_40(this.keeping(tell));
+  C2SLuckyTurnInfo(): void {
+    if (this.IsOpen()) ProtoService.C2S_6_40(this.keeping(() => vemo.message.dispatchEvent(GameEvent.LuckyTurnUpdate)));
   }
 
   /** Takes the turn that a watched ad has bought, and uses it. */

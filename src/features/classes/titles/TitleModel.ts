@@ -43,7 +43,7 @@ export class TitleModel extends BaseModel {
     });
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, this.checkCanUpgradeRed);
     // Missions and promotions may have been told to nobody.
-    this.catchUpBy(() => !this.titleInfo || this.onTitleInfoReq());
+    this.catchUpBy(() => this.titleInfo && this.onTitleInfoReq());
   }
 
   get title(): Title | undefined {
@@ -93,9 +93,8 @@ export class TitleModel extends BaseModel {
     return this.checkMissionFinish() && this.checkUpgradeFinish();
   }
 
-  /** Answers whether the gate let the request through, as does `onTitleLevelUpReq`. */
-  onTitleInfoReq(onOk?: OnOk<TitleInfo>): boolean {
-    return ProtoService.C2S_7_1(this.taking(onOk));
+  onTitleInfoReq(onOk?: OnOk<TitleInfo>): void {
+    ProtoService.C2S_7_1(this.taking(onOk));
   }
   onTitleReceiveMissionReq(missionId: number, onOk?: OnOk<BoolValue>): void {
     ProtoService.C2S_7_2(
@@ -106,6 +105,7 @@ export class TitleModel extends BaseModel {
   onTitlePromoteReq(onOk?: OnOk<TitleInfo>): void {
     ProtoService.C2S_7_3(this.taking(onOk));
   }
+  /** Answers whether the gate let the request through. */
   onTitleLevelUpReq(propertyType: number, onOk?: OnOk<TitleInfo>): boolean {
     return ProtoService.C2S_7_4({ value: propertyType }, this.taking(onOk));
   }

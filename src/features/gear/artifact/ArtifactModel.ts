@@ -77,8 +77,8 @@ export class ArtifactModel extends SkillLendingModel {
     ServerService.reqUnique(ArtifactService.info(), onDone);
   }
 
-  protected reload(): boolean {
-    return ServerService.reqQuietly(ArtifactService.info(), () => this.announce());
+  protected reload(): void {
+    ServerService.reqUnique(ArtifactService.info(), () => this.announce());
   }
 
   onInfoRet(info: ArtifactInfoResult | undefined): void {

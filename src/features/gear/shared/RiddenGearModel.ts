@@ -82,13 +82,13 @@ export abstract class RiddenGearModel<Info extends RiddenInfo<Upgrade>, Upgrade>
     ServerService.reqUnique(this.service.seniorUpgrade({ value: id }), onOk, onErr);
   }
 
-  protected reload(): boolean {
+  protected reload(): void {
     const before = this.currId;
     const onOk = (): void => {
       if (this.currId !== before) this.announceRide();
       vemo.message.dispatchEvent(this.skillCommands.event);
     };
-    return ServerService.reqQuietly(this.service.info(), onOk);
+    this.infoReq(onOk);
   }
 
   infoRet(info: Info | undefined): void {

@@ -21,8 +21,8 @@ export abstract class SkillLendingModel extends BaseModel {
   /** Nothing for an id without a row. */
   protected abstract passivesOf(id: number): readonly number[] | undefined;
 
-  /** Asks for all of the gear and announces it. Answers whether the question has left. */
-  protected abstract reload(): boolean;
+  /** Asks for all of the gear and announces it. */
+  protected abstract reload(): void;
 
   override AddMessageListener(): void {
     this.catchUpBy(() => this.reload());

@@ -57,9 +57,8 @@ export class WingModel extends BaseModel {
     }
   }
 
-  /** Answers whether the gate let the request through. */
-  onBackInfoReq(done?: OnOk<BackInfoDto>): boolean {
-    return ProtoService.C2S_50_1((info) => {
+  onBackInfoReq(done?: OnOk<BackInfoDto>): void {
+    ProtoService.C2S_50_1((info) => {
       this.onBackInfoRet(info);
       done?.(info);
     });
@@ -133,12 +132,11 @@ export class WingModel extends BaseModel {
   }
 
   /** A wing that only the server knows to be unlocked would be refused from then on: the window asks for nothing. */
-  private catchUp(): boolean {
+  private catchUp(): void {
     const before = this.wornId;
-    const onOk = (): void => {
+    this.onBackInfoReq(() => {
       if (this.wornId !== before) this.announceWorn();
-    };
-    return this.onBackInfoReq(onOk);
+    });
   }
 
   private announceWorn(): void {

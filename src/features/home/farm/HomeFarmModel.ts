@@ -24,7 +24,8 @@ import type {
 } from "../../../net/messages/index.ts";
 import "../../chat/ChatModel.ts";
 import type { SupportLink } from "../../../game/common/chatContent.ts";
-import { expectFight, sendReport, showFight } from "../shared/homeFight.ts";
+import { reportFight } from "../../../net/connection/askWhenVerified.ts";
+import { expectFight, showFight } from "../shared/homeFight.ts";
 import { Farms, SEEDS } from "./Farms.ts";
 import { ProxyHomeFarmBattle } from "./HomeFarmBattleWindow.ts";
 import { HomeFarmService as Service } from "./HomeFarmService.ts";
@@ -57,16 +58,14 @@ export class HomeFarmModel extends Farms {
     });
     // Thieves come and answers are lost while the connection is down.
     this.catchUpBy(() => {
-      const hasLeft = this.homeFarmInfoReq();
-      if (hasLeft && this.visited) this.reloadShownFarm();
-      return hasLeft;
+      this.homeFarmInfoReq();
+      if (this.visited) this.reloadShownFarm();
     });
   }
 
-  /** Answers whether it need not be tried again. */
-  homeFarmInfoReq(): boolean {
-    if (!FunctionManager.instance.IsOpen(FunctionOpenEnum.HOME_FARM)) return true;
-    return ServerService.reqUnique(Service.homeFarmInfo(), (farm) => {
+  homeFarmInfoReq(): void {
+    if (!FunctionManager.instance.IsOpen(FunctionOpenEnum.HOME_FARM)) return;
+    ServerService.reqUnique(Service.homeFarmInfo(), (farm) => {
       this.homeFarmInfo = farm;
       this.checkHomeFarmRed();
       vemo.message.dispatchEvent(GameEvent.HomeFarmInfoReqBack);
@@ -232,11 +231,11 @@ export class HomeFarmModel extends Farms {
       vemo.message.dispatchEvent(GameEvent.HomeFarmUpdateLandInfo, params.landId ?? 0);
       then(false, "驱赶失败");
     };
-    sendReport("farmFightDone", () => this.homeFarmBattleDoneReq(params, done, failed));
+    reportFight("farmFightDone", () => this.homeFarmBattleDoneReq(params, done, failed));
   }
 
-  homeFarmBattleDoneReq(params: HomeFarmBattleParam, done: Done, failed: Done): boolean {
-    return ServerService.reqUnique(
+  homeFarmBattleDoneReq(params: HomeFarmBattleParam, done: Done, failed: Done): void {
+    ServerService.reqUnique(
       Service.homeFarmBattleDone(params),
       ({ targetLandInfo }) => {
         this.putLand(params.farmPlayerId, params.landId ?? 0, targetLandInfo);

@@ -16,6 +16,7 @@ import {
 } from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
+import { reportFight } from "../../../net/connection/askWhenVerified.ts";
 import type {
   BriefPlayerResult,
   HomeParkAdornUseVo,
@@ -33,7 +34,7 @@ import type {
   HomeParkSpaceQuitDto,
   HomeParkVo,
 } from "../../../net/messages/index.ts";
-import { expectFight, sendReport, showFight } from "../shared/homeFight.ts";
+import { expectFight, showFight } from "../shared/homeFight.ts";
 import { Parks } from "./Parks.ts";
 import { adornRows, idOf, isAt, type ParkPair } from "./parkRules.ts";
 import { ProxyHomeParkBattleSuccess } from "./spaces/HomeParkBattleSuccessWindow.ts";
@@ -88,10 +89,10 @@ export class HomeParkModel extends Parks {
 
   // Loading car parks
 
-  /** While the car park is closed nothing is sent, and `done` never runs. Answers whether it need not be tried again. */
-  homeParkInfoReq(done?: Done): boolean {
-    if (!this.isHomeParkOpen()) return true;
-    return ProtoService.C2S_34_1((info) => {
+  /** While the car park is closed nothing is sent, and `done` never runs. */
+  homeParkInfoReq(done?: Done): void {
+    if (!this.isHomeParkOpen()) return;
+    ProtoService.C2S_34_1((info) => {
       const isFirst = !this.homeParkInfo;
       this.homeParkInfo = info;
       if (isFirst) this.checkFirstRed();
@@ -117,7 +118,7 @@ export class HomeParkModel extends Parks {
 
   /** Loads the viewed car park again. The answer is dropped when the player has left it by then. */
   reloadViewed(done: Done): void {
-    if (!this.visited) return void this.homeParkInfoReq(done);
+    if (!this.visited) return this.homeParkInfoReq(done);
     const park = this.getBattlePlayerIdAndPublicId();
     askForPark(park, (brief) => {
       if (this.viewedId !== idOf(park)) return;
@@ -127,10 +128,10 @@ export class HomeParkModel extends Parks {
   }
 
   /** After anything that moves a mount. On the own car park there is one answer only, which redraws by itself. */
-  updateParkInfo(): boolean {
+  updateParkInfo(): void {
     this.otherBriefBack = this.parkInfoBack = false;
     if (this.visited) this.reloadViewed(() => this.checkUpdateParkInfoBack("otherBriefBack"));
-    return this.homeParkInfoReq(() => this.checkUpdateParkInfoBack("parkInfoBack"));
+    this.homeParkInfoReq(() => this.checkUpdateParkInfoBack("parkInfoBack"));
   }
 
   private checkUpdateParkInfoBack(answer: "otherBriefBack" | "parkInfoBack"): void {
@@ -290,15 +291,15 @@ export class HomeParkModel extends Parks {
       this.battleComplete(success, begun.battlePlayerResult?.briefPlayer, answer);
       this.isChatHelpBattle = false;
     };
-    sendReport("parkFightDone", () => this.homeParkBattleDoneReq(params, complete, complete));
+    reportFight("parkFightDone", () => this.homeParkBattleDoneReq(params, complete, complete));
   }
 
   homeParkBattleDoneReq(
     params: HomeParkBattleParam,
     done: (answer: HomeParkBattleDoneResult) => void,
     failed: Done,
-  ): boolean {
-    return ProtoService.C2S_34_5(
+  ): void {
+    ProtoService.C2S_34_5(
       params,
       (answer) => {
         this.updateParkInfo();

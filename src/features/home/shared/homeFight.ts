@@ -1,7 +1,6 @@
 import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
 import { MapEnum } from "../../../battle/world/mapKinds.ts";
 import { GameEvent, models, vemo } from "../../../game/kit.ts";
-import { askWhenVerified } from "../../../net/connection/askWhenVerified.ts";
 import type { BattlePlayerResult } from "../../../net/messages/index.ts";
 import "../../arena/index.ts";
 
@@ -19,9 +18,4 @@ export function showFight(
   BBattleMgr.instance.ChangeMapEnum(MapEnum.PVP);
   models.ArenaModel.isFought = false;
   vemo.message.dispatchEvent(challenge, { battlePlayerResult, win });
-}
-
-/** The replay may end while the connection is away. `send` answers whether the done request has left. */
-export function sendReport(timer: string, send: () => boolean): void {
-  if (!send()) askWhenVerified(timer, send);
 }

@@ -86,8 +86,7 @@ export class HomeSlaveModel extends BaseModel {
 
   override AddMessageListener(): void {
     this.catchUpBy(() => {
-      const isKnown = this.homeSlaveInfo || this.settleAgain;
-      return !isKnown || this.homeSlaveInfoReq(() => this.settleAgain?.());
+      if (this.homeSlaveInfo || this.settleAgain) this.homeSlaveInfoReq(() => this.settleAgain?.());
     });
   }
 
@@ -117,10 +116,9 @@ export class HomeSlaveModel extends BaseModel {
     return WEAKENING * (this.detailOf(isOwn)?.slave?.players?.length ?? 0);
   }
 
-  /** Answers whether it need not be tried again. */
-  homeSlaveInfoReq(done?: Done): boolean {
-    if (!this.isHomeSlaveOpen()) return true;
-    return ProtoService.C2S_53_1((info) => {
+  homeSlaveInfoReq(done?: Done): void {
+    if (!this.isHomeSlaveOpen()) return;
+    ProtoService.C2S_53_1((info) => {
       this.homeSlaveInfo = info;
       vemo.message.dispatchEvent(GameEvent.HomeSlaveInfoReqBack);
       done?.();

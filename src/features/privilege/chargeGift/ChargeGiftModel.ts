@@ -3,27 +3,26 @@ import "../../passcard/funds/PassCardModel.ts";
 import "../../passcard/funds/PassCardTollgateFundModel.ts";
 import "../../passcard/passes/PassCardDetailModel.ts";
 
-const askForCards = (): boolean => models.PrivilegeCardModel.infoReq();
+const askForCards = (): void => models.PrivilegeCardModel.infoReq();
 
 const infoRequests: Partial<Record<Feature, () => void>> = {
-  [Feature.PRIVILEGE_CARD]: () => void askForCards(),
+  [Feature.PRIVILEGE_CARD]: askForCards,
   [Feature.FUND_PLAYER_GRADE]: () => models.PassCardModel.passCardGradeFundInfoReq(),
   [Feature.FUND_TREASURE_BOX]: () => models.PassCardModel.passCardBoxFundInfoReq(),
   [Feature.FUND_TOLLGATE]: () => models.PassCardTollgateFundModel.tollgateFundInfoReq(),
 };
 
-function reload(): boolean {
-  if (!askForCards()) return false;
+function reload(): void {
+  askForCards();
   for (const model of [models.PassCardModel, models.PassCardTollgateFundModel, models.PassCardDetailModel])
     model.reload();
-  return true;
 }
 
 /** Asks for the cards and the funds as their functions open, so that the dots are right before any window is. */
 export class ChargeGiftModel extends BaseModel {
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => infoRequests[id]?.());
-    this.RegisterMessageListener(GameEvent.GameNewDay, () => askForCards());
+    this.RegisterMessageListener(GameEvent.GameNewDay, askForCards);
     // Purchases and claims may have been answered while the connection was down.
     this.catchUpBy(reload);
   }

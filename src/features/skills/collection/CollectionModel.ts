@@ -64,7 +64,7 @@ export type Collection = CollectionModel<Collectable, NamedPlan>;
 export abstract class CollectionModel<Item extends Collectable, Plan extends NamedPlan> extends BaseModel {
   abstract readonly twin: Twin;
   protected abstract readonly service: Requests;
-  protected abstract infoRecord(): RequestRecord<object>;
+  protected abstract infoReq(onOk: () => void): void;
 
   protected info: Info<Plan> | undefined;
   /** One for each row of the table, by its id and in its order. */
@@ -114,13 +114,12 @@ export abstract class CollectionModel<Item extends Collectable, Plan extends Nam
   // Plans
 
   /** Answers may have been lost with the connection. Who is in a plan only for the server couldn't be put on again. */
-  private catchUp(): boolean {
+  private catchUp(): void {
     const before = String(this.currSlots);
-    const onOk = (): void => {
+    this.infoReq(() => {
       vemo.message.dispatchEvent(this.twin.events.switched, { planId: this.currPlan });
       if (String(this.currSlots) !== before) this.sendCurrPlanChangeEvent();
-    };
-    return ServerService.reqQuietly(this.infoRecord(), onOk);
+    });
   }
 
   /** The last open slot; below 0 while none is. */

@@ -84,8 +84,8 @@ export class AdModel extends BaseModel {
     onDone?.();
   }
 
-  onAdInfoReq(onOk?: () => void): boolean {
-    return ServerService.reqUnique(AdService.info(), onOk);
+  onAdInfoReq(onOk?: () => void): void {
+    ServerService.reqUnique(AdService.info(), onOk);
   }
   onAdLoadReq(adId: AdProfitEnum, onOk: () => void): void {
     ServerService.reqUnique(AdService.adLoad(adId), onOk);

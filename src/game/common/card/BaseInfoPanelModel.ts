@@ -48,7 +48,7 @@ export class BaseInfoPanelModel extends BaseModel {
   override AddMessageListener(): void {
     this.catchUpBy(() => {
       if (this.hasUnsaved) this.saveSettings();
-      return this.askForCounts();
+      this.askForCounts();
     });
   }
 
@@ -82,10 +82,10 @@ export class BaseInfoPanelModel extends BaseModel {
 
   // Requests
 
-  /** At each login. Answers whether both requests have left. */
-  askForCounts(): boolean {
-    const asked = this.onChangeNameCountReq();
-    return this.onChangeGenderCountReq() && asked;
+  /** At each login. */
+  askForCounts(): void {
+    this.onChangeNameCountReq();
+    this.onChangeGenderCountReq();
   }
 
   onChangeNameCountReq(onOk?: () => void, onErr?: OnError): boolean {
