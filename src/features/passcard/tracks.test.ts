@@ -13,6 +13,8 @@ const passWindows = (): string[] =>
 
 test("the missions begin anew at midnight, and the round's end closes the pass, which then starts over", async () => {
   const { tap, until, stage, visitor } = await wholeGame();
+  // Such as the grade with which a round begins.
+  stage.server.faults.withoutZeros = true;
   const pass = models.PassCardDetailModel.passOf(PassCardEnum.PASS_CARD_ACTIVE);
   await toPass(PassCardEnum.PASS_CARD_ACTIVE)(visitor);
   await tap("taskToggle");

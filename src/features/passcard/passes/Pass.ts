@@ -95,7 +95,8 @@ export class Pass {
   infoReq(onDone?: () => void): void {
     if (!this.isOpen) return;
     ServerService.reqUnique(PassCardDetailService[`passCard${this.traits.name}Info`](), (answer) => {
-      this.merge(answer);
+      // Whole: what it lacks is a zero that the server has left out, or a map that is empty.
+      this.record = answer;
       onDone?.();
       this.checkAllRed();
     });
@@ -132,7 +133,7 @@ export class Pass {
 
   claimBox(onDone?: () => void): void {
     ServerService.reqUnique(PassCardDetailService[`passCard${this.traits.name}GetBox`](), (answer) => {
-      this.merge(answer);
+      this.merge({ boxCount: 0, ...answer });
       onDone?.();
       this.checkBoxRed();
       vemo.message.dispatchEvent(this.traits.boxChanged, this.kind);
@@ -141,10 +142,15 @@ export class Pass {
 
   // Answers and pushes
 
-  /** What an answer leaves out stays; a map that it holds replaces the old one whole. */
+  /**
+   * What an answer leaves out stays; a map that it holds replaces the old one whole. One that tells the grade tells all
+   * numbers, but those that are zero may be missing.
+   */
   merge(answer: PassCardResult): void {
     const told = Object.entries(answer).filter(([, value]) => value !== undefined);
-    this.record = { ...this.record, ...Object.fromEntries(told) };
+    const { missionMap, passCardGradeMap } = this.record ?? {};
+    const kept = answer.grade ? { missionMap, passCardGradeMap } : this.record;
+    this.record = { ...kept, ...Object.fromEntries(told) };
   }
 
   onMissionPush({ itemMap = new Map() }: MissionItemMapDto): void {

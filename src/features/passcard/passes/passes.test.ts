@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { Deed, did, type Player } from "../../../../sandbox/server/index.ts";
 import { useFeatures } from "../../../../sandbox/testkit/features.ts";
-import { enterGame, isShown, openWindow, sent, step, tap, text } from "../../../../sandbox/testkit/windows.ts";
+import { enterGame, faults, isShown, openWindow, sent, step, tap, text } from "../../../../sandbox/testkit/windows.ts";
 import { activityOwners } from "../../../game/activities/activityOwners.ts";
 import { ProxyActivateExtraReward } from "../../../game/common/offers/ActivateExtraRewardWindow.ts";
 import { FunctionOpenEnum, isDotLit, models, ProxyRewards, RedDef } from "../../../game/kit.ts";
@@ -96,6 +96,7 @@ test("past the top grade a buyer opens a box", async () => {
     "70/200",
     true,
   ]);
+  faults().withoutZeros = true;
   await press("BoxGetBtn");
   await press("sureButton");
   expect([
