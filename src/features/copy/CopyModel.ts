@@ -19,9 +19,9 @@ import {
   ServerService,
   vemo,
 } from "../../game/kit.ts";
+import { Copy_TollgateReward_SubCMD } from "../../net/commands/copies.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
-import { reportFight } from "../../net/connection/askWhenVerified.ts";
 import { RequestLine } from "../../net/connection/RequestLine.ts";
 import type { BattlePlayerResult } from "../../net/messages/battle.ts";
 import type {
@@ -91,6 +91,7 @@ export class CopyModel extends BaseModel {
   private readonly typeByEntryItem = new Map<number, Copy>();
   /** A leap in level opens several copies at once. */
   private readonly missionInfos = new RequestLine(ProtoCmdData.CMD_17_25);
+  private readonly claims = new RequestLine(Copy_TollgateReward_SubCMD.id);
   private verdict = false;
   private tollgateId = 0;
 
@@ -192,12 +193,15 @@ export class CopyModel extends BaseModel {
 
   /** Claims a won tollgate and keeps the new progress. Showing the rewards is the caller's. */
   claim(tollgateId: number, progress: number, onClaimed: (rewards: ItemAmount[]) => void): void {
-    const onOk = ({ elementResult, itemMap }: CopyTollgateRewardResult): void => {
-      if (!elementResult) return;
-      this.changeData_CopyElementResult(elementResult);
-      onClaimed(itemAmounts(itemMap));
-    };
-    reportFight("copyClaim", () => this.tollgateRewardReq(tollgateId, progress, onOk));
+    this.claims.add((done) => {
+      const onOk = ({ elementResult, itemMap }: CopyTollgateRewardResult): void => {
+        done();
+        if (!elementResult) return;
+        this.changeData_CopyElementResult(elementResult);
+        onClaimed(itemAmounts(itemMap));
+      };
+      this.tollgateRewardReq(tollgateId, progress, onOk, done);
+    });
   }
 
   /** The claim of the maps that end their fights themselves. */

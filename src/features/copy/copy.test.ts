@@ -10,6 +10,7 @@ import { MapEnum } from "../../battle/world/mapKinds.ts";
 import { CopyTypeEnum as Copy, RewardStatusType } from "../../config/openEnums.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
 import { DataCache, GameEvent, GeneralItemId, isDotLit, models, vemo } from "../../game/kit.ts";
+import { Copy_TollgateReward_SubCMD } from "../../net/commands/copies.ts";
 import { GameNetManager } from "../../net/connection/GameNetManager.ts";
 import { challenge } from "./CopyEnterHelper.ts";
 import { ProxyCopyPrepare } from "./entry/CopyPrepareWindow.ts";
@@ -69,12 +70,13 @@ test("a thief tollgate is won and swept, and without keys both rows offer the ad
   expect([keys(), shows("sweepButton"), shows("challengeButton")]).toEqual([1, true, true]);
 });
 
-test("a win while the connection is away is claimed when that is back", async () => {
-  const { tap, keys, takeRewards } = await onPage(Copy.CHASE_THIEF);
+test.each(["is away", "breaks"])("a win is claimed also when the connection %s at that moment", async (state) => {
+  const { tap, keys, takeRewards, stage } = await onPage(Copy.CHASE_THIEF);
   const before = keys();
   const { ToWin } = models.CopyModel;
   const win = vi.spyOn(models.CopyModel, "ToWin").mockImplementation((progress) => {
-    GameNetManager.instance.disconnect(false);
+    if (state === "is away") GameNetManager.instance.disconnect(false);
+    else stage.server.faults.next(`17-${Copy_TollgateReward_SubCMD.sub}`, { drop: true });
     ToWin.call(models.CopyModel, progress);
   });
   onTestFinished(() => win.mockRestore());

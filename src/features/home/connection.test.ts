@@ -43,19 +43,23 @@ test("an operation or a prayer whose answer was lost shows when the connection i
   expect(text("progressLabel")).toBe(`${exp}/1250`);
 });
 
-test.each([
-  ["a thief is driven off", "Funtion4", ["vegetealNode", "sureButton"], "HomeFarmModel", "驱赶成功"],
-  ["a mount is robbed", "Funtion5", ["parkingSpotBg2", "battleBtn"], "HomeParkModel", "掠夺成功"],
-] as const)("%s also when the connection is away as the replay ends", async (_title, house, way, name, line) => {
-  const { tap, until } = await wholeGame({ battle: true, way: [village, house] });
+const fights = [
+  ["a thief is driven off", "Funtion4", ["vegetealNode", "sureButton"], "HomeFarmModel", "25-13", "驱赶成功"],
+  ["a mount is robbed", "Funtion5", ["parkingSpotBg2", "battleBtn"], "HomeParkModel", "34-5", "掠夺成功"],
+] as const;
+test.each(
+  fights.flatMap((fight) => (["is away", "breaks"] as const).map((state) => [fight[0], state, fight] as const)),
+)("%s also when the connection %s as the replay ends", async (_title, state, [, house, way, name, report, line]) => {
+  const { tap, until, stage } = await wholeGame({ battle: true, way: [village, house] });
   const toast = vi.spyOn(TipsManager, "toast");
   const model = models[name];
-  const end = vi.spyOn(model, "openChallengeEnd");
-  end.mockImplementation(function (this: typeof model, win) {
-    GameNetManager.instance.disconnect(false);
-    end.mockRestore();
-    this.openChallengeEnd(win);
-  });
+  if (state === "breaks") stage.server.faults.next(report, { drop: true });
+  else
+    vi.spyOn(model, "openChallengeEnd").mockImplementationOnce(function (this: typeof model, win) {
+      GameNetManager.instance.disconnect(false);
+      vi.mocked(model.openChallengeEnd).mockRestore();
+      this.openChallengeEnd(win);
+    });
   for (const step of way) await tap(step);
   await until(() => toast.mock.calls.some(([said]) => said === line), 120);
 });

@@ -1,15 +1,20 @@
 import { output } from "../../engine/base/console.ts";
 import type { CommandId } from "../../net/commands/names.ts";
 import { ProtoPushService, ProtoService } from "../../net/commands/ProtoService.ts";
-import { askWhenVerified } from "../../net/connection/askWhenVerified.ts";
 import { CmdHelper } from "../../net/connection/CmdHelper.ts";
 import { GameNetManager } from "../../net/connection/GameNetManager.ts";
 import { NetEvent } from "../../net/connection/NetEvent.ts";
+import { NetNode } from "../../net/connection/NetNode.ts";
 import { ServerService } from "../../net/connection/ServerService.ts";
 import { Dictionary } from "../collections/Dictionary.ts";
 import type { EventListener } from "../events/MessageManager.ts";
+import { GameManager } from "../start/GameManager.ts";
+import { VTimer } from "../timers/VTimer.ts";
 import { vemo } from "../vemo.ts";
 import type { ModelManager } from "./ModelManager.ts";
+
+/** Seconds. */
+const CATCH_UP_PAUSE = 0.5;
 
 interface Registration {
   event: string;
@@ -108,11 +113,18 @@ export class BaseModel {
 
   /**
    * A lost connection takes answers and pushes along. Once it is back and the player verified, `ask` fetches what they would
-   * have changed. It runs again while the gate refuses one of its requests, so it sends each command once at most.
+   * have changed, without a busy sign. It runs again while the gate refuses one of its requests, so it sends each command
+   * once at most.
    */
   protected catchUpBy(ask: () => void): void {
-    const timer = `${this.constructor.name}CatchUp`;
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, () => askWhenVerified(timer, ask));
+    const askSoon = (): void => {
+      // The break has cost the login: all will be asked anew.
+      if (GameManager.playerUid === 0n) return;
+      VTimer.instance.SetCd(`${this.constructor.name}CatchUp`, CATCH_UP_PAUSE, null, () => {
+        if (!NetNode.IS_LOGIN || !ServerService.askQuietly(ask)) askSoon();
+      });
+    };
+    this.RegisterMessageListener(NetEvent.GameServerReconnected, askSoon);
   }
 
   /**

@@ -78,13 +78,13 @@ export class RequestCallbacks {
     RequestCallbacks.watchDuring(ask, { onLost: tell, onRefused: tell, isQuiet: RequestCallbacks.isQuiet });
   }
 
-  /** Whether the gate lets out all that `ask` sends. */
-  static letsOut(ask: () => void, isQuiet = false): boolean {
+  /** Asks without a busy sign, and tells whether the gate has let out all that `ask` sends. */
+  static askQuietly(ask: () => void): boolean {
     let all = true;
     const onRefused = (): void => {
       all = false;
     };
-    RequestCallbacks.watchDuring(ask, { onRefused, isQuiet });
+    RequestCallbacks.watchDuring(ask, { onRefused, isQuiet: true });
     return all;
   }
 

@@ -10,8 +10,9 @@ const PATIENCE = 5;
 type Send = (done: () => void) => void;
 
 /**
- * For a command that several callers need at once. The gate would refuse all but the first in silence; here they take turns,
- * and whose answer is lost with the connection goes first when that is back.
+ * For a command that several callers need at once, or that must get through, as the report of a fight, which may end while
+ * the connection is away. The gate would refuse it in silence; here callers take turns, and whose answer is lost with the
+ * connection goes first when that is back.
  */
 export class RequestLine {
   private readonly waiting: Send[] = [];

@@ -24,7 +24,8 @@ import type {
 } from "../../../net/messages/index.ts";
 import "../../chat/ChatModel.ts";
 import type { SupportLink } from "../../../game/common/chatContent.ts";
-import { reportFight } from "../../../net/connection/askWhenVerified.ts";
+import { Home_Farm_BattleDone_SubCMD } from "../../../net/commands/home.ts";
+import { RequestLine } from "../../../net/connection/RequestLine.ts";
 import { expectFight, showFight } from "../shared/homeFight.ts";
 import { Farms, SEEDS } from "./Farms.ts";
 import { ProxyHomeFarmBattle } from "./HomeFarmBattleWindow.ts";
@@ -44,6 +45,7 @@ export class HomeFarmModel extends Farms {
   readonly reapTime = 5;
   /** When the reaping of each land ends, for as long as it goes on. */
   readonly reapEnds = new Map<number, number>();
+  private readonly reports = new RequestLine(Home_Farm_BattleDone_SubCMD.id);
   /** Item ids. A picker opens on what is in stock, and keeps its last choice when nothing is. */
   selectSeedId = 0;
   selectFertilizerId = 0;
@@ -223,15 +225,21 @@ export class HomeFarmModel extends Farms {
 
   /** Sends the done request, and says how the fight has ended. A refused one ends as a defeat. */
   report(params: HomeFarmBattleParam, won: boolean, then: (won: boolean, line: string) => void): void {
-    const done = (): void => {
+    const accepted = (): void => {
       if (params.farmPlayerId === models.LoginModel.id) then(won, won ? "驱赶成功" : "驱赶失败");
       else then(won, won ? "战斗胜利,成功追回丢失的农作物" : "战斗失败,无法助其追回农作物");
     };
-    const failed = (): void => {
+    const refused = (): void => {
       vemo.message.dispatchEvent(GameEvent.HomeFarmUpdateLandInfo, params.landId ?? 0);
       then(false, "驱赶失败");
     };
-    reportFight("farmFightDone", () => this.homeFarmBattleDoneReq(params, done, failed));
+    this.reports.add((done) => {
+      const andThen = (tell: Done) => (): void => {
+        done();
+        tell();
+      };
+      this.homeFarmBattleDoneReq(params, andThen(accepted), andThen(refused));
+    });
   }
 
   homeFarmBattleDoneReq(params: HomeFarmBattleParam, done: Done, failed: Done): void {

@@ -16,7 +16,7 @@ import {
 } from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
-import { reportFight } from "../../../net/connection/askWhenVerified.ts";
+import { RequestLine } from "../../../net/connection/RequestLine.ts";
 import type {
   BriefPlayerResult,
   HomeParkAdornUseVo,
@@ -58,6 +58,7 @@ export class HomeParkModel extends Parks {
   private parkInfoBack = false;
   /** From a call for help in the chat until the end of the next rob. */
   isChatHelpBattle = false;
+  private readonly reports = new RequestLine(ProtoCmdData.CMD_34_5);
   private fight: { readonly params: HomeParkBattleParam; readonly begun: HomeParkBattleBeginResult } | undefined;
 
   /** The window that parks a mount opens on the last choice. */
@@ -287,11 +288,14 @@ export class HomeParkModel extends Parks {
     const { params, begun } = this.fight;
     this.fight = undefined;
     const success = win && !!begun.canWin;
-    const complete = (answer?: HomeParkBattleDoneResult): void => {
-      this.battleComplete(success, begun.battlePlayerResult?.briefPlayer, answer);
-      this.isChatHelpBattle = false;
-    };
-    reportFight("parkFightDone", () => this.homeParkBattleDoneReq(params, complete, complete));
+    this.reports.add((done) => {
+      const complete = (answer?: HomeParkBattleDoneResult): void => {
+        done();
+        this.battleComplete(success, begun.battlePlayerResult?.briefPlayer, answer);
+        this.isChatHelpBattle = false;
+      };
+      this.homeParkBattleDoneReq(params, complete, complete);
+    });
   }
 
   homeParkBattleDoneReq(
