@@ -31,7 +31,15 @@ export async function wholeGame(options: StopOptions = {}) {
   await outing.arrive();
   const { visitor, stage } = outing;
   const { tap, drag, wait, until } = visitor;
-  return { tap, drag, wait, until, visitor, stage, player: stage.server.prepare(options.account ?? VETERAN) };
+  const player = stage.server.prepare(options.account ?? VETERAN);
+  /** The connection breaks, and the client hears nothing of the change. Goes on when it is back and has caught up. */
+  const cutOff = async <Result>(change: () => Result): Promise<Result> => {
+    stage.server.drop();
+    const result = player.town.change(change);
+    await wait(5);
+    return result;
+  };
+  return { tap, drag, wait, until, cutOff, visitor, stage, player };
 }
 
 export const shows = (name: string): boolean => nodeNamed(name) !== undefined;

@@ -10,7 +10,7 @@ import { Seven_Login_SubCMD } from "../net/commands/player.ts";
 import { GameNetTips } from "../net/connection/GameNetTips.ts";
 
 test("what a broken connection has kept from the models is there when that is back", async () => {
-  const { until, player, stage, wait } = await play();
+  const { player, cutOff } = await play();
   const known = () => [
     models.SoulModel.souls.length,
     models.HalidomModel.getHalidomCount(),
@@ -19,21 +19,18 @@ test("what a broken connection has kept from the models is there when that is ba
     models.FriendModel.applyIds.length,
   ];
   const [souls, relics, , mails] = known() as number[];
-  stage.server.drop();
-  player.town.change(() => {
+  await cutOff(() => {
     player.souls.add(1);
     player.relics.find();
     player.institute.finish();
     player.mails.add({ title: "Where were you?" });
     player.friends.applicants.clear();
   });
-  await until(() => models.InstituteModel.isUpgrading === false, 10);
-  await wait(0.5);
   expect(known()).toEqual([souls! + 1, relics! + 1, false, mails! + 1, 0]);
 });
 
 test("missions, sign-ins and activities follow, and a finished mission is celebrated once", async () => {
-  const { player, stage, wait } = await play();
+  const { player, cutOff } = await play();
   const { MissionModel, WelfareModel, SevenDayLoginModel, RebateEggModel } = models;
   const known = () => ({
     mission: MissionModel.mainMissionInfo.curMissionId,
@@ -47,13 +44,13 @@ test("missions, sign-ins and activities follow, and a finished mission is celebr
   const { mission, signed } = known();
   const celebrate = vi.spyOn(ProxyTips, "OpenMissionFinish");
   onTestFinished(() => celebrate.mockRestore());
-  stage.server.drop();
-  perform(player, Mission_MainMissionRewards_SubCMD, undefined);
-  perform(player, signInCommands[3], undefined);
-  perform(player, Seven_Login_SubCMD, { value: 2 });
-  did(player, Deed.DRAW_SKILL, 9);
-  pay(player, { goodsId: Goods.STAR_PINCH, count: 1 });
-  await wait(5);
+  await cutOff(() => {
+    perform(player, Mission_MainMissionRewards_SubCMD, undefined);
+    perform(player, signInCommands[3], undefined);
+    perform(player, Seven_Login_SubCMD, { value: 2 });
+    did(player, Deed.DRAW_SKILL, 9);
+    pay(player, { goodsId: Goods.STAR_PINCH, count: 1 });
+  });
   expect(known()).toEqual({
     mission: mission! + 1,
     draws: 5n,
@@ -64,8 +61,7 @@ test("missions, sign-ins and activities follow, and a finished mission is celebr
   });
 
   const busySign = vi.spyOn(GameNetTips.prototype, "requestTips");
-  stage.server.drop();
-  await wait(5);
+  await cutOff(() => {});
   expect(celebrate).toHaveBeenCalledTimes(1);
   // All of them ask behind the player's back, and none goes on asking.
   expect(busySign).not.toHaveBeenCalledWith(true);

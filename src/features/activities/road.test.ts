@@ -89,11 +89,9 @@ test("the primitive man's big prize waits for all other claims, and turns the pa
 });
 
 test("the primitive man's open window shows progress although the connection broke meanwhile", async () => {
-  const { tap, wait, player, stage } = await play({ player: ({ primitive }) => primitive.turnTo(1) });
+  const { tap, player, cutOff } = await play({ player: ({ primitive }) => primitive.turnTo(1) });
   await tap("BtnFunctionCrazyPrimitive");
   expect(shows("rewardButton")).toBe(false);
-  stage.server.drop();
-  doEverything(player);
-  await wait(5);
+  await cutOff(() => doEverything(player));
   expect(shows("rewardButton")).toBe(true);
 });

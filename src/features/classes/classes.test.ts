@@ -76,14 +76,12 @@ test("the first title leads to a choice of three, the second to a plain promotio
 });
 
 test("a transfer whose answer was lost with the connection shows when that is back, and missions go on being told", async () => {
-  const game = await wholeGame({ player: atTitle(1, { complete: true }), way: [...toClass, "evolutionBtn"] });
-  const { wait, player } = game;
-  player.town.change(() => {
+  const atTrial = { player: atTitle(1, { complete: true }), way: [...toClass, "evolutionBtn"] };
+  const { wait, player, cutOff } = await wholeGame(atTrial);
+  await cutOff(() => {
     player.title.begin(2);
     climb(player, 1);
   });
-  game.stage.server.drop();
-  await wait(5);
   expect([stage(), models.TitleModel.getTitleId(), shows("FactionTransferView")]).toEqual([1, 2, false]);
   did(player, Deed.OPEN_TREASURE_BOX, 50);
   await wait(0.5);

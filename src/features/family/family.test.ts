@@ -252,17 +252,13 @@ test("a removal leaves no window and no dot, and the cooldown begins", async () 
 });
 
 test("who is removed and taken in while his connection is down finds the right page at the tab", async () => {
-  const { press, wait, player, stage } = await play(undefined, "menuBtnItemFamily");
-  const comeBackAfter = async (deed: () => void): Promise<void> => {
-    stage.server.drop();
-    deed();
-    await wait(4);
-    await press("menuBtnItemFamily");
-  };
-  await comeBackAfter(() => dismiss(player, player));
+  const { press, player, cutOff } = await play(undefined, "menuBtnItemFamily");
+  await cutOff(() => dismiss(player, player));
+  await press("menuBtnItemFamily");
   expect(shows("FamilyApplyView")).toBe(true);
   await press("menuBtnItemFamily");
-  await comeBackAfter(() => enrol(player, player.town.families.byId.get(Clan.OPEN)!));
+  await cutOff(() => enrol(player, player.town.families.byId.get(Clan.OPEN)!));
+  await press("menuBtnItemFamily");
   expect([text("FamilyName"), shows("FamilyApplyView")]).toEqual(["蘑菇伞下", false]);
 });
 

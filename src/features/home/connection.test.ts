@@ -12,23 +12,23 @@ import { MiningItemController } from "./mining/MiningItem.ts";
 const village = "menuBtnItemHome";
 
 test("what the connection has kept from farm and car park is there when that is back", async () => {
-  const { player, stage, until } = await wholeGame({ way: [village, "Funtion5"] });
+  const { player, cutOff } = await wholeGame({ way: [village, "Funtion5"] });
   const [parked] = models.HomeParkModel.parkedList;
-  stage.server.drop();
-  player.town.change(() => driveOff(player, player, 1));
-  perform(player, parkCommands[3], { value: parked!.id! });
-  await until(() => !models.HomeFarmModel.shownLand(1)?.vegetealInfo?.playerId, 10);
-  await until(() => models.HomeParkModel.getMountParkedInfo(parked!.id!) === undefined, 3);
+  await cutOff(() => {
+    driveOff(player, player, 1);
+    perform(player, parkCommands[3], { value: parked!.id! });
+  });
+  expect(models.HomeFarmModel.shownLand(1)?.vegetealInfo?.playerId ?? 0n).toBe(0n);
+  expect(models.HomeParkModel.getMountParkedInfo(parked!.id!)).toBeUndefined();
   expect(shows(`parkingSpotBg${parked!.spaceId}/timeBg`)).toBe(false);
 });
 
 test("an operation or a prayer whose answer was lost shows when the connection is back", async () => {
-  const { player, stage, tap, wait } = await wholeGame({ way: [village, "Funtion1"] });
+  const { player, tap, cutOff } = await wholeGame({ way: [village, "Funtion1"] });
   const { mine } = player;
   const [target] = mine.targets(Tool.BOMB);
-  stage.server.drop();
-  perform(player, Home_Mining_Operate_SubCMD, { values: [Tool.BOMB, target![0] - mine.beginRow, target![1]] });
-  await wait(5);
+  const hit = { values: [Tool.BOMB, target![0] - mine.beginRow, target![1]] };
+  await cutOff(() => perform(player, Home_Mining_Operate_SubCMD, hit));
   const shown = nodeNamed("MiningView")!
     .getComponentsInChildren(MiningItemController)
     .map(({ cell }) => cell.cfgId);
@@ -37,9 +37,7 @@ test("an operation or a prayer whose answer was lost shows when the connection i
 
   await tap("closeBtn");
   await tap("Funtion3");
-  stage.server.drop();
-  const { exp } = perform(player, HomeAltar_Pray_SubCMD, { value: 1 });
-  await wait(5);
+  const { exp } = await cutOff(() => perform(player, HomeAltar_Pray_SubCMD, { value: 1 }));
   expect(text("progressLabel")).toBe(`${exp}/1250`);
 });
 

@@ -63,13 +63,11 @@ test("claims count without a gap, and the first unclaimed egg is the current one
 });
 
 test("the open page shows a payment although the connection broke before its push", async () => {
-  const { tap, wait, player, stage } = await wholeGame();
+  const { tap, wait, player, cutOff } = await wholeGame();
   ProxyRebateEgg.Open((page) => page.UpdateView());
   await tap("receiveBtn");
   await wait(0.6);
   ProxyRewards.Close();
-  stage.server.drop();
-  pay(player, { goodsId: SIX_YUAN, count: 1 });
-  await wait(5);
+  await cutOff(() => pay(player, { goodsId: SIX_YUAN, count: 1 }));
   expect(text("priceLabel")).toBe("12");
 });

@@ -54,12 +54,10 @@ test("the stake is taken once, its rate stays covered until the end, and the ret
 });
 
 test("a stake whose answer was lost shows at the next tap", async () => {
-  const { tap, wait, player, stage } = await wholeGame();
+  const { tap, wait, player, cutOff } = await wholeGame();
   ProxyScratchTicketPage.Open((page) => page.UpdateView());
   await wait(0.5);
-  stage.server.drop();
-  perform(player, scratchTicketCommands[2], undefined);
-  await wait(5);
+  await cutOff(() => perform(player, scratchTicketCommands[2], undefined));
   await tap("putButton");
   expect([shows("putedButton"), shows("TipsView")]).toEqual([true, false]);
 });

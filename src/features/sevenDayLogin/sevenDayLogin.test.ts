@@ -49,7 +49,7 @@ test("reached days are claimed in any order, and the last claim takes window and
 });
 
 test("a refused claim leaves the day open, a lost answer shows late, and a later day only explains its item", async () => {
-  const { tap, wait, until, stage, player } = await wholeGame({ allow: [/1002/] });
+  const { tap, wait, until, cutOff, stage, player } = await wholeGame({ allow: [/1002/] });
   await tap("BtnFunctionSevenDayLogin");
   stage.server.faults.next("6-38", { status: ErrorCode.failed });
   await tap(cell(2));
@@ -59,9 +59,7 @@ test("a refused claim leaves the day open, a lost answer shows late, and a later
   expect([daysWith("redDotSprite"), player.sevenDays.claimed]).toEqual([[2, 3], [1]]);
 
   await tap("ItemDataDetailsView/blockBg");
-  stage.server.drop();
-  perform(player, Seven_Login_SubCMD, { value: 2 });
-  await wait(5);
+  await cutOff(() => perform(player, Seven_Login_SubCMD, { value: 2 }));
   await tap(cell(2));
   expect([daysWith("redDotSprite"), daysWith("hookSprite")]).toEqual([[3], [1, 2]]);
 });

@@ -68,14 +68,12 @@ test.each([
 ] as const)(
   "what is unlocked and worn behind %s as the connection breaks shows when that is back",
   async (slot, part, id, takeOff, wornId) => {
-    const { wait, player, stage } = await wholeGame({ way: ["menuBtnItemBox", slot, "seniorToggle"] });
+    const { player, cutOff } = await wholeGame({ way: ["menuBtnItemBox", slot, "seniorToggle"] });
     expect(shows("unlockBtn")).toBe(true);
-    player.town.change(() => {
+    await cutOff(() => {
       player[part].unlock(id);
       player[part].wear(id);
     });
-    stage.server.drop();
-    await wait(5);
     expect([shows("unlockBtn"), shows(takeOff), wornId()]).toEqual([false, true, id]);
   },
 );
