@@ -126,17 +126,17 @@ test("what is said before a history comes stands once, in its place", async () =
 });
 
 test("what is said while the connection breaks is heard when that is back", async () => {
-  const { until, player, stage } = await wholeGame();
+  const { player, cutOff } = await wholeGame();
   const { ChatData } = models.ChatModel;
   const friend = player.town.players.get(player.friends.ids()[0]!)!;
-  stage.server.drop();
-  post(friend, WORLD, ChatType.TEXT, "Anybody there?");
-  whisper(friend, player, ChatType.TEXT, "Are you there?");
-  const last = () => [
+  await cutOff(() => {
+    post(friend, WORLD, ChatType.TEXT, "Anybody there?");
+    whisper(friend, player, ChatType.TEXT, "Are you there?");
+  });
+  expect([
     ChatData.GetLastNotify_ChannelId(WORLD)?.result?.content,
     ChatData.ChatFriendDic.get(BigInt(friend.id))?.elements.at(-1)?.chatResult?.content,
-  ];
-  await until(() => String(last()) === "Anybody there?,Are you there?", 10);
+  ]).toEqual(["Anybody there?", "Are you there?"]);
 });
 
 test("a help link is posted, looked up and withdrawn; its phrase alone sends nothing", async () => {

@@ -32,20 +32,18 @@ test("the missions begin anew at midnight, and the round's end closes the pass, 
 });
 
 test("a fund, a pass and a card that were paid for while the connection was down are the player's when that is back", async () => {
-  const { until, stage, player, visitor } = await wholeGame();
+  const { until, player, visitor, cutOff } = await wholeGame();
   await toPass(PassCardEnum.GRADE_FUND)(visitor);
   await until("buyBtn");
   const { fundShopGoodPlayerGrade } = globalParam();
   const pass = models.PassCardDetailModel.passOf(PassCardEnum.PASS_CARD_ACTIVE);
   const card = DataCache.tables.TbPrivilegeCard.get(PrivilegeCardEnum.LIFE)!;
   expect([pass.bought, models.PrivilegeCardModel.itemMap.has(card.id)]).toEqual([false, false]);
-  stage.server.drop();
-  player.town.change(() => {
+  await cutOff(() => {
     for (const goodsId of [fundShopGoodPlayerGrade, pass.goods!.id, card.shopGoodsId])
       pay(player, { goodsId, count: 1 });
   });
-  await until(() => !shows("buyBtn"), 20);
-  await until(() => pass.bought && models.PrivilegeCardModel.itemMap.has(card.id));
+  expect([shows("buyBtn"), pass.bought, models.PrivilegeCardModel.itemMap.has(card.id)]).toEqual([false, true, true]);
 });
 
 test("a logout forgets passes, funds and the selected tier, and after the next login claims are answered again", async () => {

@@ -48,15 +48,16 @@ test.each([
 });
 
 test("a summon whose answer is lost with the connection counts on its card", async () => {
-  const { tap, until, stage, player } = await wholeGame();
+  const { tap, until, player, cutOff } = await wholeGame();
   await tap("summonBtn");
   await until("ShopSummonItem_Soul");
   const { partners } = player.summons;
   const shown = () => Number.parseInt(text("progressLabel[1]") ?? "", 10);
   expect(shown()).toBe(partners.exp);
-  stage.server.drop();
-  partners.exp += 10;
-  await until(() => shown() === partners.exp, 20);
+  await cutOff(() => {
+    partners.exp += 10;
+  });
+  expect(shown()).toBe(partners.exp);
 });
 
 test("a logout in mid-reveal forgets the result, and summons work again after the next login", async () => {
