@@ -109,8 +109,12 @@ export class MountRefitController extends UIController<MountRefitView> {
     this.tap("leftBtn", () => this.select(models.MountRefitModel.curSelectIndex - 1));
     this.tap("rightBtn", () => this.select(models.MountRefitModel.curSelectIndex + 1));
     this.tap("addBtn", () => this.selected && this.askHowMany(this.selected));
-    for (const event of ["MountRefitSelectChange", "MountRefitInfoUpdate", "MountUseSkillUpdate"] as const)
-      this.hear(GameEvent[event], redraw);
+    for (const event of [
+      GameEvent.MountRefitSelectChange,
+      GameEvent.MountRefitInfoUpdate,
+      GameEvent.MountUseSkillUpdate,
+    ])
+      this.hear(event, redraw);
     // The page doesn't wait: a park that isn't open yet never answers.
     if (!models.HomeParkModel.homeParkInfo) models.HomeParkModel.homeParkInfoReq(redraw);
   }
