@@ -8,6 +8,8 @@ export interface Fault {
   readonly silent?: boolean;
   /** The connection ends instead. */
   readonly drop?: boolean;
+  /** The request is carried out, but the connection ends before the answer. */
+  readonly cut?: boolean;
   /** The body can't be read. */
   readonly broken?: boolean;
 }

@@ -87,6 +87,7 @@ export class Session implements Client {
 
   private reply(request: MyExternalMessage, body: Uint8Array, fault: Fault): void {
     if (fault.drop) this.close();
+    else if (fault.cut) this.serve(request.cmdMerge!, body, () => this.close());
     else if (fault.status) this.send({ ...request, responseStatus: fault.status });
     else if (fault.broken) this.send({ ...request, dataContent: Uint8Array.of(0xff) });
     else if (!fault.silent) this.serve(request.cmdMerge!, body, (answer) => this.send({ ...request, ...answer }));

@@ -193,14 +193,18 @@ export class CopyModel extends BaseModel {
 
   /** Claims a won tollgate and keeps the new progress. Showing the rewards is the caller's. */
   claim(tollgateId: number, progress: number, onClaimed: (rewards: ItemAmount[]) => void): void {
-    this.claims.add((done) => {
+    this.claims.add((done, wasSent) => {
       const onOk = ({ elementResult, itemMap }: CopyTollgateRewardResult): void => {
         done();
         if (!elementResult) return;
         this.changeData_CopyElementResult(elementResult);
         onClaimed(itemAmounts(itemMap));
       };
-      this.tollgateRewardReq(tollgateId, progress, onOk, done);
+      const onErr = (): void => {
+        done();
+        if (wasSent) onClaimed([]);
+      };
+      this.tollgateRewardReq(tollgateId, progress, onOk, onErr);
     });
   }
 

@@ -113,12 +113,31 @@ test("a trial is fought from its page to its reward and the promotion", async ()
   expect([isIdle(), passed, models.TitleModel.getTitleId()]).toEqual([true, 1, 4]);
 });
 
-test("a new fight takes over the intro, and the claim of the old one doesn't close its screen", async () => {
-  const { wait, until } = await wholeGame({ battle: true });
+/** The handlers of all fights that begin. They stop before the fight itself. */
+function heldFights(): BaseCopyHandler[] {
   const handlers: BaseCopyHandler[] = [];
   const played = vi.spyOn(BaseCopyHandler.prototype, "playCopy").mockImplementation(function (this: BaseCopyHandler) {
     handlers.push(this);
   });
+  onTestFinished(() => played.mockRestore());
+  return handlers;
+}
+
+test("the screen closes also when the answer to the claim is lost", async () => {
+  const { wait, until, stage } = await wholeGame({ battle: true, allow: [/1006/] });
+  const handlers = heldFights();
+  challenge(1001);
+  await wait(1.8);
+  stage.server.faults.next(`17-${Copy_TollgateReward_SubCMD.sub}`, { cut: true });
+  handlers[0]!.win(1);
+  await wait(1);
+  expect(ProxyCopyMain.IsOpened()).toBe(true);
+  await until(() => !ProxyCopyMain.IsOpened(), 10);
+});
+
+test("a new fight takes over the intro, and the claim of the old one doesn't close its screen", async () => {
+  const { wait, until } = await wholeGame({ battle: true });
+  const handlers = heldFights();
   challenge(1001);
   await wait(1.8);
   handlers[0]!.win(1);
@@ -126,7 +145,6 @@ test("a new fight takes over the intro, and the claim of the old one doesn't clo
   await until("RewardsView");
   BBattleMgr.instance.CopyEnterHelper?.ToSoulTower(2);
   await wait(2);
-  played.mockRestore();
   expect([handlers.map(({ UIData }) => UIData.id), ProxyCopyMain.IsOpened()]).toEqual([[1001, 2], true]);
 });
 

@@ -46,12 +46,16 @@ const fights = [
   ["a mount is robbed", "Funtion5", ["parkingSpotBg2", "battleBtn"], "HomeParkModel", "34-5", "掠夺成功"],
 ] as const;
 test.each(
-  fights.flatMap((fight) => (["is away", "breaks"] as const).map((state) => [fight[0], state, fight] as const)),
+  fights.flatMap((fight) =>
+    (["is away", "breaks", "loses the answer"] as const).map((state) => [fight[0], state, fight] as const),
+  ),
 )("%s also when the connection %s as the replay ends", async (_title, state, [, house, way, name, report, line]) => {
-  const { tap, until, stage } = await wholeGame({ battle: true, way: [village, house] });
-  const toast = vi.spyOn(TipsManager, "toast");
+  // What the server has heard already it refuses.
+  const allow = state === "loses the answer" ? [/1002/] : [];
+  const { tap, until, stage } = await wholeGame({ battle: true, way: [village, house], allow });
+  const toast = vi.spyOn(TipsManager, "toast").mockClear();
   const model = models[name];
-  if (state === "breaks") stage.server.faults.next(report, { drop: true });
+  if (state !== "is away") stage.server.faults.next(report, state === "breaks" ? { drop: true } : { cut: true });
   else
     vi.spyOn(model, "openChallengeEnd").mockImplementationOnce(function (this: typeof model, win) {
       GameNetManager.instance.disconnect(false);

@@ -68,14 +68,21 @@ export class RequestCallbacks {
     for (const { onLost } of lost) onLost?.();
   }
 
-  /** Calls back once if a request that `ask` sends is refused by the gate, or if the connection closes before its answer. */
-  static watch(ask: () => void, onLost: () => void): void {
+  /**
+   * Calls back once if a request that `ask` sends is refused by the gate, or if the connection closes before its answer: then
+   * `hasLeft` is true, and the server may have heard it.
+   */
+  static watch(ask: () => void, onLost: (hasLeft: boolean) => void): void {
     let told = false;
-    const tell = (): void => {
-      if (!told) onLost();
+    const tell = (hasLeft: boolean) => (): void => {
+      if (!told) onLost(hasLeft);
       told = true;
     };
-    RequestCallbacks.watchDuring(ask, { onLost: tell, onRefused: tell, isQuiet: RequestCallbacks.isQuiet });
+    RequestCallbacks.watchDuring(ask, {
+      onLost: tell(true),
+      onRefused: tell(false),
+      isQuiet: RequestCallbacks.isQuiet,
+    });
   }
 
   /** Asks without a busy sign, and tells whether the gate has let out all that `ask` sends. */

@@ -6,8 +6,11 @@ import { RequestCallbacks } from "./RequestCallbacks.ts";
 const PAUSE = 0.25;
 const PATIENCE = 5;
 
-/** Sends the request, and calls `done` at its answer or its error. */
-type Send = (done: () => void) => void;
+/**
+ * Sends the request, and calls `done` at its answer or its error. `wasSent` is true when an earlier answer was lost with the
+ * connection: if it is an order, the server may have carried it out, and refuse it now.
+ */
+type Send = (done: () => void, wasSent: boolean) => void;
 
 /**
  * For a command that several callers need at once, or that must get through, as the report of a fight, which may end while
@@ -38,12 +41,12 @@ export class RequestLine {
       isAnswered = true;
       this.goOnAfter(PAUSE);
     };
-    const onLost = (): void => {
+    const onLost = (hasLeft: boolean): void => {
       if (isAnswered) return;
-      this.waiting.unshift(send);
+      this.waiting.unshift(hasLeft ? (doneAgain) => send(doneAgain, true) : send);
       this.goOnAfter(PAUSE);
     };
-    RequestCallbacks.watch(() => send(done), onLost);
+    RequestCallbacks.watch(() => send(done, false), onLost);
   }
 
   private goOnAfter(seconds: number): void {

@@ -233,12 +233,12 @@ export class HomeFarmModel extends Farms {
       vemo.message.dispatchEvent(GameEvent.HomeFarmUpdateLandInfo, params.landId ?? 0);
       then(false, "驱赶失败");
     };
-    this.reports.add((done) => {
+    this.reports.add((done, wasSent) => {
       const andThen = (tell: Done) => (): void => {
         done();
         tell();
       };
-      this.homeFarmBattleDoneReq(params, andThen(accepted), andThen(refused));
+      this.homeFarmBattleDoneReq(params, andThen(accepted), andThen(wasSent ? accepted : refused));
     });
   }
 

@@ -288,13 +288,13 @@ export class HomeParkModel extends Parks {
     const { params, begun } = this.fight;
     this.fight = undefined;
     const success = win && !!begun.canWin;
-    this.reports.add((done) => {
+    this.reports.add((done, wasSent) => {
       const complete = (answer?: HomeParkBattleDoneResult): void => {
         done();
         this.battleComplete(success, begun.battlePlayerResult?.briefPlayer, answer);
         this.isChatHelpBattle = false;
       };
-      this.homeParkBattleDoneReq(params, complete, complete);
+      this.homeParkBattleDoneReq(params, complete, () => complete(wasSent ? {} : undefined));
     });
   }
 

@@ -203,14 +203,7 @@ test("the player breaks free, also when the server leaves out zeros, of which th
 
 test.each(["before", "after"])("a connection that breaks just %s the report changes no outcome", async (moment) => {
   const { taps, outcome, player, stage } = await inYard();
-  stage.server.faults.next("53-13", { drop: true });
-  if (moment === "after") {
-    const { take } = stage.server.faults;
-    stage.server.faults.take = (request) => {
-      if (request === "53-13") player.town.change(() => release(player));
-      return take.call(stage.server.faults, request);
-    };
-  }
+  stage.server.faults.next("53-13", moment === "before" ? { drop: true } : { cut: true });
   await taps("employBtn", "runawayBtn");
   expect((await outcome()).win).toBe(true);
   expect([text("employerNameLabel"), masterOf(player)]).toEqual(["无雇主", undefined]);
