@@ -93,8 +93,8 @@ function pass<Answer>(
   Logger.logNet2(shown, unique ? `发起唯一请求${command} [MsgId ${msgId}]:` : `发起请求${command}:`);
   // To force a request opens the login gate alone; it still needs a working connection.
   const net = GameNetManager.instance;
-  const isBusy = showTips && !ServerService.isQuiet;
-  const sent = unique ? net.reqUnique(mCmd, msgId, dataBuf, isBusy) : net.req(mCmd, msgId, dataBuf, isBusy);
+  const busySign = showTips && !ServerService.isQuiet;
+  const sent = unique ? net.reqUnique(mCmd, msgId, dataBuf, busySign) : net.req(mCmd, msgId, dataBuf, busySign);
   if (sent) return ServerService.sent(msgId);
   Logger.logNet2(shown, `${unique ? "唯一请求失败" : "请求失败"}${command}:`);
   ServerService.removeListen(mCmd, msgId, onOk);
