@@ -13,13 +13,16 @@ test.each<[window: string, request: string, way: string[], isFilled: () => boole
   ["the ranking", "32-1", ["featureBtn", "RankBtn"], () => rows("RankView/TableView") > 0],
   ["the treasury", "59-15", ["BtnFunctionAncientTreasure"], () => rows("AncientTreasureView/prizeListView") > 0],
   ["the copies", "17-1", ["menuBtnItemUncharted"], () => nodeNamed("CopyView/itemContent")!.children.length > 0],
-])("%s: all shows when the connection has dropped before its first answers", async (_window, request, way, isFilled) => {
-  const { stage, tap, until } = await wholeGame({ way: way.slice(0, -1) });
-  stage.server.faults.next(request, { drop: true });
-  await tap(way.at(-1)!);
-  expect(isFilled()).toBe(false);
-  await until(isFilled, 10);
-});
+])(
+  "%s: all shows when the connection has dropped before its first answers",
+  async (_window, request, way, isFilled) => {
+    const { stage, tap, until } = await wholeGame({ way: way.slice(0, -1) });
+    stage.server.faults.next(request, { drop: true });
+    await tap(way.at(-1)!);
+    expect(isFilled()).toBe(false);
+    await until(isFilled, 10);
+  },
+);
 
 test("a look-up that waits its turn outlasts a lost connection, but no logout", async () => {
   const { stage, player, until, wait, logOut } = await play();
