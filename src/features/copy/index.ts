@@ -19,6 +19,7 @@ navigationPages.Uncharted = {
   open: (copyType) => void ProxyCopy.OpenAsync_copyType(copyType),
   // The defeat panel leads to other tabs, and the entry page would hide them.
   close: () => {
-    for (const proxy of [ProxyCopyReadyEnter, ProxyCopy]) if (proxy.IsOpened()) proxy.Close();
+    ProxyCopyReadyEnter.Close();
+    ProxyCopy.Close();
   },
 };

@@ -9,7 +9,7 @@ import { ProxyMining } from "./mining/MiningWindow.ts";
 import "./park/index.ts";
 import "./slave/index.ts";
 
-navigationPages.Home = { open: () => ProxyHome.Open(), close: () => ProxyHome.IsOpened() && ProxyHome.Close() };
+navigationPages.Home = { open: () => ProxyHome.Open(), close: () => ProxyHome.Close() };
 jumpOpeners.HomeFarmShopView = () => ProxyHomeFarmShop.Open();
 
 homeEntries.Mining = () => ProxyMining.Open();

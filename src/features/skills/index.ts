@@ -12,7 +12,7 @@ import { ProxyPartner } from "./screen/PartnerWindow.ts";
 import { ProxySkill } from "./screen/SkillWindow.ts";
 
 rolePages[FunctionOpenEnum.SKILL_CONFIG] = ProxySkill;
-navigationPages.Partner = { open: () => ProxyPartner.Open(), close: () => ProxyPartner.TryClose() };
+navigationPages.Partner = { open: () => ProxyPartner.Open(), close: () => ProxyPartner.Close() };
 
 itemOpeners[UseLogicType.PLAYER_SKILL] = ProxySkillDetails.Show;
 itemOpeners[UseLogicType.PARTNER] = ProxyPartnerDetails.Show;

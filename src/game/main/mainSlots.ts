@@ -61,7 +61,7 @@ export const entryDialogs = slotTable("entryDialogs", slot<() => void>(), ENTRY_
 export interface NavigationPage<Part = never> {
   /** A tap names no part, a jump may. */
   open(part?: Part): void;
-  /** Closes its windows, if they are open. */
+  /** Closes its windows, also one that still loads: the player has gone on. */
   close(): void;
 }
 
