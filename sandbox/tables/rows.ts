@@ -9,6 +9,8 @@ export type RowOf<N extends TableName> = PlainOf<(typeof tableRecords)[N]> &
 export class Rows {
   private readonly byTable = new Map<TableName, object[]>();
   private readonly texts = new Map<number, string>();
+  private readonly sayings = new Map<string, string>();
+  private readonly sayingIds = new Set<number>();
   private readonly late: (() => void)[] = [];
 
   add<N extends TableName>(table: N, rows: readonly RowOf<N>[]): void {
@@ -28,6 +30,18 @@ export class Rows {
     if (!this.texts.has(id)) this.add("Language", [{ id, cn, tc, en }]);
     this.texts.set(id, text);
     return id;
+  }
+
+  /** Adds what the client says of itself; its row comes before all others with the same Chinese, so that it holds. */
+  addSaying(cn: string, tc: string, en: string): void {
+    const said = this.sayings.get(cn);
+    if (said === `${tc}|${en}`) return;
+    if (said !== undefined) throw new Error(`"${cn}" is translated as "${said}" and as "${tc}|${en}"`);
+    this.sayings.set(cn, `${tc}|${en}`);
+    let id = 1 + (hash(cn) % (FIRST_TEXT - 1));
+    while (this.sayingIds.has(id)) id = (id % (FIRST_TEXT - 1)) + 1;
+    this.sayingIds.add(id);
+    this.add("Language", [{ id, cn, tc, en }]);
   }
 
   /** For rows that cost something to find, such as the texts inside a prefab: they are added before the next export. */
@@ -67,6 +81,11 @@ export function texts(byId: { readonly [id: number]: readonly [cn: string, tc: s
     "Language",
     Object.entries(byId).map(([id, [cn, tc, en]]) => ({ id: Number(id), cn, tc, en })),
   );
+}
+
+/** Texts that the client's code says (`say`), by their Chinese. Several features may say the same. */
+export function sayings(byChinese: { readonly [cn: string]: readonly [tc: string, en: string] }): void {
+  for (const [cn, [tc, en]] of Object.entries(byChinese)) world.addSaying(cn, tc, en);
 }
 
 /** Far above the statuses that all features share. */

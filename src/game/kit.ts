@@ -29,6 +29,7 @@ export { RedDef } from "../framework/redDots/RedDef.ts";
 export { LocalizationManager, texts } from "../framework/text/LocalizationManager.ts";
 export { NumberHelper } from "../framework/text/NumberHelper.ts";
 export { escapeRichText } from "../framework/text/RegexUtil.ts";
+export { say } from "../framework/text/say.ts";
 export { Countdown } from "../framework/time/Countdown.ts";
 export { DateHelper } from "../framework/time/DateHelper.ts";
 export { vemo } from "../framework/vemo.ts";
