@@ -24,7 +24,7 @@ import {
 } from "../../src/battle/manager/unitRecords.ts";
 import { cCollider } from "../../src/battle/rules/collision/cCollider.ts";
 import { forgetRecordDamage } from "../../src/battle/rules/damageLog.ts";
-import { directorBattle, type SoliderMgr } from "../../src/battle/rules/soliderMgr.ts";
+import { directorBattle, type SoliderMgr } from "../../src/battle/rules/directorBattle.ts";
 import type { BaseSolider } from "../../src/battle/units/BaseSolider.ts";
 import { HeroSolider } from "../../src/battle/units/HeroSolider.ts";
 import { MonsterSolider } from "../../src/battle/units/MonsterSolider.ts";

@@ -9,7 +9,7 @@ import { BattleManager } from "./manager/BattleManager.ts";
 import "./maps/index.ts";
 import "./rules/shots/index.ts";
 import { battleParts } from "./manager/battleParts.ts";
-import { directorBattle } from "./rules/soliderMgr.ts";
+import { directorBattle } from "./rules/directorBattle.ts";
 import "./units/index.ts";
 import { battleView } from "./view/battleView.ts";
 import { RoleSpineHelper } from "./view/figure/RoleSpineHelper.ts";

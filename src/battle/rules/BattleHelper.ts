@@ -15,9 +15,9 @@ import { BattleConst } from "../manager/BattleConst.ts";
 import type { BaseSolider } from "../units/BaseSolider.ts";
 import type { SoliderBuff } from "../units/SoliderBuff.ts";
 import type { cBody } from "./collision/cBody.ts";
+import { directorBattle } from "./directorBattle.ts";
 import { noResult, type PassiveTriggerResult, paramFor } from "./passives/triggers.ts";
 import { WHOLE } from "./rates.ts";
-import { directorBattle } from "./soliderMgr.ts";
 import { tracesBuffs } from "./traces.ts";
 import {
   hasBuffs,

@@ -1,7 +1,7 @@
 // In a crowd some small monsters go without their attack animation and their bullets without effects. They fight all the same.
 import { BattleConst } from "../manager/BattleConst.ts";
 import type { BaseSolider } from "../units/BaseSolider.ts";
-import { directorBattle } from "./soliderMgr.ts";
+import { directorBattle } from "./directorBattle.ts";
 import { IsSmallMonster } from "./unitKinds.ts";
 
 export function isNeedOptimizeMonster(unit: BaseSolider): boolean {

@@ -1,6 +1,9 @@
 import { expect, test } from "vitest";
+import { ArrayUtil } from "./ArrayUtil.ts";
+import { clone } from "./Clone.ts";
 import { Dictionary } from "./Dictionary.ts";
 import { List } from "./List.ts";
+import { ObjectUtil } from "./ObjectUtil.ts";
 import { Queue } from "./Queue.ts";
 
 test("a key that is set again moves to the end, whatever the values", () => {
@@ -64,4 +67,22 @@ test("a queue uses the sequence that it was given, until it is cleared", () => {
   expect([queue.dequeue(), queue.peek(), queue.size(), data]).toEqual([1, 2, 3, [2, 3, 4]]);
   queue.clear();
   expect([queue.dequeue(), queue.isEmpty(), data.length]).toEqual([undefined, true, 3]);
+});
+
+test("copies share nothing that can change, but for what the kind of copy leaves alone", () => {
+  const source = { list: [{ id: 1n }], at: new Date(5), props: new Map([[1, { count: 2 }]]) };
+  const [cloned, deep] = [clone(source), ObjectUtil.deepCopy(source)];
+  expect([cloned, deep]).toEqual([source, source]);
+  expect([cloned.at === source.at, deep.at === source.at]).toEqual([true, false]);
+  for (const copy of [cloned, deep]) {
+    expect(copy.list[0]).not.toBe(source.list[0]);
+    expect(copy.props.get(1)).not.toBe(source.props.get(1));
+  }
+});
+
+test("a shuffle keeps every element", () => {
+  const list = Array.from({ length: 50 }, (_, i) => i);
+  const mixed = ArrayUtil.confound(list);
+  expect(mixed).not.toEqual(list);
+  expect(mixed.sort((a, b) => a - b)).toEqual(list);
 });

@@ -10,10 +10,7 @@ import { Sprite } from "../../engine/draw/Sprite.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { Button } from "../../engine/widgets/Button.ts";
 import { vemo } from "../vemo.ts";
-import { ArrayUtil } from "./ArrayUtil.ts";
-import { clone } from "./Clone.ts";
 import { GameHelper } from "./GameHelper.ts";
-import { ObjectUtil } from "./ObjectUtil.ts";
 import { RotateUtil } from "./RotateUtil.ts";
 import { UINodeHelper } from "./UINodeHelper.ts";
 import { Vec3Util } from "./Vec3Util.ts";
@@ -57,17 +54,6 @@ test("women take the second look where there is one", () => {
   log.mockRestore();
 });
 
-test("copies share nothing that can change, but for what the kind of copy leaves alone", () => {
-  const source = { list: [{ id: 1n }], at: new Date(5), props: new Map([[1, { count: 2 }]]) };
-  const [cloned, deep] = [clone(source), ObjectUtil.deepCopy(source)];
-  expect([cloned, deep]).toEqual([source, source]);
-  expect([cloned.at === source.at, deep.at === source.at]).toEqual([true, false]);
-  for (const copy of [cloned, deep]) {
-    expect(copy.list[0]).not.toBe(source.list[0]);
-    expect(copy.props.get(1)).not.toBe(source.props.get(1));
-  }
-});
-
 test("vectors", () => {
   const [p0, p1, p2, p3] = [v(0, 0), v(0, 1), v(1, 1), v(1, 0)];
   expect([0, 0.5, 1].map((t) => Vec3Util.bezierThree(t, p0, p1, p2, p3))).toEqual([p0, v(0.5, 0.75), p3]);
@@ -85,13 +71,6 @@ test("a node circles around another one", () => {
   expect(moon.position).toEqual(close(v(10, 30)));
   expect(moon.angle).toBeCloseTo(90);
   expect(RotateUtil.circularEdgePosition(v(0, 0), 2, 90)).toEqual(close(v(2, 0)));
-});
-
-test("a shuffle keeps every element", () => {
-  const list = Array.from({ length: 50 }, (_, i) => i);
-  const mixed = ArrayUtil.confound(list);
-  expect(mixed).not.toEqual(list);
-  expect(mixed.sort((a, b) => a - b)).toEqual(list);
 });
 
 test("places pass from one node's space to another's, and the default clip returns after an added one", () => {

@@ -1,13 +1,9 @@
 import { DataCache } from "../../config/DataCache.ts";
 import type { Table } from "../../config/Table.ts";
+import type { Records } from "../../config/tableRecords.ts";
 import { LocalizationManager } from "./LocalizationManager.ts";
 
-interface Texts {
-  readonly id: number;
-  readonly cn: string;
-  readonly tc: string;
-  readonly en: string;
-}
+type Texts = Records["Language"];
 
 let indexed: Table<Texts> | undefined;
 let byChinese: ReadonlyMap<string, Texts> = new Map();

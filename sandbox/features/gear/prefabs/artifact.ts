@@ -10,12 +10,12 @@ import { WAX } from "../rows/artifact.ts";
 import { levelBlock, profile } from "./pieces.ts";
 import { preview } from "./senior.ts";
 import { SMITH_STAGE } from "./smith.ts";
-import { pagedFrame, paying, wearing, wornCell, wornSeniorPage } from "./worn.ts";
+import { gearFrame, paying, wearing, wornCell, wornSeniorPage } from "./worn.ts";
 
 /** The place of the grip. */
 const afloat = (y: number) => ({ w: 0, h: 0, y, scale: 3 });
 
-prefab("uiprefab/ArtifactView", ArtifactView, (v) => pagedFrame(v, text("神器", "神器", "Artifacts")));
+prefab("uiprefab/ArtifactView", ArtifactView, (v) => gearFrame(v, text("神器", "神器", "Artifacts")));
 
 prefab("uiprefab/ArtifactUpgrade", ArtifactUpgrade, (v) =>
   page([

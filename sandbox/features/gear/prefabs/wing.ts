@@ -8,12 +8,12 @@ import { square } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 import { DOWN } from "../rows/wing.ts";
 import { CELL_LIST, preview } from "./senior.ts";
-import { pagedFrame, paying, wearing, wornCell, wornSeniorPage } from "./worn.ts";
+import { gearFrame, paying, wearing, wornCell, wornSeniorPage } from "./worn.ts";
 
 /** A wing spreads to the left of the point at which it is fastened. */
 const spread = (scale: number) => ({ w: 0, h: 0, x: 40 * scale, y: -18 * scale, scale });
 
-prefab("uiprefab/wing/WingView", WingView, (v) => pagedFrame(v, text("羽翼", "羽翼", "Wings")));
+prefab("uiprefab/wing/WingView", WingView, (v) => gearFrame(v, text("羽翼", "羽翼", "Wings")));
 
 const PropertyCell = prefab("uiprefab/wing/WingUpgradeItem", WingUpgradeItem, (v) =>
   box({ w: 196, h: 112 }, [

@@ -1,5 +1,5 @@
 // What the windows of wings and artifacts have in common.
-import type { pagedFrameFields } from "../../../../src/features/gear/shared/PagedFrame.ts";
+import type { gearFrameFields } from "../../../../src/features/gear/shared/GearFrame.ts";
 import type { upgradeFields } from "../../../../src/features/gear/shared/UpgradePage.ts";
 import type { wornCellFields, wornSeniorFields } from "../../../../src/features/gear/shared/WornSeniorPage.ts";
 import type { PlaceName } from "../../../pictures/scenes.ts";
@@ -17,7 +17,7 @@ type Upgrade = Builders<typeof upgradeFields>;
 
 const upgrade = () => text("强化", "強化", "Upgrade");
 
-export const pagedFrame = (v: Builders<typeof pagedFrameFields>, title: number): Part =>
+export const gearFrame = (v: Builders<typeof gearFrameFields>, title: number): Part =>
   frame(
     title,
     [

@@ -5,8 +5,8 @@ import type { SoliderTeamType } from "../../manager/battleKinds.ts";
 import type { BaseSolider } from "../../units/BaseSolider.ts";
 import type { HeroSolider } from "../../units/HeroSolider.ts";
 import type { PartnerSolider } from "../../units/PartnerSolider.ts";
+import { directorBattle } from "../directorBattle.ts";
 import { WHOLE } from "../rates.ts";
-import { directorBattle } from "../soliderMgr.ts";
 
 export interface TeamChange {
   readonly type: BattlePropertyType;

@@ -5,7 +5,7 @@ import { SoliderTeamType, SoliderType } from "../../manager/battleKinds.ts";
 import { unitRecord } from "../../manager/records.ts";
 import type { BaseSolider } from "../../units/BaseSolider.ts";
 import { BSoliderMgr } from "../../world/BSoliderMgr.ts";
-import { directorBattle } from "../soliderMgr.ts";
+import { directorBattle } from "../directorBattle.ts";
 
 /** Brings a creature, or a copy of the caster without his mount, to the next place for summons on the caster's side. */
 export function TryAddSummer(caster: BaseSolider, config: BattleSummoner, level: number): void {

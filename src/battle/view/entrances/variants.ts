@@ -2,7 +2,7 @@
 import type { Vec2 } from "../../../engine/base/math.ts";
 import { BattleConst } from "../../manager/BattleConst.ts";
 import { SoliderTeamType } from "../../manager/battleKinds.ts";
-import { directorBattle } from "../../rules/soliderMgr.ts";
+import { directorBattle } from "../../rules/directorBattle.ts";
 import { IsHeroSolider } from "../../rules/unitKinds.ts";
 import type { HeroSolider } from "../../units/HeroSolider.ts";
 import { SoliderAnimType } from "../../units/ISolider.ts";

@@ -1,11 +1,11 @@
 import { FunctionOpenEnum as Feature, FunctionManager, proxyOf, RedDef, viewOf } from "../../../game/kit.ts";
-import { PagedFrame, pagedFrameFields } from "../shared/PagedFrame.ts";
+import { GearFrame, gearFrameFields } from "../shared/GearFrame.ts";
 import { ArtifactSeniorController } from "./ArtifactSenior.ts";
 import { ArtifactUpgradeController } from "./ArtifactUpgrade.ts";
 
-export class ArtifactView extends viewOf("ArtifactView", pagedFrameFields) {}
+export class ArtifactView extends viewOf("ArtifactView", gearFrameFields) {}
 
-export class ArtifactController extends PagedFrame<ArtifactView> {
+export class ArtifactController extends GearFrame<ArtifactView> {
   protected readonly upgrade = { page: ArtifactUpgradeController, redKey: RedDef.Red_Artifact_Strengthen };
   protected readonly senior = { page: ArtifactSeniorController, redKey: RedDef.Red_Artifact_Senior };
 

@@ -1,11 +1,11 @@
 import { proxyOf, RedDef, viewOf } from "../../../game/kit.ts";
-import { PagedFrame, pagedFrameFields } from "../shared/PagedFrame.ts";
+import { GearFrame, gearFrameFields } from "../shared/GearFrame.ts";
 import { WingSeniorController } from "./WingSenior.ts";
 import { WingUpgradeController } from "./WingUpgrade.ts";
 
-export class WingView extends viewOf("WingView", pagedFrameFields) {}
+export class WingView extends viewOf("WingView", gearFrameFields) {}
 
-export class WingController extends PagedFrame<WingView> {
+export class WingController extends GearFrame<WingView> {
   protected readonly upgrade = { page: WingUpgradeController, redKey: RedDef.Red_Back_Strengthen };
   protected readonly senior = { page: WingSeniorController, redKey: RedDef.Red_Back_Senior };
 

@@ -2,7 +2,7 @@ import type { CellClass } from "../../../framework/mvc/UIController.ts";
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
 import { Button, Node, Toggle, UIController } from "../../../game/kit.ts";
 
-export const pagedFrameFields = {
+export const gearFrameFields = {
   blockBg: Node,
   frame: Node,
   closeBtn: Button,
@@ -21,7 +21,7 @@ export interface FramePage {
 const FIRST_PAGE_DELAY = 0.1;
 
 /** A frame with a level page and a senior page. Each is made when it is first chosen, and then only hidden. */
-export abstract class PagedFrame<V extends BaseView & BoundFields<typeof pagedFrameFields>> extends UIController<V> {
+export abstract class GearFrame<V extends BaseView & BoundFields<typeof gearFrameFields>> extends UIController<V> {
   protected abstract readonly upgrade: FramePage;
   protected abstract readonly senior: FramePage;
 
