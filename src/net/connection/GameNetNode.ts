@@ -57,8 +57,8 @@ export class GameNetNode extends NetNode {
     Logger.logNet(`心跳 ◉ [${time}][${DateHelper.formatFromTimestamp(time)}]`);
   }
 
-  /** An answer settles the oldest request of its command. */
-  private settle(cmdMerge: number): void {
+  /** An answer settles the oldest request of its command; so does the gate when none comes. */
+  settle(cmdMerge: number): void {
     if (this._requests.length === 0) return;
     const index = this._requests.indexOf(String(cmdMerge));
     if (index >= 0) this._requests.splice(index, 1);

@@ -1,3 +1,8 @@
+import { type ClockTimer, clock } from "../../engine/base/clock.ts";
+
+/** Milliseconds. A server that lives answers sooner. */
+const PATIENCE = 10_000;
+
 export type OnOk<Answer> = ((answer: Answer) => void) | null;
 export type OnError = ((status: number) => void) | null;
 
@@ -19,6 +24,8 @@ export class RequestCallbacks {
   private static readonly waiting = new Map<string, Waiting[]>();
   /** By message id. */
   private static readonly watched = new Map<number, Watcher>();
+  /** By message id, until each request is answered or given up. */
+  private static readonly patience = new Map<number, ClockTimer>();
   private static watcher: Watcher | undefined;
 
   static combieKey(mCmd: number, msgId: number): string {
@@ -63,14 +70,16 @@ export class RequestCallbacks {
 
   static clearListen(): void {
     RequestCallbacks.waiting.clear();
+    for (const timer of RequestCallbacks.patience.values()) timer.cancel();
+    RequestCallbacks.patience.clear();
     const lost = [...RequestCallbacks.watched.values()];
     RequestCallbacks.watched.clear();
     for (const { onLost } of lost) onLost?.();
   }
 
   /**
-   * Calls back once if a request that `ask` sends is refused by the gate, or if the connection closes before its answer: then
-   * `hasLeft` is true, and the server may have heard it.
+   * Calls back once if a request that `ask` sends is refused by the gate, or if no answer comes, since the connection closes or
+   * the server stays silent: then `hasLeft` is true, and the server may have heard it.
    */
   static watch(ask: () => void, onLost: (hasLeft: boolean) => void): void {
     let told = false;
@@ -99,9 +108,18 @@ export class RequestCallbacks {
     return RequestCallbacks.watcher?.isQuiet ?? false;
   }
 
-  /** The gate tells what it did with a request; the result is what it answers to the caller. */
-  static sent(msgId: number): true {
+  /**
+   * The gate tells what it did with a request; the result is what it answers to the caller. When the server stays silent
+   * about one, `giveUp` opens the way for the next; an answer that still comes is heard all the same.
+   */
+  static sent(msgId: number, giveUp: () => void): true {
     if (RequestCallbacks.watcher) RequestCallbacks.watched.set(msgId, RequestCallbacks.watcher);
+    const onSilence = (): void => {
+      const watcher = RequestCallbacks.forget(msgId);
+      giveUp();
+      watcher?.onLost?.();
+    };
+    RequestCallbacks.patience.set(msgId, clock.after(PATIENCE, onSilence));
     return true;
   }
   static refused(): false {
@@ -114,9 +132,17 @@ export class RequestCallbacks {
    * answer, and asking again would have no end.
    */
   static answered(msgId: number, hear: () => void): void {
+    const watcher = RequestCallbacks.forget(msgId);
+    RequestCallbacks.watchDuring(hear, watcher && { ...watcher, onRefused: undefined });
+  }
+
+  /** Nobody waits for its answer any more. */
+  private static forget(msgId: number): Watcher | undefined {
     const watcher = RequestCallbacks.watched.get(msgId);
     RequestCallbacks.watched.delete(msgId);
-    RequestCallbacks.watchDuring(hear, watcher && { ...watcher, onRefused: undefined });
+    RequestCallbacks.patience.get(msgId)?.cancel();
+    RequestCallbacks.patience.delete(msgId);
+    return watcher;
   }
 
   private static watchDuring(run: () => void, watcher: Watcher | undefined): void {

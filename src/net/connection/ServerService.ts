@@ -95,7 +95,7 @@ function pass<Answer>(
   const net = GameNetManager.instance;
   const busySign = showTips && !ServerService.isQuiet;
   const sent = unique ? net.reqUnique(mCmd, msgId, dataBuf, busySign) : net.req(mCmd, msgId, dataBuf, busySign);
-  if (sent) return ServerService.sent(msgId);
+  if (sent) return ServerService.sent(msgId, () => net.gameNet?.settle(mCmd));
   Logger.logNet2(shown, `${unique ? "唯一请求失败" : "请求失败"}${command}:`);
   ServerService.removeListen(mCmd, msgId, onOk);
   return ServerService.refused();

@@ -213,6 +213,23 @@ test("answers find their callers by message id, whatever comes between", () => {
   ]);
 });
 
+test("a request about which the server stays silent holds up nobody after 10 s, and a late answer is still heard", () => {
+  connect();
+  net.gameNet!.setResponeHandler(String(COMMAND), (msgId) => void ServerService.tryInvokeCallback(COMMAND, msgId, {}));
+  const [onOk, onLost] = [vi.fn(), vi.fn()];
+  const ask = () => ServerService.reqUnique({ mCmd: COMMAND, dataBuf: new Uint8Array() }, onOk);
+  ServerService.watch(ask, onLost);
+  clock.advance(9999);
+  expect([take(), onLost.mock.calls]).toEqual([["正在请求中.."], []]);
+  clock.advance(1);
+  expect([take(), onLost.mock.calls]).toEqual([["-"], [[true]]]);
+  director.step(1);
+  director.step(1);
+  expect(ask()).toBe(true);
+  answer({ msgId: CmdHelper._netMsgId - 1 });
+  expect(onOk).toHaveBeenCalledOnce();
+});
+
 test("the gate refuses what must not go out, and keeps nothing of it", () => {
   connect();
   const onOk = vi.fn();
