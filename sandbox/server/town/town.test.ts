@@ -40,16 +40,16 @@ import type { KeptTown } from "./Town.ts";
 
 declare module "../game/Player.ts" {
   interface Player {
-    readonly diary: Diary;
+    readonly testDiary: TestDiary;
   }
 }
 declare module "./Town.ts" {
   interface Town {
-    readonly pinboard: Pinboard;
+    readonly testPinboard: TestPinboard;
   }
 }
 
-class Diary extends PlayerPart {
+class TestDiary extends PlayerPart {
   lines: string[] = [];
   marbles = 0;
 
@@ -58,22 +58,22 @@ class Diary extends PlayerPart {
     this.lines.push(`${date.getDate()}. ${date.toTimeString().slice(0, 5)} ${what}`);
   }
 }
-playerPart("diary", Diary);
+playerPart("testDiary", TestDiary);
 
-class Pinboard extends SharedPart {
+class TestPinboard extends SharedPart {
   notes = new Set<string>();
 }
-sharedPart("pinboard", Pinboard);
+sharedPart("testPinboard", TestPinboard);
 
-every("day", ({ diary }) => diary.write("day"));
-every("week", ({ diary }) => diary.write("week"));
-every("month", ({ diary }) => diary.write("month"));
-every("23:30", ({ diary }) => diary.write("night"));
-const cake = deadline("cake", ({ diary }, kind: string) => diary.write(kind));
-townsmanShare("marbles", ({ diary, dice, role }) => (diary.marbles += role.level + dice.int(1, 1000)));
-townShare("pinboard", ({ pinboard, folk }) => pinboard.notes.add(`${folk.length} live here`));
-veteranShare("marbles", ({ diary }) => (diary.marbles += 7));
-routine("pin", MINUTE, ({ town, role }) => town.pinboard.notes.add(role.name));
+every("day", ({ testDiary }) => testDiary.write("day"));
+every("week", ({ testDiary }) => testDiary.write("week"));
+every("month", ({ testDiary }) => testDiary.write("month"));
+every("23:30", ({ testDiary }) => testDiary.write("night"));
+const cake = deadline("cake", ({ testDiary }, kind: string) => testDiary.write(kind));
+townsmanShare("marbles", ({ testDiary, dice, role }) => (testDiary.marbles += role.level + dice.int(1, 1000)));
+townShare("testPinboard", ({ testPinboard, folk }) => testPinboard.notes.add(`${folk.length} live here`));
+veteranShare("marbles", ({ testDiary }) => (testDiary.marbles += 7));
+routine("pin", MINUTE, ({ town, role }) => town.testPinboard.notes.add(role.name));
 
 const start = (kept?: KeptTown, date = START) => new GameServer(new ManualClock(date), { kept });
 const keptOf = ({ town }: GameServer): KeptTown => fromJson(toJson(town.state())) as KeptTown;
@@ -84,8 +84,8 @@ describe("a command", () => {
     pushAfter(player, gmCommands[2], {});
     take(player, [item(Id.COIN, 5)]);
     grant(player, [item(Id.EXP, 1000)]);
-    player.diary.marbles += player.dice.int(1, 6);
-    player.town.pinboard.notes.add("mine");
+    player.testDiary.marbles += player.dice.int(1, 6);
+    player.town.testPinboard.notes.add("mine");
     player.town.folk[0]!.role.name = "renamed";
     cake.set(player, START + HOUR, "cake");
     player.later(10, () => push(player, playerCommands[55], {}));
@@ -113,14 +113,14 @@ describe("a command", () => {
 });
 
 describe("the townsfolk", () => {
-  const looks = (folk: Player[]) => folk.map((townsman) => [briefOf(townsman), townsman.diary.marbles]);
+  const looks = (folk: Player[]) => folk.map((townsman) => [briefOf(townsman), townsman.testDiary.marbles]);
 
   test("are made at first need, of all kinds, and follow from the seed alone", () => {
     const server = start();
     server.prepare("early").dice.next();
     server.town.dice.next();
     expect(server.players.all).toHaveLength(1);
-    expect([...server.town.pinboard.notes]).toEqual(["80 live here"]);
+    expect([...server.town.testPinboard.notes]).toEqual(["80 live here"]);
     const { folk } = server.town;
     const kinds = (of: (townsman: Player) => unknown): number => new Set(folk.map(of)).size;
     expect([kinds(({ role }) => role.name), kinds(({ online }) => online), kinds(({ role }) => role.serverId)]).toEqual(
@@ -162,7 +162,7 @@ describe("the townsfolk", () => {
     const server = new GameServer(clock, { lively });
     const client = new BareClient(server);
     clock.advance(10 * MINUTE);
-    const { notes } = server.town.pinboard;
+    const { notes } = server.town.testPinboard;
     expect(notes.size > 1).toBe(lively);
     server.routines.play("pin", server.town.folk[3]);
     expect(notes).toContain(server.town.folk[3]!.role.name);
@@ -185,16 +185,18 @@ describe("time", () => {
     if (how === "passes") clock.advance(2 * DAY);
     else if (how === "is skipped") server.skip(2 * DAY);
     else server = start(keptOf(server), START + 2 * DAY);
-    expect(server.prepare("tester").diary.lines).toEqual(lines);
+    expect(server.prepare("tester").testDiary.lines).toEqual(lines);
   });
 
   test("weeks and months turn before their first day, for who is away too, and the shift is kept", () => {
     let nights = 0;
     townEvery("23:30", () => nights++);
     const server = start();
-    const { diary, deeds } = server.prepare("away");
+    const { testDiary, deeds } = server.prepare("away");
     server.skip(16 * DAY);
-    const turns = diary.lines.flatMap((line, index) => (/week|month/.test(line) ? [line, diary.lines[index + 1]] : []));
+    const turns = testDiary.lines.flatMap((line, index) =>
+      /week|month/.test(line) ? [line, testDiary.lines[index + 1]] : [],
+    );
     expect(turns).toEqual([
       "20. 00:00 week",
       "20. 00:00 day",
@@ -205,22 +207,24 @@ describe("time", () => {
     ]);
     expect([nights, deeds.total(MissionLogicEnum.LOGIN)]).toEqual([16, 0]);
     const again = start(keptOf(server));
-    expect([again.clock.date(), again.prepare("away").diary.lines]).toEqual([START + 16 * DAY, diary.lines]);
+    expect([again.clock.date(), again.prepare("away").testDiary.lines]).toEqual([START + 16 * DAY, testDiary.lines]);
   });
 });
 
 test("a kept world goes on as it was, and its veteran and townsfolk get the shares of a later feature, once", () => {
   const server = start();
   const veteran = server.prepare(VETERAN);
-  expect([veteran.role.level, veteran.role.serverId, veteran.diary.marbles]).toEqual([60, HOME_SERVER, 7]);
+  expect([veteran.role.level, veteran.role.serverId, veteran.testDiary.marbles]).toEqual([60, HOME_SERVER, 7]);
   grant(veteran, [{ itemId: Id.COIN, itemCount: 2n ** 60n }]);
-  server.town.pinboard.notes.add("kept");
+  server.town.testPinboard.notes.add("kept");
   const kept = keptOf(server);
   expect(keptOf(start(kept))).toEqual(kept);
 
-  veteranShare("later", ({ diary }) => diary.write("gift"));
-  townsmanShare("later", ({ diary }) => diary.write("gift"));
+  veteranShare("later", ({ testDiary }) => testDiary.write("gift"));
+  townsmanShare("later", ({ testDiary }) => testDiary.write("gift"));
   const later = start(keptOf(start(kept)));
-  expect(new Set(later.players.all.map(({ diary }) => diary.lines.join()))).toEqual(new Set(["15. 12:00 gift"]));
-  expect(later.prepare(VETERAN).diary.marbles).toBe(7);
+  expect(new Set(later.players.all.map(({ testDiary }) => testDiary.lines.join()))).toEqual(
+    new Set(["15. 12:00 gift"]),
+  );
+  expect(later.prepare(VETERAN).testDiary.marbles).toBe(7);
 });

@@ -43,7 +43,7 @@ test("what is refused, or not even asked for, changes nothing", async () => {
   expect(sent()).toEqual([]);
 
   grant(player, [item(Id.SKILL_TICKET, 7)]);
-  expectComplaint(/错误码/);
+  expectComplaint(/1002/);
   model.summonReq(SummonCardType.Skill, Id.SKILL_TICKET, 7, 0, 0, onOk, onErr);
   await step();
   expect([onOk.mock.calls.length, onErr.mock.calls.length, model.summonResult]).toEqual([0, 1, undefined]);

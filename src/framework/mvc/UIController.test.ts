@@ -202,6 +202,18 @@ test("a tap at rest waits for the end of the opening animation", async () => {
   expect(heard).toEqual([false]);
 });
 
+test("a part that gets a new handler, as in a cell that is filled again, forgets the old one", async () => {
+  const bench = await openWindow(ProxyBench);
+  const heard: number[] = [];
+  for (const item of [1, 2]) {
+    bench.tap("firstPage", () => heard.push(item));
+    bench.tap("leaveBtn", () => heard.push(item * 10));
+  }
+  touch(bench.view.firstPage);
+  tap("leaveBtn");
+  expect([heard, ProxyBench.IsOpened()]).toEqual([[2, 20], true]);
+});
+
 test("a list by count hears taps on its cells' buttons, and a cell drops the answer for its former item", async () => {
   const bench = await openWindow(ProxyBench);
   const [onTap, answered] = [vi.fn(), vi.fn()];

@@ -90,7 +90,7 @@ test("an extra reward of a reached step offers the fund, and claiming all leaves
 test("a step that isn't due is refused, and stays as it was", async () => {
   await enterGame({ role: { level: 5 } });
   await openFund(GRADE_FUND);
-  expectComplaint(/错误/);
+  expectComplaint(/1006/);
   models.PassCardModel.passCardFundGetBaseReq(101, false);
   await step(3);
   expect([statesOf(GRADE_FUND), isDotLit(RedDef.Red_PassCard_GradeFund_GetAll)]).toEqual([["10", "00", "00"], true]);

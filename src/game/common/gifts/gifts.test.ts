@@ -119,7 +119,7 @@ test("a single gift is picked from without the list", async () => {
 test("a refused pick, or one that isn't done, leaves the window open", async () => {
   await enterGame();
   await look(PROVISIONS, true);
-  expectComplaint(/错误/);
+  expectComplaint(/1001/);
   await press("sureButton");
   vi.spyOn(models.LoginModel, "C2SUseOptionalGift").mockImplementationOnce((_, onDone) => onDone?.({ value: false }));
   await press("sureButton");
