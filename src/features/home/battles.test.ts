@@ -125,7 +125,7 @@ test("both heroes meet on the banner, the bars slide in over the fight, and its 
 });
 
 test("a refused report shows a defeat", async () => {
-  const { player, stage, end, seen } = await before("Slave", [/错误码/]);
+  const { player, stage, end, seen } = await before("Slave", [/错误码.?1002/]);
   stage.server.faults.next("53-13", { status: ErrorCode.failed });
   openRetainerBattle(player);
   await end("won");

@@ -26,7 +26,7 @@ async function arena(allow: RegExp[] = []) {
 }
 
 test("skip waits fifteen seconds and reports the server's verdict, again only after a refusal", async () => {
-  const { until, wait, tap, stage, verdicts } = await arena([/错误码/]);
+  const { until, wait, tap, stage, verdicts } = await arena([/错误码.?1002/]);
   await until(isFighting);
   battle().pause();
   const skipWait = () => VTimer.instance.GetCd("ArenaBattleView.Timer");
@@ -62,7 +62,7 @@ test("the testers' fight shows the banner, the bars and the 3-2-1 before skip be
 
 test("a late answer shows its pop-up, and leaves the screen that has been opened since", async () => {
   const { until, wait, player } = await arena();
-  const complete = vi.spyOn(models.ArenaModel, "completeReq").mockReturnValueOnce(true);
+  const complete = vi.spyOn(models.ArenaModel, "completeReq").mockReturnValueOnce();
   await until(isFighting);
   battle().soliderMgr!.TestInjure(SoliderTeamType.B);
   await until(() => complete.mock.lastCall);

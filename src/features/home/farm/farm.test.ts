@@ -282,7 +282,7 @@ test.each(["friendToggle", "logToggle"])("%s leads to another's farm", async (ta
 });
 
 test("a won fight counts as lost when the thief has left before its end", async () => {
-  const { taps, until, player } = await onFarm({ battle: true, allow: [/战斗结算返回/, /错误码/] });
+  const { taps, until, player } = await onFarm({ battle: true, allow: [/战斗结算返回/, /错误码.?1302/] });
   await taps("vegetealNode", "sureButton");
   player.town.change(() => driveOff(player.town.folk.at(-1)!, player, 1));
   await until("CommonBattleResultView", 100);
