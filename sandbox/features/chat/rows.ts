@@ -1,4 +1,4 @@
-import { text } from "../../tables/rows.ts";
+import { sayings, text } from "../../tables/rows.ts";
 
 export const HARVEST_NEWS = text(
   "##PLAYER_NAME## 今天拔了 ##NUMBER## 根胡萝卜，宝箱表示还不够。",
@@ -20,3 +20,10 @@ export const BE_KIND = text(
   "歡迎來到%s號樹洞，請文明發言。",
   "Welcome to tree hollow %s. Please be kind.",
 );
+
+sayings({
+  请输入聊天内容: ["請輸入聊天內容", "Write something first"],
+  该频道暂未开放: ["該頻道暫未開放", "This channel isn't open yet"],
+  此频道无法说话: ["此頻道無法說話", "This channel is for reading only"],
+  语音功能暂未开启: ["語音功能暫未開啟", "Voice chat isn't available"],
+});

@@ -1,6 +1,6 @@
 import { BattlePropertyType as Property } from "../../../src/config/enums.ts";
 import { RunePartEnum as Part } from "../../../src/config/openEnums.ts";
-import { rows, text } from "../../tables/rows.ts";
+import { rows, sayings, text } from "../../tables/rows.ts";
 import { AWAKENED, classOfCalling } from "../../tables/world/battle/classes.ts";
 import { grown, upTo } from "../../tables/world/growth.ts";
 import { RuneItem } from "../../tables/world/items/runeGoods.ts";
@@ -42,3 +42,7 @@ rows(
     upgradeItem: RuneItem.DUST,
   })),
 );
+
+sayings({
+  "：%s": ["：%s", ": %s"],
+});

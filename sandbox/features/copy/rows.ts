@@ -14,7 +14,7 @@ import {
   ItemPreConditionEnum,
   GeneralQuality as Quality,
 } from "../../../src/config/openEnums.ts";
-import { item, type RowOf, rows, text, world } from "../../tables/rows.ts";
+import { item, type RowOf, rows, sayings, text, world } from "../../tables/rows.ts";
 import { modes } from "../../tables/world/battle/fieldLevels.ts";
 import { Passive } from "../../tables/world/battle/ids.ts";
 import { passive, raise } from "../../tables/world/battle/passiveRows.ts";
@@ -251,3 +251,14 @@ for (const [grade, { quality, times, weight, repeat }] of grades.entries()) {
     rows("CopyRefitFactory", [{ id, passiveSkills, weight, repeat }]);
   }
 }
+
+sayings({
+  "难度 %s": ["難度 %s", "Level %s"],
+  已准备: ["已準備", "Ready"],
+  准备战斗: ["準備戰鬥", "Get ready"],
+  玩家名字: ["玩家名字", "Player"],
+  玩家等级: ["玩家等級", "Level"],
+  "怪物波次：%s/%s": ["怪物波次：%s/%s", "Wave %s/%s"],
+  看广告: ["看廣告", "Watch ad"],
+  通关当前难度后解锁扫荡功能: ["通關當前難度後解鎖掃蕩功能", "Clear this level first, then you can sweep"],
+});

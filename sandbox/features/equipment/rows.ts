@@ -1,6 +1,6 @@
 import { UseLogicType } from "../../../src/config/enums.ts";
 import { GeneralQuality as Quality, SubscribeEnum, UnlockCondEnum } from "../../../src/config/openEnums.ts";
-import { rows, text } from "../../tables/rows.ts";
+import { rows, sayings, text } from "../../tables/rows.ts";
 import { goods } from "../../tables/world/items/goods.ts";
 import type { Words } from "../../tables/world/words.ts";
 
@@ -76,3 +76,7 @@ goods([
 ]);
 
 rows("SubscribeConfig", [{ id: SubscribeEnum.TREASURE_BOX_UPGRADE, templateId: "the-box-has-grown" }]);
+
+sayings({
+  购买进度未完成: ["購買進度未完成", "Buy the missing planks first"],
+});

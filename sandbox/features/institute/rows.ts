@@ -1,5 +1,5 @@
 import { GeneralItemId as Id, BattlePropertyType as Property } from "../../../src/config/enums.ts";
-import { at, item, rows } from "../../tables/rows.ts";
+import { at, item, rows, sayings } from "../../tables/rows.ts";
 import { named, type Words } from "../../tables/world/words.ts";
 
 /** What a node does. A property's node names it before its formula. */
@@ -147,3 +147,9 @@ for (const node of nodes) {
     })),
   );
 }
+
+sayings({
+  "%s解锁": ["%s解鎖", "Needs %s"],
+  "%s达到%s级": ["%s達到%s級", "%s at Lv. %s"],
+  "正在研究：%s": ["正在研究：%s", "Research: %s"],
+});

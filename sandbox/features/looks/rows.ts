@@ -1,6 +1,6 @@
 // What the shop has for the looks: the patterns of the fashions, and items that unlock a frame, a bubble or an appellation.
 import { UseLogicType } from "../../../src/config/enums.ts";
-import { rows, text, world } from "../../tables/rows.ts";
+import { rows, sayings, text, world } from "../../tables/rows.ts";
 import { PATTERNS, patternOf } from "../../tables/world/looks/fashions.ts";
 import "../../tables/world/looks/portraits.ts";
 import { sell } from "../gear/rows/words.ts";
@@ -28,6 +28,10 @@ for (const [table, logic, folder] of [
     if (!unlockItem) continue;
     const useLogic = { logic, param: `${id}` };
     rows("GeneralItem", [{ id: lookItem(id), nameId, descId, icon: `${folder}/${icon}`, quality, useLogic }]);
-    sell(lookItem(id), { count: 1, diamonds: Number(unlockItem.itemCount), fromLevel: FROM_LEVEL });
+    sell(lookItem(id), { count: 1, diamonds: Number(unlockItem.itemCount), fromLevel: FROM_LEVEL, once: true });
   }
 }
+
+sayings({
+  "%s获得": ["%s獲得", "From: %s"],
+});

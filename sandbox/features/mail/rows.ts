@@ -1,4 +1,4 @@
-import { rows, text } from "../../tables/rows.ts";
+import { rows, sayings, text } from "../../tables/rows.ts";
 
 /** Letters that the server writes by a template. */
 export enum Letter {
@@ -83,3 +83,7 @@ rows("MailConfig", [
     ),
   },
 ]);
+
+sayings({
+  过期邮件自动获取附件奖励: ["過期郵件自動取得附件獎勵", "Saved from expired mail"],
+});

@@ -4,7 +4,7 @@ import {
   PrivilegeEnum as Privilege,
 } from "../../../src/config/enums.ts";
 import { BuyLimitEnum, PrivilegeCardEnum as Card, ItemPreConditionEnum } from "../../../src/config/openEnums.ts";
-import { item, type RowOf, rows, text } from "../../tables/rows.ts";
+import { item, type RowOf, rows, sayings, text } from "../../tables/rows.ts";
 import type { Words } from "../../tables/world/words.ts";
 import { forMoney, goods, limited, needs, type Terms } from "../shop/rows/goods.ts";
 
@@ -219,3 +219,12 @@ for (const [index, [[cn, tc, en], terms, items, grants]] of levels.entries()) {
     },
   ]);
 }
+
+sayings({
+  未购买特权: ["未購買特權", "You don't own this privilege yet"],
+  购买: ["購買", "Buy"],
+  激活: ["啟用", "Activate"],
+  "/%s元": ["/%s元", "/¥%s"],
+  请先解锁累充条件: ["請先解鎖累儲條件", "You haven't spent enough yet"],
+  每日免费礼包已经领取过: ["每日免費禮包已經領取過", "You have had today's free gift"],
+});

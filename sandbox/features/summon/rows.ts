@@ -1,6 +1,6 @@
 import { GeneralItemId as Id } from "../../../src/config/enums.ts";
 import { GeneralQuality as Quality } from "../../../src/config/openEnums.ts";
-import { item, rows } from "../../tables/rows.ts";
+import { item, rows, sayings } from "../../tables/rows.ts";
 import { qualityChances, upTo } from "../../tables/world/growth.ts";
 import { goods } from "../../tables/world/items/goods.ts";
 import { Source } from "../../tables/world/progress/sources.ts";
@@ -49,3 +49,8 @@ const guaranteePool = [{ quality: Quality.GOLD, weight: 10_000 }];
 rows("SoulDraw", [
   { id: 1, generalPool, guaranteePool, needItemId: SOUL_CANDLE, addWishCondi: 1, maxWish: 100, backpackTip: 200 },
 ]);
+
+sayings({
+  广告观看次数已达上限: ["廣告觀看次數已達上限", "No more films today"],
+  钻石不够: ["鑽石不夠", "Not enough diamonds"],
+});

@@ -11,6 +11,7 @@ import {
   globalParam,
   registerModel,
   ServerService,
+  say,
   TipsManager,
   texts,
   vemo,
@@ -187,13 +188,14 @@ export class ChatModel extends BaseModel {
   /** A text that holds a help phrase is never sent as text: it posts the waiting call, or nothing. */
   C2SMessage(content: string, channel: ChatChannel, type = ChatType.TEXT, targetId?: bigint): void {
     if (!ChatHelper.CheckIsOpen(channel, true)) return;
-    if (!content) return TipsManager.toast("请输入聊天内容");
+    if (!content) return TipsManager.toast(say("请输入聊天内容"));
     const unit = this.ChatChannelData.GetChannelData_channelId(channel);
     if (!unit) return;
-    if (!FunctionManager.instance.checkFunctionOpen(unit.functionOpenId)) return TipsManager.toast("该频道暂未开放");
+    if (!FunctionManager.instance.checkFunctionOpen(unit.functionOpenId))
+      return TipsManager.toast(say("该频道暂未开放"));
     if (this.GetSupportType(content) > 0) return this.C2SSendSupportLink(channel);
     const talk = unit.talkEnumId;
-    if (talk === ChatTalkEnum.NONE) return TipsManager.toast("此频道无法说话");
+    if (talk === ChatTalkEnum.NONE) return TipsManager.toast(say("此频道无法说话"));
     const playerId = talk === ChatTalkEnum.FRIEND ? (targetId ?? this.CurFrinedChatTargetId) : GameManager.playerUid;
     ProtoService[`C2S_35_${talk}`]({ playerId, type, content });
   }

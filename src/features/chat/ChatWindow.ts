@@ -17,6 +17,7 @@ import {
   proxyOf,
   RedDef,
   Sprite,
+  say,
   TipsManager,
   Toggle,
   texts,
@@ -85,7 +86,7 @@ export class ChatController extends UIController<ChatView> {
       this.sentText = view.inputNode.string;
       model.C2SMessage(this.sentText, model.CurChannel);
     });
-    this.tap("toVoiceBtn", () => TipsManager.toast("语音功能暂未开启"));
+    this.tap("toVoiceBtn", () => TipsManager.toast(say("语音功能暂未开启")));
     this.tap("redBag_btn", () => ProxyRedPacket.Open());
     this.redMark("redBag_redDot", RedDef.Red_Red_Packet_Icon);
 

@@ -18,6 +18,7 @@ import {
   proxyOf,
   RedDef,
   Sprite,
+  say,
   showCurrencies,
   showPrice,
   TipsManager,
@@ -115,7 +116,7 @@ export class MagicLampUpgradeController extends UIController<MagicLampUpgradeVie
   }
 
   onStart(): void {
-    if (this.lampState !== LampState.ReadyToUpgrade) return TipsManager.toast("购买进度未完成");
+    if (this.lampState !== LampState.ReadyToUpgrade) return TipsManager.toast(say("购买进度未完成"));
     this.model.onUpBoxLevelReq((box) => {
       vemo.log.logView2(box, "MagicLampUpgradeController神灯升级:");
       const message = DataCache.tables.TbSubscribeConfig.get(SubscribeEnum.TREASURE_BOX_UPGRADE);
@@ -134,7 +135,7 @@ export class MagicLampUpgradeController extends UIController<MagicLampUpgradeVie
       needed: Math.ceil(this.lampTime / ticketSeconds()),
       promptKey,
       savedText: texts.get(TIME_SAVED),
-      lackingText: "钻石不足",
+      lackingText: say("钻石不足"),
       byTickets: (count) => this.speedUp(Id.SPEED_UP_TICKET, count),
       byDiamonds: (price, noPrompt) => {
         if (noPrompt) skipToday(promptKey);

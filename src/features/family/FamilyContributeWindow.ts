@@ -6,6 +6,7 @@ import {
   PropItem2Controller,
   proxyOf,
   Sprite,
+  say,
   showPrice,
   UIController,
   VirtualList,
@@ -49,7 +50,7 @@ export class FamilyContributeController extends UIController<FamilyContributeVie
     const donation = data.nextDonation;
     if (!donation) return;
     const [price] = donation.itemData;
-    view.countLabel.string = `今日剩余次数：${data.donationsLeft}`;
+    view.countLabel.string = say("今日剩余次数：%s", data.donationsLeft);
     view.icon.node.active = view.numLabel.node.active = price !== undefined;
     view.freeLabel.node.active = !price;
     if (price) showPrice(this, "numLabel", price, { icon: "icon" });

@@ -7,6 +7,7 @@ import {
   globalParam,
   models,
   RedDef,
+  say,
   setDot,
   TipsManager,
 } from "../../game/kit.ts";
@@ -172,7 +173,7 @@ export class FamilyData {
     const left = Number(this.status.leaveFamilyTime ?? 0) + 60_000 * globalParam().familyLeaveCd - DateHelper.getTime();
     if (left <= 0) return true;
     const rest = DateHelper.secondsFormatBriefTime(Math.floor(left / 1000), true);
-    TipsManager.toast(`${rest}后才能${isCreating ? "创建" : "加入"}`);
+    TipsManager.toast(isCreating ? say("%s后才能创建", rest) : say("%s后才能加入", rest));
     return false;
   }
 

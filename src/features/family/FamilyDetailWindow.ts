@@ -9,6 +9,7 @@ import {
   Node,
   proxyOf,
   RedDef,
+  say,
   TipsManager,
   UIController,
   VirtualList,
@@ -65,7 +66,7 @@ export class FamilyDetailController extends UIController<FamilyDetailView> {
     this.tap("memberBtn", () => model.C2SFamilyMyMemberList(this.ifOpen(() => ProxyFamilyMemberList.Open())));
     this.tap("helpBtn", () => ProxyFamilyHelp.Open());
     this.tap("donatedBtn", () =>
-      model.familyData.CheckContribute() ? ProxyFamilyContribute.Open() : TipsManager.toast("本日捐献次数已满"),
+      model.familyData.CheckContribute() ? ProxyFamilyContribute.Open() : TipsManager.toast(say("本日捐献次数已满")),
     );
     this.redMark("helpBtn_redDot", RedDef.Red_Family_Help);
     this.redMark("donatedBtn_redDot", RedDef.Red_Family_Contribute);
@@ -111,9 +112,9 @@ export class FamilyDetailController extends UIController<FamilyDetailView> {
   private editNotice(): void {
     const length = globalParam().familyNoticeLength;
     ProxyTipsInput.OpenWithData({
-      titleText: "公告修改",
+      titleText: say("公告修改"),
       max_length: length,
-      placeholderText: `最多${length}个字符`,
+      placeholderText: say("最多%s个字符", length),
       sureCallBack: this.ifOpen((notice) => this.model.C2SChangeNoticeFamily(notice)),
       cancelCallBack: () => {},
     });

@@ -10,6 +10,7 @@ import {
   ProxyRewards,
   registerModel,
   ServerService,
+  say,
   TipsManager,
   vemo,
   whenTrue,
@@ -239,10 +240,10 @@ export class FamilyModel extends BaseModel {
     ProtoService.C2S_26_45((list) => this.takeList(list, onDone));
   }
   C2SSearchFamily(name: string): void {
-    if (name === "") return TipsManager.toast("请输入家族名");
+    if (name === "") return TipsManager.toast(say("请输入家族名"));
     ProtoService.C2S_26_3({ value: name }, (found) => {
       if (found.familyResultList?.length) this.takeList(found);
-      else TipsManager.toast("未搜索到家族");
+      else TipsManager.toast(say("未搜索到家族"));
     });
   }
 
@@ -261,7 +262,7 @@ export class FamilyModel extends BaseModel {
     ProtoService.C2S_26_4({ value: familyId }, (family) => {
       if (family.baseInfo) this.joinAtOnce(family);
       else {
-        TipsManager.toast("申请成功");
+        TipsManager.toast(say("申请成功"));
         this.familyData.UpdateUserInfoApplyList(true, familyId);
       }
       onDone?.();

@@ -11,6 +11,7 @@ import {
   PropItem2Controller,
   proxyOf,
   Sprite,
+  say,
   texts,
   UIController,
   VirtualList,
@@ -54,14 +55,16 @@ class FamilyShopItemController extends UIController<FamilyShopItem> {
     this.goodsId = goodsId;
     view.goodsName.string = texts.get(goods.name);
     view.limitLabel.string =
-      limit > 0 ? `${shop.getLimitName(goods.buyLimitType)}限购：${limit - shop.getbuyCount(goodsId)}/${limit}` : "";
+      limit > 0
+        ? say("%s限购：%s/%s", shop.getLimitName(goods.buyLimitType), limit - shop.getbuyCount(goodsId), limit)
+        : "";
     view.countLabel.string = String(goods.buyNeedCount);
     this.setPicture("item_icon", TbGeneralItem.get(goods.money)?.icon);
     if (items[0]) this.nested("propItem", PropItem2Controller).onSetData(items[0]);
     view.mask.active = status !== FamilyShopGoodsStatus.CAN_BUY;
     view.salesNode.active = status === FamilyShopGoodsStatus.SALES;
     view.openLabel.node.active = status === FamilyShopGoodsStatus.NO_OPEN;
-    view.openLabel.string = `家族 ${preCondition[0]?.param ?? ""} 级`;
+    view.openLabel.string = say("家族 %s 级", preCondition[0]?.param ?? "");
   }
 }
 

@@ -1,4 +1,4 @@
-import { DataCache, texts } from "../../game/kit.ts";
+import { DataCache, say, texts } from "../../game/kit.ts";
 import type { GameFamilyResult } from "../../net/messages/family.ts";
 
 export function jobName(job: number | undefined): string {
@@ -12,4 +12,4 @@ export const sizeOf = (family: GameFamilyResult): number => family.baseInfo?.mem
 export const headcountText = (family: GameFamilyResult): string =>
   `${sizeOf(family)}/${DataCache.tables.TbFamilyUpGrade.get(levelOf(family))?.people ?? 0}`;
 
-export const levelLimitText = (level: number | undefined): string => (level ? `${level}级` : "不限");
+export const levelLimitText = (level: number | undefined): string => (level ? say("%s级", level) : say("不限"));

@@ -1,7 +1,7 @@
 import type { BoundFields } from "../../framework/mvc/viewOf.ts";
 import { AvatarFrameController } from "../../game/common/looks/AvatarFrame.ts";
 import { openPlayerCard } from "../../game/common/openPlayerCard.ts";
-import { DataCache, Label, Node, ProgressBar, texts, type UIController } from "../../game/kit.ts";
+import { DataCache, Label, Node, ProgressBar, say, texts, type UIController } from "../../game/kit.ts";
 import type { FamilyMemberInfo, GameFamilyResult } from "../../net/messages/family.ts";
 import { headcountText, jobName, levelOf } from "./familyTexts.ts";
 
@@ -23,7 +23,7 @@ export function showStanding(view: BoundFields<typeof standingFields>, family: G
   const [exp, needed] = [family.baseInfo?.exp ?? 0, TbFamilyUpGrade.get(level)?.needExp ?? 0];
   view.familyName.string = family.name ?? "";
   view.familyNum.string = headcountText(family);
-  view.familyLevel.string = `${level}级`;
+  view.familyLevel.string = say("%s级", level);
   view.levelExpLabel.string = `${exp}/${needed}`;
   view.levelExpBar.progress = level >= TbFamilyUpGrade.getDataList().length ? 1 : exp / needed;
   view.Notify.string = family.notice || texts.get(NO_NOTICE);

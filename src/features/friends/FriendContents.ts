@@ -7,6 +7,7 @@ import {
   Label,
   models,
   Node,
+  say,
   TipsManager,
   UIController,
   VirtualList,
@@ -62,13 +63,13 @@ export class FriendListContentController extends FriendContent<FriendListContent
   private initView(): void {
     const friends = this.model.GetFriendsDto() ?? [];
     this.view.BtnOneKey.node.active = friends.length > 0;
-    this.draw(friends, "暂未添加好友~~~", (row, friend, index) => row.initFriendListView(friend, index + 1));
+    this.draw(friends, say("暂未添加好友~~~"), (row, friend, index) => row.initFriendListView(friend, index + 1));
   }
 
   private onOneKey(): void {
     const { model } = this;
     model.onCoinOneKeyReq(() => {
-      if (model.friendCoinOneKey) TipsManager.toast("一键赠送与领取成功");
+      if (model.friendCoinOneKey) TipsManager.toast(say("一键赠送与领取成功"));
       model.reload();
     });
   }
@@ -107,17 +108,17 @@ export class FriendAddContentController extends FriendContent<FriendAddContent> 
 
   private search(): void {
     const name = this.view.SearchInput.string.trim();
-    if (!name) return TipsManager.toast("请输入有效字符");
+    if (!name) return TipsManager.toast(say("请输入有效字符"));
     this.model.selectType = FRIENDLISTTYPE.SEARCH;
     const found = (answer: BriefStatePlayerListResult): void => {
-      if (!answer.playerResults?.length) TipsManager.toast("没有搜索到相关玩家");
+      if (!answer.playerResults?.length) TipsManager.toast(say("没有搜索到相关玩家"));
       else if (this.model.selectType === FRIENDLISTTYPE.SEARCH) this.initView(answer);
     };
     this.model.onSearchPlayerReq(name, this.ifOpen(found));
   }
 
   private initView({ playerResults = [] } = this.model.friendData.recommend ?? {}): void {
-    this.draw(playerResults, "暂时没有推荐好友~~~", (row, record) => row.initAddFriendView(record));
+    this.draw(playerResults, say("暂时没有推荐好友~~~"), (row, record) => row.initAddFriendView(record));
   }
 }
 
@@ -142,8 +143,9 @@ export class FriendApplyAndBlackContentController extends FriendContent<FriendAp
   private lookUp(): void {
     const areApplications = this.shows === FRIENDLISTTYPE.APPLY;
     const initView = this.ifOpen(({ playerResults = [] }: BriefStatePlayerListResult) => {
-      if (areApplications) this.draw(playerResults, "暂未有好友申请~~~", (row, one) => row.initApplyFriendView(one));
-      else this.draw(playerResults, "黑名单为空~~~", (row, one) => row.initBlackListView(one));
+      if (areApplications)
+        this.draw(playerResults, say("暂未有好友申请~~~"), (row, one) => row.initApplyFriendView(one));
+      else this.draw(playerResults, say("黑名单为空~~~"), (row, one) => row.initBlackListView(one));
     });
     // Both tabs ask the same way, so who hurries from one to the other has to wait.
     this.askUntilAnswered(() =>

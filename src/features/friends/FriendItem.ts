@@ -8,6 +8,7 @@ import {
   models,
   Node,
   Sprite,
+  say,
   TipsManager,
   UIController,
   viewOf,
@@ -86,7 +87,7 @@ export class FriendItemController extends UIController<FriendItem> {
 
   initAddFriendView(record: BriefStatePlayerResult): void {
     this.showPlayer(record, "AddBtns");
-    this.view.BtnAddState.string = this.hindrance?.label ?? "加好友";
+    this.view.BtnAddState.string = say(this.hindrance?.label ?? "加好友");
   }
 
   initApplyFriendView(record: BriefStatePlayerResult): void {
@@ -105,7 +106,7 @@ export class FriendItemController extends UIController<FriendItem> {
     view.RankContent.active = view.FavorNode.active = buttons === "ListBtns";
     view.UserName.string = briefPlayer.userName ?? "";
     view.UserLv.string = `Lv.${briefPlayer.playerLevel ?? 0}`;
-    view.UserPower.string = `战力:${briefPlayer.fightPower ?? 0n}`;
+    view.UserPower.string = say("战力:%s", briefPlayer.fightPower ?? 0n);
     view.UserOnlineState.string = state ? presenceText(state) : "";
     const head = this.nested("avatarFrameNode", AvatarFrameController);
     head.showPlayer(briefPlayer);
@@ -127,29 +128,29 @@ export class FriendItemController extends UIController<FriendItem> {
 
   private apply(): void {
     const { hindrance } = this;
-    if (hindrance) return TipsManager.toast(hindrance.toast);
+    if (hindrance) return TipsManager.toast(say(hindrance.toast));
     const relabel = this.ifSameItem(() => {
-      this.view.BtnAddState.string = "等待同意";
+      this.view.BtnAddState.string = say("等待同意");
     });
     const applied = whenTrue(() => {
       relabel();
-      TipsManager.toast(WAITING_FOR_AGREEMENT);
+      TipsManager.toast(say(WAITING_FOR_AGREEMENT));
     });
     this.model.onAddApplyReq(this.playerId, applied);
   }
 
   private handleApply(agree: boolean, toast: string): void {
-    this.model.onHandleApplyReq({ playerId: this.playerId, agree }, () => TipsManager.toast(toast));
+    this.model.onHandleApplyReq({ playerId: this.playerId, agree }, () => TipsManager.toast(say(toast)));
   }
 }
 
 /** Also when the window has gone by then: the dot follows the friends' records. */
 const coinsMoved = (toast: string) => (): void => {
-  TipsManager.toast(toast);
+  TipsManager.toast(say(toast));
   models.FriendModel.reload();
 };
 
 function presenceText({ online, logoutTime = 0n }: OnOffLineStateResult): string {
-  if (online) return "在线";
+  if (online) return say("在线");
   return DateHelper.timeAgo(logoutTime);
 }

@@ -14,6 +14,7 @@ import {
   RedDef,
   registerModel,
   ServerService,
+  say,
   setDot,
   texts,
   vemo,
@@ -108,7 +109,9 @@ export class InstituteModel extends BaseModel {
   /** Names every prerequisite, met or not. */
   getUnlockTip({ froms }: HomeInstitute): string {
     const nameOf = (id: number): string => texts.get(DataCache.tables.TbHomeInstitute.get(id)?.nameId ?? 0);
-    return froms.length === 0 ? "" : `${froms.map(({ id, lv }) => `${nameOf(id)}达到${lv}级`).join(",\n")}解锁`;
+    return froms.length === 0
+      ? ""
+      : say("%s解锁", froms.map(({ id, lv }) => say("%s达到%s级", nameOf(id), lv)).join(",\n"));
   }
 
   getUpgradeCfgByCfgIdAndLevel(nodeId: number, level: number): HomeInstituteUpgrade | null {

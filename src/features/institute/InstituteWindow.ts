@@ -17,6 +17,7 @@ import {
   models,
   Node,
   proxyOf,
+  say,
   showCurrencies,
   texts,
   UIController,
@@ -185,7 +186,7 @@ export class InstituteController extends UIController<InstituteView> {
     view.upgradeContent.active = model.isUpgrading;
     if (!node) return;
     const level = model.levelOf(node.id) + 1;
-    view.upgradeNameRT.string = `正在研究：${texts.get(node.nameId)}`;
+    view.upgradeNameRT.string = say("正在研究：%s", texts.get(node.nameId));
     view.upgradeLvLabel.string = `Lv.${level}`;
     view.upgradePropertyLabel.string = effectText(node, level);
     view.downTimeLabel.string = model.downTimer.isRunning ? model.downTimer.formatResidualTime : "";

@@ -14,6 +14,7 @@ import {
   RedDef,
   ResHelper,
   Sprite,
+  say,
   Toggle,
   texts,
   viewOf,
@@ -124,7 +125,7 @@ export class AppearanceFigureController extends LooksTab<AppearanceFigure> {
     if (!fashion) return;
 
     const level = levelOf(fashion);
-    view.getawayLabel.string = `${texts.get(fashion.accessId)}获得`;
+    view.getawayLabel.string = say("%s获得", texts.get(fashion.accessId));
     view.attrNameLabel.string = propertyName(fashion.holdProperties[0]?.type ?? 0);
     // A locked one shows what unlocking gives.
     view.curValue.string = percent(valueAt(fashion, Math.max(1, level)), 2);

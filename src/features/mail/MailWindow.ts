@@ -5,6 +5,7 @@ import {
   ProxyRewards,
   proxyOf,
   RedDef,
+  say,
   TipsManager,
   UIController,
   VirtualList,
@@ -61,7 +62,7 @@ export class MailController extends UIController<MailView> {
       const expired = model.expirePropsList;
       if (expired.length === 0) return;
       model.mailReceiveExpirePropsReq(() => {
-        ProxyRewards.Show(expired, "过期邮件自动获取附件奖励");
+        ProxyRewards.Show(expired, say("过期邮件自动获取附件奖励"));
         model.changeData_ReceiveExpireProps();
       });
     });

@@ -15,6 +15,7 @@ import {
   proxyOf,
   ResHelper,
   Sprite,
+  say,
   TipsManager,
   texts,
   UIController,
@@ -119,7 +120,7 @@ export class VisitPlayerDetailController extends UIController<VisitPlayerDetailV
     view.nameTxtLabel.string = texts.fill(Text.name, userName);
     view.levelLabel.string = texts.fill(Text.level, `LV.${playerLevel}`);
     view.factionLabel.string = texts.fill(Text.faction, faction ? texts.get(faction.nameId) : none);
-    view.uidLabel.string = `UID：${this.uid.toString(16)}`;
+    view.uidLabel.string = say("UID：%s", this.uid.toString(16));
     view.familyLabel.string = texts.fill(Text.family, familyName || none);
     view.genderLabel.string = texts.get(Text.gender) + (gender ? "" : none);
     this.setPicture("genderSprite", gender !== 0 && ResHelper.getCommon2Atlas(`icon_gender${gender}`));
@@ -175,7 +176,7 @@ export class VisitPlayerDetailController extends UIController<VisitPlayerDetailV
       return;
     }
     const applied = whenTrue(() => {
-      TipsManager.toast(WAITING_FOR_AGREEMENT);
+      TipsManager.toast(say(WAITING_FOR_AGREEMENT));
       close();
     });
     friends.onAddApplyReq(uid, applied);

@@ -11,6 +11,7 @@ import {
   Node,
   proxyOf,
   RedDef,
+  say,
   texts,
   UIController,
   viewOf,
@@ -82,7 +83,7 @@ export class RebateEggController extends UIController<RebateEggView> {
     const { egg } = this;
     if (!egg) return;
     ProxyCommonReward.Open((preview) => {
-      preview.updateView(egg.rewards, "提示");
+      preview.updateView(egg.rewards, say("提示"));
       preview.hideBtn();
     });
   }

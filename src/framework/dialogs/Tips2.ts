@@ -1,4 +1,3 @@
-import { DataCache } from "../../config/DataCache.ts";
 import { registerComponents } from "../../engine/core/classes.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { LayerType } from "../layers/ViewParams.ts";
@@ -50,12 +49,6 @@ export class ProxyTips2 extends proxyOf({
   /** A text that is only to be read, with a button that closes it. */
   static OpenRules(textId: number): void {
     ProxyTips2.OpenWithData({ contentText: texts.get(textId), sureCallBack: () => ProxyTips2.Close() });
-  }
-
-  /** The same for rules that are in Chinese, whatever the player's language. */
-  static OpenChineseRules(textId: number): void {
-    const contentText = DataCache.tables.TbLanguage.get(textId)?.cn ?? "";
-    ProxyTips2.OpenWithData({ contentText, sureCallBack: () => ProxyTips2.Close() });
   }
 
   /** For a pop-up's explanation, with a button that closes it. A window id keeps its first layer, so this has its own. */

@@ -1,10 +1,11 @@
 import { texts } from "../../framework/text/LocalizationManager.ts";
+import { say } from "../../framework/text/say.ts";
 
 /** Prices and paid sums are kept in fen. */
 export const inYuan = (fen: number): number => fen / 100;
 
 /** "￥6", "￥6.48". */
-export const yuanText = (fen: number): string => `￥${inYuan(fen)}`;
+export const yuanText = (fen: number): string => say("￥%s", inYuan(fen));
 
 /** What a goods' `label` says. A piece that it lacks is undefined. */
 export interface GoodsLabel {
@@ -22,5 +23,6 @@ export function readGoodsLabel(label: string): GoodsLabel {
     if (key) values.set(key, value);
   }
   const title = values.get("title");
-  return { title: title && texts.get(Number(title)), des: values.get("des"), icon: values.get("icon") };
+  const des = values.get("des");
+  return { title: title && texts.get(Number(title)), des: des && say(des), icon: values.get("icon") };
 }

@@ -1,6 +1,6 @@
 import { BattlePropertyType as Property } from "../../../../src/config/enums.ts";
 import { GarmentPlanType } from "../../../../src/config/openEnums.ts";
-import { rows, text } from "../../../tables/rows.ts";
+import { rows, sayings, text } from "../../../tables/rows.ts";
 import { upTo } from "../../../tables/world/growth.ts";
 
 /** A bell over the nine qualities, which moves up with the level. The commonest takes what rounding leaves. */
@@ -57,3 +57,16 @@ rows(
     };
   }),
 );
+
+sayings({
+  ...Object.fromEntries([..."一二三四五六七八九"].map((n, i) => [`方案${n}`, [`方案${n}`, `Plan ${i + 1}`] as const])),
+  "????????(可点击解锁)": ["????????(可點擊解鎖)", "???????? (tap to unlock)"],
+  "????????(祭台等级%s解锁)": ["????????(祭台等級%s解鎖)", "???????? (altar Lv. %s)"],
+  锁定词条: ["鎖定詞條", "Bonus locked"],
+  解锁词条: ["解鎖詞條", "Bonus unlocked"],
+  请解锁词条: ["請解鎖詞條", "Unlock a bonus"],
+  "当前等级：%s": ["當前等級：%s", "This level: %s"],
+  "下一等级：%s": ["下一等級：%s", "Next level: %s"],
+  "祭台等级达到%s级后解锁": ["祭台等級達到%s級後解鎖", "Opens at altar Lv. %s"],
+  "祭台等级Lv.%s": ["祭台等級Lv.%s", "Altar Lv. %s"],
+});

@@ -5,7 +5,7 @@ import {
   GeneralQuality as Quality,
   HomeFarmItemRecoverLogicEnum as Recovery,
 } from "../../../../src/config/openEnums.ts";
-import { item, rows, text, texts } from "../../../tables/rows.ts";
+import { item, rows, sayings, text, texts } from "../../../tables/rows.ts";
 import { upTo } from "../../../tables/world/growth.ts";
 import { goods } from "../../../tables/world/items/goods.ts";
 import type { Words } from "../../../tables/world/words.ts";
@@ -163,3 +163,37 @@ export const Line = {
   ),
   grew: text("农场升到了 ##NUMBER## 级", "農場升到了 ##NUMBER## 級", "The farm has reached level ##NUMBER##"),
 };
+
+sayings({
+  当前有建筑正在升级: ["當前有建築正在升級", "Another building is being upgraded"],
+  建筑点不足: ["建築點不足", "Not enough building points"],
+  目标已被偷取: ["目標已被偷取", "Somebody has stolen from this one already"],
+  目标正在被偷取: ["目標正在被偷取", "Another thief is at work here"],
+  同时偷取农田达到上限: ["同時偷取農田達到上限", "You can't steal from more fields at once"],
+  "%s农作物，可转化%s个": ["%s農作物，可轉化%s個", "%scrop. Worth: %s"],
+  施肥加速: ["施肥加速", "Fertilise"],
+  "收取中...": ["收取中...", "Reaping…"],
+  "偷取中...": ["偷取中...", "Stealing…"],
+  偷取: ["偷取", "Steal"],
+  发芽中: ["發芽中", "Sprouting"],
+  生长中: ["生長中", "Growing"],
+  采摘中: ["採摘中", "Reaping"],
+  "农场达到%s级解锁": ["農場達到%s級解鎖", "Opens at farm Lv. %s"],
+  还未发芽: ["還未發芽", "It hasn't sprouted yet"],
+  "目标正在被偷取,不可收割": ["目標正在被偷取,不可收割", "You can't reap while a thief is at work"],
+  驱赶成功: ["驅趕成功", "You chased the thief off"],
+  驱赶失败: ["驅趕失敗", "The thief got away"],
+  "战斗胜利,成功追回丢失的农作物": ["戰鬥勝利,成功追回丟失的農作物", "You won, and brought the crops back"],
+  "战斗失败,无法助其追回农作物": ["戰鬥失敗,無法助其追回農作物", "You lost, and so are the crops"],
+  "%s的家园": ["%s的家園", "%s's home"],
+  "收获农作物获得经验，升级获得%s个建筑点": [
+    "收穫農作物獲得經驗，升級獲得%s個建築點",
+    "Harvests bring experience. The next level brings %s building points.",
+  ],
+  种子数量不足: ["種子數量不足", "Not enough seeds"],
+  可偷取: ["可偷取", "Ripe to steal"],
+  不可偷取: ["不可偷取", "Nothing to steal"],
+  "%s后可偷取": ["%s後可偷取", "Ripe in %s"],
+  "%s的庄园 LV.%s": ["%s的莊園 LV.%s", "%s's farm LV.%s"],
+  "我的庄园 LV.%s": ["我的莊園 LV.%s", "My farm LV.%s"],
+});

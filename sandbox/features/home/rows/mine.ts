@@ -1,7 +1,7 @@
 import { GeneralItemId as Id, UseLogicType } from "../../../../src/config/enums.ts";
 import { GeneralQuality as Quality, HomeMiningOptEnum as Tool } from "../../../../src/config/openEnums.ts";
 import { CellKind, DIG_TOOL } from "../../../../src/features/home/mining/ground.ts";
-import { item, rows, text } from "../../../tables/rows.ts";
+import { item, rows, sayings, text } from "../../../tables/rows.ts";
 import { upTo } from "../../../tables/world/growth.ts";
 import { goods } from "../../../tables/world/items/goods.ts";
 
@@ -86,3 +86,9 @@ goods([
     { useLogic: { logic: UseLogicType.HOME_MINING_ADDITION, param: "" } },
   ],
 ]);
+
+sayings({
+  只能对空地使用: ["只能對空地使用", "This only works in a hollow"],
+  不可对密室使用洛阳铲: ["不可對密室使用洛陽鏟", "The pickaxe is no use in a secret room"],
+  不可对空地使用洛阳铲: ["不可對空地使用洛陽鏟", "The pickaxe is no use in a hollow"],
+});

@@ -10,7 +10,7 @@ import {
   HomeParkAdornEnum as Kind,
   GeneralQuality as Quality,
 } from "../../../../src/config/openEnums.ts";
-import { item, rows, text } from "../../../tables/rows.ts";
+import { item, rows, sayings, text } from "../../../tables/rows.ts";
 import { goods as items } from "../../../tables/world/items/goods.ts";
 import type { Words } from "../../../tables/world/words.ts";
 import { forItem, goods, limited } from "../../shop/rows/goods.ts";
@@ -221,3 +221,67 @@ export const ParkLine = {
   ),
   looted: text("被你掠夺了##NUMBER##鸟币。", "被你掠奪了##NUMBER##鳥幣。", "You made off with ##NUMBER## bird coins."),
 };
+
+sayings({
+  仅家族: ["僅家族", "Family"],
+  仅好友: ["僅好友", "Friends"],
+  仅家族和好友: ["僅家族和好友", "Family and friends"],
+  掠夺成功: ["掠奪成功", "The robbery went well!"],
+  掠夺失败: ["掠奪失敗", "The robbery went wrong"],
+  原车位已被他人抢夺: ["原車位已被他人搶奪", "Somebody else has taken that space"],
+  无法在他人车位使用装扮: ["無法在他人車位使用裝扮", "You can only decorate your own car park"],
+  管理费未开启: ["管理費未開啟", "No fee"],
+  管理费设置: ["管理費設定", "Set a fee"],
+  小鸡车位: ["小雞車位", "Chick's car park"],
+  请输入停车场新名字: ["請輸入停車場新名字", "A new name for your car park"],
+  已收藏该车位: ["已收藏該車位", "Added to your favourites"],
+  取消收藏该车位: ["取消收藏該車位", "Removed from your favourites"],
+  "停车中...": ["停車中...", "Parked"],
+  开始停车: ["開始停車", "Park"],
+  "奇遇奖励预览(": ["奇遇獎勵預覽(", "Encounters ("],
+  奇遇奖励预览: ["奇遇獎勵預覽", "Encounters"],
+  奇遇奖励: ["奇遇獎勵", "Encounters"],
+  车辆已经停靠: ["車輛已經停靠", "This mount is parked already"],
+  停车数量已达上限: ["停車數量已達上限", "You can't park more mounts"],
+  "停车12小时后,收益减半,不会触发奇遇": [
+    "停車12小時後,收益減半,不會觸發奇遇",
+    "After 12 hours, a parked mount earns half and has no encounters. Park it all the same?",
+  ],
+  "%s的停车收益": ["%s的停車收益", "%s's parking income"],
+  暂未加入家族: ["暫未加入家族", "No family"],
+  "对方已缴纳管理费,无法摇人": ["對方已繳納管理費,無法搖人", "They have paid the fee. No calling for help."],
+  "对方已缴纳管理费,无法掠夺": ["對方已繳納管理費,無法掠奪", "They have paid the fee. No robbing."],
+  停车保护中: ["停車保護中", "This mount is still protected"],
+  "不可重复抢夺相同目标！": ["不可重複搶奪相同目標！", "You have robbed this one already!"],
+  "连续掠夺战斗，掠夺时生命、攻击、防御会衰减，是否确认掠夺": [
+    "連續掠奪戰鬥，掠奪時生命、攻擊、防禦會衰減，是否確認掠奪",
+    "You are still tired from the last robbery: health, attack and defence are lower. Rob them all the same?",
+  ],
+  "一个车场不能停多辆车！": ["一個車場不能停多輛車！", "One mount for each car park!"],
+  自家车位停车时获取小鸟币数量提升: ["自家車位停車時獲取小鳥幣數量提升", "More bird coins in your own car park"],
+  自家车位停车时获取额外奇遇奖励概率提升: [
+    "自家車位停車時獲取額外奇遇獎勵機率提升",
+    "More encounters in your own car park",
+  ],
+  自家车位停车时获取改装点数量提升: ["自家車位停車時獲取改裝點數量提升", "More refit points in your own car park"],
+  停车场战斗时攻击提高: ["停車場戰鬥時攻擊提高", "More attack in car park fights"],
+  停车场战斗时生命提高: ["停車場戰鬥時生命提高", "More health in car park fights"],
+  停车场战斗时防御提高: ["停車場戰鬥時防禦提高", "More defence in car park fights"],
+  本人所有坐骑停车时保护时间增加: ["本人所有坐騎停車時保護時間增加", "All your mounts are protected longer"],
+  取消使用: ["取消使用", "Stop using"],
+  使用: ["使用", "Use"],
+  解锁: ["解鎖", "Unlock"],
+  升级: ["升級", "Upgrade"],
+  无额外效果: ["無額外效果", "No extra effect"],
+  默认装扮无法取消: ["預設裝扮無法取消", "The default can only be replaced"],
+  物品数量不足: ["物品數量不足", "You don't have enough of these"],
+  好友车位: ["好友車位", "Friends' car parks"],
+  搜索车位: ["搜尋車位", "Find a car park"],
+  公共车位: ["公共車位", "Public car parks"],
+  "每日限购：%s/%s": ["每日限購：%s/%s", "Left today: %s/%s"],
+  "每周限购：%s/%s": ["每週限購：%s/%s", "Left this week: %s/%s"],
+  "限购：%s/%s": ["限購：%s/%s", "Left: %s/%s"],
+  "当前无升级进程，无法购买使用": ["當前無升級程序，無法購買使用", "Nothing is being upgraded right now"],
+  "状态生效中,请稍后购买": ["狀態生效中,請稍後購買", "This boost is still active. Buy it later."],
+  所有升级进程加速成功: ["所有升級程序加速成功", "All upgrades are sped up"],
+});

@@ -1,5 +1,5 @@
 import { GeneralItemId as Id } from "../../../../src/config/enums.ts";
-import { errorCodes, item, rows } from "../../../tables/rows.ts";
+import { errorCodes, item, rows, sayings } from "../../../tables/rows.ts";
 import { upTo } from "../../../tables/world/growth.ts";
 
 const FINDS = 5301;
@@ -47,3 +47,40 @@ rows(
     randomInterval: 1800,
   })),
 );
+
+sayings({
+  "刷新太频繁,请%s后再刷新": ["重新整理太頻繁,請%s後再重新整理", "Too fast! Refresh again in %s."],
+  抓捕战斗: ["抓捕戰鬥", "Capture"],
+  叛逃战斗: ["叛逃戰鬥", "Escape"],
+  抓捕成功: ["抓捕成功", "Captured!"],
+  抓捕失败: ["抓捕失敗", "They got away"],
+  叛逃成功: ["叛逃成功", "You are free!"],
+  叛逃失败: ["叛逃失敗", "You couldn't get away"],
+  "战斗胜利，成功助其脱离魔爪": ["戰鬥勝利，成功助其脫離魔爪", "You won, and set them free"],
+  "战斗失败，无法助其脱离魔爪": ["戰鬥失敗，無法助其脫離魔爪", "You lost. They have to stay."],
+  "收集时间：": ["收集時間：", "Gathered for: "],
+  "离线时间：": ["離線時間：", "Away for: "],
+  "(已达上限)": ["(已達上限)", " (full)"],
+  无雇主: ["無雇主", "No employer"],
+  暂无雇主: ["暫無雇主", "You have no employer"],
+  随从: ["隨從", "Retainer"],
+  暂无随从: ["暫無隨從", "No retainers"],
+  成功修改备注: ["成功修改備註", "Note changed"],
+  请输入随从的备注: ["請輸入隨從的備註", "A note on your retainer"],
+  "互动冷却中,请稍后再试": ["互動冷卻中,請稍後再試", "Give them a moment to recover"],
+  随从数量达到上限: ["隨從數量達到上限", "You can't have more retainers"],
+  "需战胜该玩家的雇主才可抓捕，是否确认进行抓捕？": [
+    "需戰勝該玩家的雇主才可抓捕，是否確認進行抓捕？",
+    "You have to beat their employer first. Capture them?",
+  ],
+  "是否确认抓捕该玩家？": ["是否確認抓捕該玩家？", "Capture this player?"],
+  是否确认释放该随从: ["是否確認釋放該隨從", "Release this retainer?"],
+  成功释放随从: ["成功釋放隨從", "Retainer released"],
+  "随从数：%s/%s": ["隨從數：%s/%s", "Retainers: %s/%s"],
+  "玩家攻击、防御和同伴伤害各下降%s%": [
+    "玩家攻擊、防禦和同伴傷害各下降%s%",
+    "Attack, defence and partner damage are %s% lower",
+  ],
+  无衰减效果: ["無衰減效果", "Nothing is weakened"],
+  "关卡：%s": ["關卡：%s", "Stage: %s"],
+});

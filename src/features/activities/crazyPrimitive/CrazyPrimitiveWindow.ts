@@ -8,6 +8,7 @@ import {
   ProgressBar,
   PropItem2Controller,
   proxyOf,
+  say,
   TipsManager,
   texts,
   UIController,
@@ -40,7 +41,7 @@ export class CrazyPrimitiveSupplyItemController extends UIController<CrazyPrimit
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("rewardButton", () => this.mission && claim(this.mission));
-    this.tap("noButton", () => TipsManager.toast("任务还未完成"));
+    this.tap("noButton", () => TipsManager.toast(say("任务还未完成")));
   }
 
   updateView(mission: PrimitiveMission): void {

@@ -9,6 +9,7 @@ import {
   ProgressBar,
   PropItemController,
   proxyOf,
+  say,
   texts,
   UIController,
   VirtualList,
@@ -59,7 +60,7 @@ export class LuckyGachaponMissionItemController extends UIController<LuckyGachap
     view.progressLabel.string = `${count}/${target}`;
     view.hasGet.active = status === "REWARD";
     view.getBtn.node.active = status !== "REWARD";
-    view.btnLabel.string = isFinished ? "领取" : "未完成";
+    view.btnLabel.string = isFinished ? say("领取") : say("未完成");
     view.redDot.active = isFinished;
     this.setGray("getBtn", !isFinished);
   }

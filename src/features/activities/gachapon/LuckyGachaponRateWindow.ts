@@ -9,6 +9,7 @@ import {
   NumberHelper,
   PropItemController,
   proxyOf,
+  say,
   UIController,
   VirtualList,
   viewOf,
@@ -66,8 +67,8 @@ export class LuckyGachaponRateItemController extends UIController<LuckyGachaponR
 
   initData(group: Group): void {
     const share = group.kinds.reduce((sum, kind) => sum + models.LuckyGachaponModel.getRateByType(kind), 0);
-    this.view.titleLabel.string = group.title;
-    this.view.rateLabel.string = `获奖概率：${NumberHelper.toFixed(share * 100)}%`;
+    this.view.titleLabel.string = say(group.title);
+    this.view.rateLabel.string = say("获奖概率：%s%", NumberHelper.toFixed(share * 100));
     this.fillList("rewardList", rowsOf(group), LuckyGachaponRateSubItemController, (cell, row) => cell.initData(row));
   }
 }

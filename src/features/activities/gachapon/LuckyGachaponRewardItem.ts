@@ -9,6 +9,7 @@ import {
   models,
   Node,
   PropItemController,
+  say,
   UIController,
   viewOf,
 } from "../../../game/kit.ts";
@@ -56,6 +57,6 @@ export class LuckyGachaponRewardItemController extends UIController<LuckyGachapo
     const { row, view } = this;
     if (!row) return;
     view.tagNode.active = isLimited(row);
-    view.tagLabel.string = `限量${models.LuckyGachaponModel.remainOf(row)}`;
+    view.tagLabel.string = say("限量%s", models.LuckyGachaponModel.remainOf(row));
   }
 }

@@ -3,12 +3,13 @@ import type { ShopGoods } from "../../../config/records/shop.ts";
 import { inYuan } from "../../../game/common/goodsTexts.ts";
 import {
   Button,
-  DataCache,
   GameEvent,
   Label,
   models,
   proxyOf,
+  say,
   TipsManager,
+  texts,
   UIController,
   VirtualList,
   vemo,
@@ -33,14 +34,14 @@ export class LuckyGachaponShopItemController extends PackRow<LuckyGachaponShopIt
     const { titleLabel, limitLabel, btnLabel } = this.view;
     const remain = models.ShopModel.GetRemainCount(goods.id);
     this.showPack(goods, hasLimit(goods) && remain === 0);
-    titleLabel.string = DataCache.tables.TbLanguage.get(goods.name)?.cn ?? "";
+    titleLabel.string = texts.get(goods.name);
     limitLabel.node.active = hasLimit(goods);
-    limitLabel.string = `限量:${remain}/${goods.limitStatusCount}`;
-    btnLabel.string = `${inYuan(goods.payPrice)}元`;
+    limitLabel.string = say("限量:%s/%s", remain, goods.limitStatusCount);
+    btnLabel.string = say("%s元", inYuan(goods.payPrice));
   }
 
   protected onBuyBtnHandler(goods: ShopGoods): void {
-    if (isUsedUp(goods)) return TipsManager.toast("该商品已达购买上限");
+    if (isUsedUp(goods)) return TipsManager.toast(say("该商品已达购买上限"));
     models.ShopModel.buy(goods, () => vemo.message.dispatchEvent(GameEvent.LuckyGachaponShopBuySuccess));
   }
 }

@@ -71,13 +71,13 @@ export class LuckyGachaponController extends UIController<LuckyGachaponView> {
     this.hear(GameEvent.LuckyGachaponOptionalSelect, this.showOption);
     this.onDispose(() => model.winnings.reveal());
 
-    model.luckyGachaponOpenReq();
+    this.askUntilAnswered(() => model.luckyGachaponOpenReq(), { afterBreaks: true });
     model.markOpened();
     this.initView();
   }
 
   onTipsBtnHandler(): void {
-    ProxyTips2.OpenChineseRules(RULES);
+    ProxyTips2.OpenRules(RULES);
   }
 
   onExitBtnHandler(): void {

@@ -1,7 +1,7 @@
 import { instantiate } from "../../../engine/assets/Prefab.ts";
 import { stopAllByTarget, tween } from "../../../engine/tween/index.ts";
 import type { BoundFields } from "../../../framework/mvc/viewOf.ts";
-import { DataCache, escapeRichText, Node, RichText, texts, type UIController } from "../../../game/kit.ts";
+import { DataCache, escapeRichText, Node, RichText, say, texts, type UIController } from "../../../game/kit.ts";
 
 const MOVE_SECONDS = 1;
 const STAY_SECONDS = 2;
@@ -48,8 +48,11 @@ export class WinnerMarquee {
     const { marqueeBg, marqueeRichText } = this.owner.view;
     const line = instantiate(marqueeRichText.node);
     const winner = escapeRichText(win.playerName ?? "");
-    line.getComponent(RichText)!.string =
-      `<color=#ffffff>恭喜${winner}获得了</color><color=#f5c825>${texts.get(item.nameId)}</color>`;
+    line.getComponent(RichText)!.string = say(
+      "<color=#ffffff>恭喜%s获得了</color><color=#f5c825>%s</color>",
+      winner,
+      texts.get(item.nameId),
+    );
     line.parent = marqueeBg;
     line.active = true;
     line.setPosition(0, -LINE_HEIGHT);

@@ -12,6 +12,7 @@ import {
   ProxyRewards,
   proxyOf,
   RichText,
+  say,
   showPrice,
   TipsManager,
   UIController,
@@ -49,8 +50,8 @@ const drawPageFields = {
 
 function guaranteeLine({ hasPrizesLeft, drawsToGuarantee }: TreasuryEdition): string {
   const line = hasPrizesLeft
-    ? `再寻宝<color=#00ff00>${drawsToGuarantee}</color>次，必获得<color=#ffff00><size=38>限量奖励</size></color>`
-    : "宝库大奖已抽空";
+    ? say("再寻宝<color=#00ff00>%s</color>次，必获得<color=#ffff00><size=38>限量奖励</size></color>", drawsToGuarantee)
+    : say("宝库大奖已抽空");
   return outlined(`<b><size=30>${line}</size></b>`);
 }
 
@@ -91,7 +92,7 @@ abstract class TreasuryDrawPage extends UIController<BaseView & BoundFields<type
   }
 
   private draw(count: number): void {
-    if (!PlayerHelper.checkEnough(ORDER, count)) return TipsManager.toast("寻宝令不足");
+    if (!PlayerHelper.checkEnough(ORDER, count)) return TipsManager.toast(say("寻宝令不足"));
     const { life } = this.belongings;
     this.model.drawReq(count, (rewards) => {
       if (this.isValid && this.belongings.life === life) this.playDraw(rewards);

@@ -1,7 +1,7 @@
 import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
 import { MapEnum } from "../../../battle/world/mapKinds.ts";
 import { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts";
-import { Button, Color, Label, models, Node, TipsManager, UIController, viewOf } from "../../../game/kit.ts";
+import { Button, Color, Label, models, Node, say, TipsManager, UIController, viewOf } from "../../../game/kit.ts";
 import type { ArenaMatchResult } from "../../../net/messages/arena.ts";
 import { shortNumber, taggedName } from "../arenaTexts.ts";
 
@@ -42,7 +42,7 @@ export class ArenaMatchItemController extends UIController<ArenaMatchItem> {
     const model = models.ArenaModel;
     // Until the fight's window has loaded, the cards can still be tapped.
     if (!entry?.player?.id || BBattleMgr.instance.IsMap(MapEnum.PVP)) return;
-    if (model.currChallengePropertyCount === 0n) return TipsManager.toast("挑战令不足");
+    if (model.currChallengePropertyCount === 0n) return TipsManager.toast(say("挑战令不足"));
     model.challengeReq(entry.player.id, () => (model.currMatchInfo = entry));
   }
 }

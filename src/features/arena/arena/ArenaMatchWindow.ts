@@ -7,6 +7,7 @@ import {
   models,
   Node,
   proxyOf,
+  say,
   TipsManager,
   UIController,
   vemo,
@@ -53,7 +54,7 @@ export class ArenaMatchController extends UIController<ArenaMatchView> {
 
   onPropertyBtnHandler(): void {
     const { model } = this;
-    if (model.residueBuyCount === 0) return TipsManager.toast("购买次数已达上限");
+    if (model.residueBuyCount === 0) return TipsManager.toast(say("购买次数已达上限"));
     ProxyUseProp2.Open((picker) =>
       picker.onData({
         itemId: CHALLENGE,
@@ -81,14 +82,14 @@ export class ArenaMatchController extends UIController<ArenaMatchView> {
 
   private showCooldown(): void {
     const seconds = this.cooldown.currCD;
-    this.view.sureButtonLabel.string = seconds > 0 ? String(seconds) : "刷新";
+    this.view.sureButtonLabel.string = seconds > 0 ? String(seconds) : say("刷新");
     this.setGray("sureButton", seconds > 0);
   }
 }
 
 function buyTickets(count: number): void {
   const model = models.ArenaModel;
-  if (model.priceOf(count) > models.LoginModel.getBackItemById(DIAMOND)) return TipsManager.toast("钻石不足");
+  if (model.priceOf(count) > models.LoginModel.getBackItemById(DIAMOND)) return TipsManager.toast(say("钻石不足"));
   model.buyReq(count, () => {
     vemo.log.logView("购买成功");
     model.changeData_buyCount(count);

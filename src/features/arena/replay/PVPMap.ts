@@ -9,7 +9,7 @@ import type { DuelMap } from "../../../battle/world/mapClasses.ts";
 import { MapEnum } from "../../../battle/world/mapKinds.ts";
 import { BattleEvent, QZBattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { VTimer } from "../../../framework/timers/VTimer.ts";
-import { GameEvent, globalParam, models, TipsManager, vemo } from "../../../game/kit.ts";
+import { GameEvent, globalParam, models, say, TipsManager, vemo } from "../../../game/kit.ts";
 import { openChallengeEnd } from "../results/ChallengeResultWindow.ts";
 import { PVPData } from "./PVPData.ts";
 import { ProxyPvp } from "./PvpWindow.ts";
@@ -18,7 +18,6 @@ import { closeVersus, openVersus } from "./versus.ts";
 const { A, B } = SoliderTeamType;
 const FINISH = { name: "pvpCdToFinish", seconds: 1.5 };
 const VIDEO_WAIT = { name: "pvpWaitForVideo", seconds: 10 };
-const NO_VIDEO = "战斗数据获取失败，请稍后再试";
 
 /**
  * Shows a fight between players, which the server has fought already. The versus panel, the HUD, the video and the units
@@ -81,7 +80,7 @@ export class PVPMap extends BaseMap implements DuelMap {
   }
 
   private giveUp(): void {
-    TipsManager.toast(NO_VIDEO);
+    TipsManager.toast(say("战斗数据获取失败，请稍后再试"));
     BBattleMgr.instance.ChangeMapEnum(MapEnum.HANGUP);
   }
 

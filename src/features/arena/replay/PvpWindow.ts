@@ -15,6 +15,7 @@ import {
   ProgressBar,
   proxyOf,
   Sprite,
+  say,
   UIController,
   vemo,
   viewOf,
@@ -77,7 +78,7 @@ export class PvpController extends UIController<PvpView> {
     const { time } = this.view;
     this.maySkip = seconds <= 0;
     this.setGray("sureBtn", !this.maySkip);
-    time.string = this.maySkip ? "跳过战斗" : `${Math.ceil(seconds)}s`;
+    time.string = this.maySkip ? say("跳过战斗") : `${Math.ceil(seconds)}s`;
     if (this.maySkip) time.color = Color.white;
   }
 

@@ -8,6 +8,7 @@ import {
   Node,
   proxyOf,
   Sprite,
+  say,
   texts,
   UIController,
   UITweenType,
@@ -110,7 +111,7 @@ export class FactionTransferController extends UIController<FactionTransferView>
     const lacksRunes = awakens && !this.model.checkRuneOpenAll();
     this.selectFactionId = chosen.id;
     view.titleLabel.string = awakens ? texts.get(AWAKENING) : texts.fill(TRANSFER_NUMBER, chosen.awakenId);
-    view.orientLabel.string = `：${texts.get(chosen.orientId)}`;
+    view.orientLabel.string = say("：%s", texts.get(chosen.orientId));
     for (const [index, node] of [view.factionPreviewItem2, view.factionPreviewItem3].entries()) {
       const choice = this.choices[index];
       if (choice && view.transferNode2.active) this.onFactionItem(node, choice);

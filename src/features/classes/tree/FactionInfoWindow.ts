@@ -10,6 +10,7 @@ import {
   ProgressBar,
   proxyOf,
   Sprite,
+  say,
   texts,
   UIController,
   UITweenType,
@@ -65,7 +66,7 @@ export class FactionInfoController extends UIController<FactionInfoView> {
     view.lvPb.progress = shareOf(PlayerHelper.countOf(EXP), Number(next?.needExp ?? 0));
     view.expLabel.string = next
       ? `${PlayerHelper.getBackItemByIdAndFormat(EXP)}/${PlayerHelper.getNumFormat(next.needExp)}`
-      : "满级";
+      : say("满级");
   }
 }
 

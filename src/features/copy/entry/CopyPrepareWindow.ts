@@ -12,6 +12,7 @@ import {
   Node,
   proxyOf,
   Sprite,
+  say,
   TipsManager,
   Toggle,
   texts,
@@ -23,7 +24,7 @@ import { challenge } from "../CopyEnterHelper.ts";
 import { showRules, showTag } from "../list/CopyCard.ts";
 import { growsWithProgress, hasKey, keyCap, leastOf } from "./tollgateRules.ts";
 
-const Text = { noAdsLeft: 900010007, nothingToSweep: 900003341 };
+const NO_ADS_LEFT = 900010007;
 
 export class CopyPrepareReward extends viewOf("CopyPrepareReward", {
   nameLabel: Label,
@@ -100,7 +101,7 @@ export class CopyPrepareController extends UIController<CopyPrepareView> {
 
   /** It is the tollgate before the shown one that is swept. */
   onRaidButtonHandler(): void {
-    if (!this.tollgate?.fromId) return TipsManager.toastText(Text.nothingToSweep);
+    if (!this.tollgate?.fromId) return TipsManager.toast(say("通关当前难度后解锁扫荡功能"));
     models.CopyModel.raidReq(
       this.tollgate.id - 1,
       this.ifOpen(({ value }) => value && this.showKeys()),
@@ -117,7 +118,7 @@ export class CopyPrepareController extends UIController<CopyPrepareView> {
 
   onAdButtonHandler(): void {
     if (this.type && adsLeft(this.type) > 0) ProxyAd.OpenAdView(this.type.adProfitId);
-    else TipsManager.toastText(Text.noAdsLeft);
+    else TipsManager.toastText(NO_ADS_LEFT);
   }
 
   private get isRefit(): boolean {

@@ -10,6 +10,7 @@ import {
   Node,
   PropItem2Controller,
   proxyOf,
+  say,
   texts,
   UIController,
   VirtualList,
@@ -17,7 +18,7 @@ import {
 } from "../../../game/kit.ts";
 import { isFreeGift } from "../CopyModel.ts";
 
-const Text = { left: 900003609, free: 900010022, forAnAd: 900003340 };
+const Text = { left: 900003609, free: 900010022 };
 
 export class CopyTollgateGiftItem extends viewOf("CopyTollgateGiftItem", {
   nameLabel: Label,
@@ -33,7 +34,7 @@ export class CopyTollgateGiftItem extends viewOf("CopyTollgateGiftItem", {
 
 function priceOf({ buyEnum, buyNeedCount, payPrice }: ShopGoods): string {
   if (buyEnum === BuyEnum.INTER_BUY) return yuanText(payPrice);
-  return buyEnum === BuyEnum.ITEM ? buyNeedCount || texts.get(Text.free) : texts.get(Text.forAnAd);
+  return buyEnum === BuyEnum.ITEM ? buyNeedCount || texts.get(Text.free) : say("看广告");
 }
 
 class CopyTollgateGiftItemController extends UIController<CopyTollgateGiftItem> {

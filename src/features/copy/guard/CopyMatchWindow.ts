@@ -10,6 +10,7 @@ import {
   Node,
   PlayerHelper,
   proxyOf,
+  say,
   UIController,
   vemo,
   viewOf,
@@ -80,7 +81,7 @@ export class CopyMatchController extends UIController<CopyMatchView> {
     const { diffLabel, rewardLabel } = this.view;
     const { level = 0, rewards: [reward] = [] } = DataCache.tables.TbCopyTollgate.get(tollgateId) ?? {};
     this.tollgateId = tollgateId;
-    diffLabel.string = `难度 ${level}`;
+    diffLabel.string = say("难度 %s", level);
     rewardLabel.string = StringUtil.numberToThousand(reward ? Number(leastOf(reward).itemCount) : 0);
     this.nested("adBtn", AdBtnController).onInitView(guardType().adProfitId);
     this.nested("role1CopyMatchPlayerItem", CopyMatchPlayerItemController).init(true);
@@ -154,7 +155,7 @@ export class CopyMatchController extends UIController<CopyMatchView> {
       this.setGray(button, state !== State.None, { deaf: true });
     }
     this.setGray("readlyBtn", state < State.MatchDone_NotReadly, { deaf: true });
-    view.readlyBtnLabel.string = state === State.Readly ? "已准备" : "准备战斗";
+    view.readlyBtnLabel.string = state === State.Readly ? say("已准备") : say("准备战斗");
     view.readlyBtn.node.active = hasKey(type);
     view.adBtn.active = !hasKey(type);
     view.currKeyLabel.string = PlayerHelper.getBackItemByIdAndFormat(type.item?.itemId ?? 0);

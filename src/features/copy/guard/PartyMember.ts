@@ -1,7 +1,7 @@
 import { SoliderAnimType } from "../../../battle/units/ISolider.ts";
 import { putHero } from "../../../battle/view/figure/putHero.ts";
 import { AppearanceHelper } from "../../../game/common/looks/AppearanceHelper.ts";
-import { DataCache, Label, models, Node, UIController, viewOf } from "../../../game/kit.ts";
+import { DataCache, Label, models, Node, say, UIController, viewOf } from "../../../game/kit.ts";
 import type { CopyGuardMatchPlayerInfo } from "../../../net/messages/copies.ts";
 
 export const memberFields = { spineContent: Node, partnerContent: Node, nameLabel: Label, lvLabel: Label };
@@ -30,9 +30,9 @@ export class PartyMember<V extends MemberView> extends UIController<V> {
     const { view } = this;
     this.isSelf = isSelf;
     this.mate = mate;
-    const { userName = "玩家名字", playerLevel, gender, figure } = isSelf ? ownLooks() : looksOf(mate);
+    const { userName = say("玩家名字"), playerLevel, gender, figure } = isSelf ? ownLooks() : looksOf(mate);
     view.nameLabel.string = userName;
-    view.lvLabel.string = playerLevel ? `Lv.${playerLevel}` : "玩家等级";
+    view.lvLabel.string = playerLevel ? `Lv.${playerLevel}` : say("玩家等级");
     putHero(this, view.spineContent, figure, { gender });
     this.showPartner();
   }

@@ -10,14 +10,14 @@ import { tween } from "../../../engine/tween/index.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { EventMessage } from "../../../framework/events/GameEvent.ts";
 import { WaveBoxController } from "../../../game/common/waves/WaveBox.ts";
-import { GameEvent, proxyOf, texts, UIController } from "../../../game/kit.ts";
+import { GameEvent, proxyOf, say, texts, UIController } from "../../../game/kit.ts";
 import type { BaseCopyHandler } from "./BaseCopyHandler.ts";
 import { forwardFight } from "./CopyFightHandler.ts";
 import { CopyMainView } from "./CopyMainView.ts";
 import type { CopyArgs, CopyUIData } from "./CopyUIData.ts";
 import { copyHandlers, copyKindOf } from "./copyKinds.ts";
 
-const Text = { hint: 900003337, towerHint: 900003338, guardWaves: 900003339 };
+const Text = { hint: 900003337, towerHint: 900003338 };
 const BOTTOM_HEIGHT = { normal: 606, fullMap: 235 };
 
 /** Lies over the fight of a copy or a boss. It plays the intro, and leaves the rest to the handler of the fight's kind. */
@@ -124,7 +124,7 @@ export class CopyMainController extends UIController<CopyMainView> {
     const guard = maps.IsMap(MapEnum.GuardTeam) ? maps.GetMap(MapEnum.GuardTeam)?.GuardTeamData : undefined;
     guardGroup.active = guard !== undefined;
     if (!guard) return;
-    monsterInfo.string = texts.fill(Text.guardWaves, guard.CurWave, guard.MaxWave);
+    monsterInfo.string = say("怪物波次：%s/%s", guard.CurWave, guard.MaxWave);
     guardWave.string = `${guard.CurScore}/${guard.TotalScore}`;
   }
 

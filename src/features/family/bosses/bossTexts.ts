@@ -1,3 +1,3 @@
-import { DateHelper } from "../../../game/kit.ts";
+import { DateHelper, say } from "../../../game/kit.ts";
 
-export const dateText = (time: number): string => DateHelper.formatFromTimestamp(time, "M月d日 hh:mm");
+export const dateText = (time: number): string => DateHelper.formatFromTimestamp(time, say("M月d日 hh:mm"));

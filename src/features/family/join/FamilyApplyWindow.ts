@@ -7,6 +7,7 @@ import {
   LayerType,
   models,
   proxyOf,
+  say,
   TipsManager,
   texts,
   UIController,
@@ -46,7 +47,7 @@ class FamilyApplyItemController extends UIController<FamilyApplyItem> {
     const { view } = this;
     this.familyId = family.id ?? 0n;
     view.name.string = family.name ?? "";
-    view.level.string = `${levelOf(family)}级`;
+    view.level.string = say("%s级", levelOf(family));
     view.num.string = headcountText(family);
     view.limit.string = levelLimitText(family.baseInfo?.applyLevel);
     this.showApplied();
@@ -54,7 +55,7 @@ class FamilyApplyItemController extends UIController<FamilyApplyItem> {
 
   private showApplied(): void {
     const isApplied = models.FamilyModel.familyData.CheckFamilyApplyIng(this.familyId);
-    this.view.joinLabel.string = isApplied ? "已申请" : "申 请";
+    this.view.joinLabel.string = isApplied ? say("已申请") : say("申 请");
     this.setGray("joinBtn", isApplied);
   }
 }

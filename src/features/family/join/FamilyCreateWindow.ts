@@ -7,6 +7,7 @@ import {
   Node,
   proxyOf,
   Sprite,
+  say,
   showPrice,
   UIController,
   viewOf,
@@ -18,7 +19,7 @@ export enum FamilyAlertEnum {
   Disband,
 }
 
-/** What has to be typed, letter for letter. */
+/** What has to be typed, letter for letter, in Chinese or in the player's language. */
 const DISBAND = "解散家族";
 const modes = {
   [FamilyAlertEnum.Create]: { title: "创建家族", cost: "familyCreate" },
@@ -53,8 +54,8 @@ export class FamilyCreateController extends UIController<FamilyCreateView> {
     const { view } = this;
     const { title, cost } = modes[type];
     this.type = type;
-    view.titleLabel.string = title;
-    view.input.placeholder = cost ? "最多6个字符" : "";
+    view.titleLabel.string = say(title);
+    view.input.placeholder = cost ? say("最多%s个字符", 6) : "";
     view.tipLabel_disband.node.active = !cost;
     for (const { node } of [view.tipLabel, view.icon, view.numLabel]) node.active = !!cost;
     if (cost) showPrice(this, "numLabel", globalParam()[cost], { icon: "icon" });
@@ -70,7 +71,7 @@ export class FamilyCreateController extends UIController<FamilyCreateView> {
         model.showNewFamily();
       });
     } else if (this.type === FamilyAlertEnum.ChangeName) model.C2SChangeNameFamily(typed, close);
-    else if (this.type === FamilyAlertEnum.Disband && typed === DISBAND) {
+    else if (this.type === FamilyAlertEnum.Disband && [DISBAND, say(DISBAND)].includes(typed)) {
       model.C2SFamilyDisband(model.familyData.myFamily?.name ?? "");
       close();
     }

@@ -7,6 +7,7 @@ import {
   models,
   Node,
   proxyOf,
+  say,
   Toggle,
   UIController,
   VirtualList,
@@ -108,7 +109,7 @@ export class FamilyApplyListController extends UIController<FamilyApplyListView>
     this.view.settingArrow.angle = isOpen ? 0 : 180;
     if (!isOpen) return;
     const fill = ({ view }: FamilyConditionItemController, level: number): void => {
-      view.nameLabel.string = level ? `不低于${level}级` : "不限";
+      view.nameLabel.string = level ? say("不低于%s级", level) : say("不限");
       view.selectSprite.active = level === this.conditionLevel;
     };
     const levels = globalParam().familyAutoApplyConditionList;

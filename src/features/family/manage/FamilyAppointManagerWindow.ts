@@ -7,6 +7,7 @@ import {
   Node,
   ProxyTips,
   proxyOf,
+  say,
   TipsManager,
   texts,
   UIController,
@@ -86,13 +87,13 @@ export class FamilyAppointManagerController extends UIController<FamilyAppointMa
     if (action === Action.EXIT_FAMILY) return model.C2SFamilyKickOut(userId, close);
     const [appointment, seats] = [appointments[action], seatsFor(action)];
     if (!appointment) return;
-    if (seats && seats.taken >= seats.limit) return TipsManager.toast("职位人数已达上限，请先选择玩家解除职位");
+    if (seats && seats.taken >= seats.limit) return TipsManager.toast(say("职位人数已达上限，请先选择玩家解除职位"));
     const { job, question } = appointment;
     const appoint = (): void =>
       job === JobTitle.SHAIKH
         ? model.C2SFamilyTransferShaikh(userId, close)
         : model.C2SFamilyAppointJob([userId, job], close);
-    ProxyTips.Ask(question, this.ifOpen(appoint));
+    ProxyTips.Ask(say(question), this.ifOpen(appoint));
   }
 }
 

@@ -7,6 +7,7 @@ import {
   Node,
   ProxyTips,
   RedDef,
+  say,
   texts,
   UIController,
   viewOf,
@@ -38,7 +39,7 @@ export function useRight(right: FamilyPrivilege, owner: Pick<UIController, "ifOp
     case FamilyPrivilege.FAMILY_EXIT: {
       const hours = Math.ceil(globalParam().familyLeaveCd / 60);
       return ProxyTips.Ask(
-        `确认退出家族？\n（退出后${hours}小时才能重新加入家族）`,
+        say("确认退出家族？\n（退出后%s小时才能重新加入家族）", hours),
         owner.ifOpen(() => model.C2SFamilyExit()),
       );
     }

@@ -5,6 +5,7 @@ import {
   models,
   Node,
   proxyOf,
+  say,
   Toggle,
   UIController,
   VirtualList,
@@ -14,9 +15,9 @@ import type { FamilyMemberLogResult as Entry } from "../../../net/messages/famil
 import { jobName } from "../familyTexts.ts";
 
 function lineOf({ memberLogEnum: kind = "JOIN", targetName = "", optName = "", jobTitleId }: Entry): string {
-  if (kind === "JOIN") return `${targetName}加入家族`;
-  if (kind === "LEAVE") return `${targetName}离开家族`;
-  return kind === "JOB_TITLE" ? `${optName}将${targetName}任命为${jobName(jobTitleId)}` : "";
+  if (kind === "JOIN") return say("%s加入家族", targetName);
+  if (kind === "LEAVE") return say("%s离开家族", targetName);
+  return kind === "JOB_TITLE" ? say("%s将%s任命为%s", optName, targetName, jobName(jobTitleId)) : "";
 }
 
 export class FamilyLogItem extends viewOf("FamilyLogItem", { flagIcon: Node, timeLabel: Label, logLabel: Label }) {}

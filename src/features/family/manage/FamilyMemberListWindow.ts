@@ -6,6 +6,7 @@ import {
   Label,
   models,
   proxyOf,
+  say,
   UIController,
   VirtualList,
   viewOf,
@@ -38,7 +39,7 @@ class FamilyMemberItemController extends UIController<FamilyMemberItem> {
     const ownJob = models.FamilyModel.familyData.GetMyJob();
     this.userId = userId;
     showMember(this, member);
-    this.view.playerTime.string = offlineTime ? DateHelper.timeAgo(offlineTime) : "在线";
+    this.view.playerTime.string = offlineTime ? DateHelper.timeAgo(offlineTime) : say("在线");
     this.view.managerBtn.node.active =
       ownJob === JobTitle.SHAIKH ? job !== JobTitle.SHAIKH : ownJob === JobTitle.ELDER && job === JobTitle.MEMBER;
   }

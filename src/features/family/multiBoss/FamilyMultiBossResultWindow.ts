@@ -4,6 +4,7 @@ import {
   Node,
   PropItem2Controller,
   proxyOf,
+  say,
   texts,
   UIController,
   VirtualList,
@@ -36,7 +37,7 @@ export class FamilyMultiBossResultController extends UIController<FamilyMultiBos
     );
     const items = earned.flatMap((part) => amountsOf(push[part]?.list));
     this.view.nameLabel.string = texts.fill(Text.boss, lv);
-    this.view.rewardLabel.string = captions.join("、");
+    this.view.rewardLabel.string = captions.join(say("、"));
     this.fillList("listView", items, PropItem2Controller, (cell, item) => cell.onSetData(item, null));
   }
 }

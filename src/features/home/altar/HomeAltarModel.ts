@@ -8,6 +8,7 @@ import {
   GameEvent,
   registerModel,
   ServerService,
+  say,
   vemo,
 } from "../../../game/kit.ts";
 import type { HomeAltarInfoDto, HomeAltarItemDto, HomeAltarPlanDto } from "../../../net/messages/index.ts";
@@ -77,7 +78,7 @@ export class HomeAltarModel extends BaseModel {
   }
 
   getNameByPlanId(planId: number): string {
-    return this.planOf(planId)?.planName || `方案${"一二三四五六七八九"[planId - 1] ?? ""}`;
+    return this.planOf(planId)?.planName || say(`方案${"一二三四五六七八九"[planId - 1] ?? ""}`);
   }
 
   /** Of the viewed plan. */

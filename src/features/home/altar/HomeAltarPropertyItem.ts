@@ -8,6 +8,7 @@ import {
   Node,
   ResHelper,
   Sprite,
+  say,
   TipsManager,
   UIController,
   viewOf,
@@ -74,7 +75,9 @@ export class HomeAltarPropertyItemController extends UIController<HomeAltarPrope
     view.propertySprite.node.active = view.propertyPercentLabel.node.active = entry !== undefined;
     if (!entry) {
       view.propertyDescLabel.string =
-        state === State.canUnlock ? "????????(可点击解锁)" : `????????(祭台等级${model.getUnlockLevelLimit(slot)}解锁)`;
+        state === State.canUnlock
+          ? say("????????(可点击解锁)")
+          : say("????????(祭台等级%s解锁)", model.getUnlockLevelLimit(slot));
       return;
     }
     const { type = 0, quality = 0, value = 0, percent = 0 } = entry;
@@ -95,7 +98,7 @@ export class HomeAltarPropertyItemController extends UIController<HomeAltarPrope
         this.ifOpen(() => this.shine()),
       );
     const locked = state === State.isNotlocked;
-    TipsManager.toast(locked ? "锁定词条" : "解锁词条");
+    TipsManager.toast(locked ? say("锁定词条") : say("解锁词条"));
     model.homeAltarLockItemReq({ planId, index: slot, locked });
   }
 

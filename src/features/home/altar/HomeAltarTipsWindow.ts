@@ -7,6 +7,7 @@ import {
   proxyOf,
   ResHelper,
   Sprite,
+  say,
   UIController,
   VirtualList,
   viewOf,
@@ -52,8 +53,8 @@ export class HomeAltarTipsController extends UIController<HomeAltarTipsView> {
     const isTopLevel = level >= DataCache.tables.TbHomeAltarGrade.getDataList().length;
     this.tap("maskBg", "Close");
     this.tap("closeBtn", "Close");
-    view.curLevel.string = isTopLevel ? "已满级" : `当前等级：${level}`;
-    view.nextLevel.string = `下一等级：${level + 1}`;
+    view.curLevel.string = isTopLevel ? say("已满级") : say("当前等级：%s", level);
+    view.nextLevel.string = say("下一等级：%s", level + 1);
     view.jiantouNode.active = view.nextLevel.node.active = !isTopLevel;
     this.fillList("itemList", QUALITIES, HomeAltarTipsItemController, (row, index) =>
       row.initData(index + 1, isTopLevel),

@@ -16,6 +16,7 @@ import {
   proxyOf,
   ResHelper,
   Sprite,
+  say,
   showPrice,
   TipsManager,
   texts,
@@ -111,9 +112,9 @@ export class HomeFarmBuildUpgradeController extends UIController<HomeFarmBuildUp
   }
 
   onUpgrade(): void {
-    if (this.model.upgradingId) TipsManager.toast("当前有建筑正在升级");
+    if (this.model.upgradingId) TipsManager.toast(say("当前有建筑正在升级"));
     else if (this.model.canUpgrade(this.buildId)) this.model.homeFarmBuildUpgradeReq(this.buildId);
-    else TipsManager.toast("建筑点不足");
+    else TipsManager.toast(say("建筑点不足"));
   }
 
   onSpeedUp(): void {
@@ -127,7 +128,7 @@ export class HomeFarmBuildUpgradeController extends UIController<HomeFarmBuildUp
       needed,
       promptKey: "HomeFarmBuildUpgradeController.noPrompt",
       savedText: texts.get(TIME_SAVED),
-      lackingText: "钻石不足",
+      lackingText: say("钻石不足"),
       byTickets: pay(Id.SPEED_UP_TICKET),
       byDiamonds: pay(Id.DIAMOND),
     });
@@ -154,8 +155,8 @@ export class HomeFarmBuildUpgradeController extends UIController<HomeFarmBuildUp
     view.nameLabel.string = texts.get(building.nameId);
     view.tipLabel.string = texts.get(building.tipId);
     this.setPicture("buildSprite", ResHelper.getHomeFarmAtlasPath(`scene_HomeFarmland_Build${buildId}`));
-    view.curLevelLabel.string = `${level}级`;
-    view.nextLevelLabel.string = `${level + 1}级`;
+    view.curLevelLabel.string = say("%s级", level);
+    view.nextLevelLabel.string = say("%s级", level + 1);
     view.notMaxBg.active = !!step;
     view.levelMaxNode.active = view.maxNode.active = !step;
     this.fillChildren(

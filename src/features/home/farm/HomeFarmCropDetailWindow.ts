@@ -12,6 +12,7 @@ import {
   proxyOf,
   ResHelper,
   Sprite,
+  say,
   TipsManager,
   texts,
   UIController,
@@ -77,9 +78,9 @@ export class HomeFarmCropDetailController extends UIController<HomeFarmCropDetai
 
   onVegetealButtonHandler(): void {
     const { model, land } = this;
-    if (wasStolen(land)) TipsManager.toast("目标已被偷取");
-    else if (land.vegetealInfo?.attackPlayerIds?.length) TipsManager.toast("目标正在被偷取");
-    else if (model.getMyVegetealingIsMax()) TipsManager.toast("同时偷取农田达到上限");
+    if (wasStolen(land)) TipsManager.toast(say("目标已被偷取"));
+    else if (land.vegetealInfo?.attackPlayerIds?.length) TipsManager.toast(say("目标正在被偷取"));
+    else if (model.getMyVegetealingIsMax()) TipsManager.toast(say("同时偷取农田达到上限"));
     else
       model.homeFarmVegetealReq(
         model.shownOwnerId,
@@ -95,7 +96,7 @@ export class HomeFarmCropDetailController extends UIController<HomeFarmCropDetai
     if (!land || !crop) return this.showCountdown("growRemainLabel", null);
     this.land = land;
     view.cropNameLabel.string = texts.get(crop.nameId);
-    view.tipsLabel.string = `${texts.get(crop.quality)}农作物，可转化${crop.yieldTransform}个`;
+    view.tipsLabel.string = say("%s农作物，可转化%s个", texts.get(crop.quality), crop.yieldTransform);
     this.setPicture("borderSprite", `uiatlas/atlas_common/icon_border_${crop.quality}`);
     this.setPicture("iconSprite", ResHelper.getHomeFarmAtlasPath(crop.icon));
     view.baseCountLabel.string = `${crop.baseYield}`;
@@ -115,7 +116,7 @@ export class HomeFarmCropDetailController extends UIController<HomeFarmCropDetai
   private showGrowth(): void {
     const { view, model } = this;
     const grows = this.state === State.grow;
-    view.sureButtonLabel.string = grows ? "施肥加速" : "收取中...";
+    view.sureButtonLabel.string = grows ? say("施肥加速") : say("收取中...");
     this.setGray("sureButton", !grows, { deaf: !grows });
     view.receiveCount.active = view.growCostTime.active = !model.visited;
     view.growRemainTime.active = grows;
@@ -129,7 +130,7 @@ export class HomeFarmCropDetailController extends UIController<HomeFarmCropDetai
     const own = model.thefts.find(({ playerId, landId }) => playerId === model.shownOwnerId && landId === this.landId);
     const { end, length } = theftSpan(land, own?.beginTime);
     const loot = ((land.reapYield ?? 0) * globalParam().homeFarmVegetealRatio) / 10_000;
-    view.vegetealButtonLabel.string = own ? "偷取中..." : "偷取";
+    view.vegetealButtonLabel.string = own ? say("偷取中...") : say("偷取");
     this.setGray("vegetealButton", !!own, { deaf: !!own });
     view.vegetealBaseCountLabel.string = `${Math.floor(loot)}`;
     showExtra(view.vegetealExtraCountLabel, loot, privilege(PrivilegeEnum.FARM_REWARD));

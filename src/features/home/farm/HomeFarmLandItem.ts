@@ -10,6 +10,7 @@ import {
   ProgressBar,
   ResHelper,
   Sprite,
+  say,
   TipsManager,
   UIController,
   vemo,
@@ -116,12 +117,12 @@ export class HomeFarmLandItemController extends UIController<HomeFarmLandItem> {
     else if (model.visited) {
       if (state === State.mature && !wasStolen(land)) showDetail();
     } else if (state === State.lock)
-      TipsManager.toast(`农场达到${DataCache.tables.TbHomeFarmLand.get(landId)?.unlockLevel ?? 0}级解锁`);
+      TipsManager.toast(say("农场达到%s级解锁", DataCache.tables.TbHomeFarmLand.get(landId)?.unlockLevel ?? 0));
     else if (state === State.empty) ProxyHomeFarmUseSeed.Open((picker) => picker.initData(landId));
-    else if (state === State.sprout) TipsManager.toast("还未发芽");
+    else if (state === State.sprout) TipsManager.toast(say("还未发芽"));
     else if (state === State.canReceive) model.homeFarmReceiveReq(landId, sound("compound"));
     else if (this.isRipening) return;
-    else if (hasThief(land)) TipsManager.toast("目标正在被偷取,不可收割");
+    else if (hasThief(land)) TipsManager.toast(say("目标正在被偷取,不可收割"));
     else model.homeFarmReapReq(landId, sound("Picking"));
   }
 
@@ -246,7 +247,7 @@ export class HomeFarmLandItemController extends UIController<HomeFarmLandItem> {
     const { view } = this;
     const { color, fill, words } = work[kind];
     view.progressBg.active = true;
-    view.descLabel.string = words;
+    view.descLabel.string = say(words);
     view.descLabel.color = color;
     this.setPicture("barSprite", `uiatlas/atlas_common/${fill}`);
     this.putEffect("clockEffBg", `${EFFECT}04`);

@@ -9,6 +9,7 @@ import {
   type OnOk,
   registerModel,
   ServerService,
+  say,
   TipsManager,
   vemo,
 } from "../../../game/kit.ts";
@@ -226,20 +227,18 @@ export class HomeFarmModel extends Farms {
   /** Sends the done request, and says how the fight has ended. A refused one ends as a defeat. */
   report(params: HomeFarmBattleParam, won: boolean, then: (won: boolean, line: string) => void): void {
     const accepted = (): void => {
-      if (params.farmPlayerId === models.LoginModel.id) then(won, won ? "驱赶成功" : "驱赶失败");
-      else then(won, won ? "战斗胜利,成功追回丢失的农作物" : "战斗失败,无法助其追回农作物");
+      if (params.farmPlayerId === models.LoginModel.id) then(won, won ? say("驱赶成功") : say("驱赶失败"));
+      else then(won, won ? say("战斗胜利,成功追回丢失的农作物") : say("战斗失败,无法助其追回农作物"));
     };
     const refused = (): void => {
       vemo.message.dispatchEvent(GameEvent.HomeFarmUpdateLandInfo, params.landId ?? 0);
-      then(false, "驱赶失败");
+      then(false, say("驱赶失败"));
     };
-    this.reports.add((done, wasSent) => {
-      const andThen = (tell: Done) => (): void => {
-        done();
-        tell();
-      };
-      this.homeFarmBattleDoneReq(params, andThen(accepted), andThen(wasSent ? accepted : refused));
-    });
+    this.reports.order<void>(
+      (onOk, onErr) => this.homeFarmBattleDoneReq(params, () => onOk(), onErr),
+      accepted,
+      refused,
+    );
   }
 
   homeFarmBattleDoneReq(params: HomeFarmBattleParam, done: Done, failed: Done): void {

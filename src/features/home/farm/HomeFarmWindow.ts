@@ -15,6 +15,7 @@ import {
   proxyOf,
   ResHelper,
   Sprite,
+  say,
   texts,
   UIController,
   VToggle,
@@ -137,7 +138,7 @@ export class HomeFarmController extends UIController<HomeFarmView> {
     if (visited) for (const [toggle] of tabs) view[toggle].isChecked = false;
     view.backBtn.node.active = view.otherFarmTitle.active = !!visited;
     view.exitBtn.node.active = view.levelBg.active = view.buildCountBtn.node.active = view.effectNode.active = !visited;
-    view.nameLabel.string = `${visited?.player.userName ?? ""}的家园`;
+    view.nameLabel.string = say("%s的家园", visited?.player.userName ?? "");
     this.showStores();
     for (const [index, field] of BUILDINGS.entries())
       this.nested(field, HomeFarmBuildingController).initData(index + 1);
@@ -180,7 +181,7 @@ export class HomeFarmController extends UIController<HomeFarmView> {
     view.levelProgress.progress = exp > 0 ? Math.min(1, Number(owned) / Number(exp)) : 1;
     view.progressLabel.string = exp > 0 ? `${owned}/${exp}` : texts.get(TOP_LEVEL);
     view.expTipsLabel.string =
-      exp > 0 ? `收获农作物获得经验，升级获得${reward?.itemCount ?? 0}个建筑点` : texts.get(TOP_LEVEL);
+      exp > 0 ? say("收获农作物获得经验，升级获得%s个建筑点", reward?.itemCount ?? 0) : texts.get(TOP_LEVEL);
   }
 
   private showFertilizerClock(): void {

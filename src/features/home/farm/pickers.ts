@@ -13,6 +13,7 @@ import {
   PlayerHelper,
   PropItemController,
   proxyOf,
+  say,
   TipsManager,
   texts,
   UIController,
@@ -110,7 +111,7 @@ export class HomeFarmUseSeedController extends FarmPicker<HomeFarmUseSeedView> {
 
   protected onSureButtonHandler(): void {
     const seed = this.selected;
-    if (!seed || !inStock(seed)) return TipsManager.toast("种子数量不足");
+    if (!seed || !inStock(seed)) return TipsManager.toast(say("种子数量不足"));
     this.model.homeFarmPlantReq(
       this.landId,
       seed.id,
@@ -172,7 +173,7 @@ export class HomeFarmUseFertilizerController extends FarmPicker<HomeFarmUseFerti
 
   protected onSureButtonHandler(): void {
     const { selected, model, landId, count } = this;
-    if (!selected || !inStock(selected)) return TipsManager.toast("数量不足");
+    if (!selected || !inStock(selected)) return TipsManager.toast(say("数量不足"));
     const close = this.ifOpen(() => {
       this.onUsed?.();
       this.Close();

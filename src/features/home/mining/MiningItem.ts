@@ -8,6 +8,7 @@ import {
   ProgressBar,
   ResHelper,
   Sprite,
+  say,
   TipsManager,
   UIController,
   vemo,
@@ -35,9 +36,9 @@ export class MiningItem extends viewOf("MiningItem", {
 
 /** Why the tool is of no use on this cell. Whether it is within reach is for the server to say. */
 function objection(tool: Tool, cell: MiningItemData): string | undefined {
-  if (tool !== Tool.DIG) return cell.isOpen ? undefined : "只能对空地使用";
-  if (cell.cfgId === CellKind.OPEN_ROOM) return "不可对密室使用洛阳铲";
-  return cell.isEmpty ? "不可对空地使用洛阳铲" : undefined;
+  if (tool !== Tool.DIG) return cell.isOpen ? undefined : say("只能对空地使用");
+  if (cell.cfgId === CellKind.OPEN_ROOM) return say("不可对密室使用洛阳铲");
+  return cell.isEmpty ? say("不可对空地使用洛阳铲") : undefined;
 }
 
 /** One cell of the grid. The model changes at the answer; the picture follows when the tool has struck. */

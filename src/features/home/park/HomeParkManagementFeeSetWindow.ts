@@ -10,6 +10,7 @@ import {
   Node,
   ProgressBar,
   proxyOf,
+  say,
   UIController,
   UITweenType,
   viewOf,
@@ -72,7 +73,7 @@ export class HomeParkManagementFeeSetController extends UIController<HomeParkMan
     const { view } = this;
     const model = models.HomeParkModel;
     this.tap("maskBg", "Close");
-    this.tap("tipsBtn", () => ProxyTips2.OpenChineseRules(RULES));
+    this.tap("tipsBtn", () => ProxyTips2.OpenRules(RULES));
     this.tap("optionalPlanBtn", () => this.dropDown(!view.selectBg.active));
     this.tap("sureBtn", () => {
       const setting = {
@@ -110,7 +111,7 @@ export class HomeParkManagementFeeSetController extends UIController<HomeParkMan
 
   private choosePlan(chosen: number): void {
     this.manageFeeSelectIndex = chosen;
-    this.view.curPlanLabel.string = PLANS[chosen]?.[1] ?? "";
+    this.view.curPlanLabel.string = say(PLANS[chosen]?.[1] ?? "");
     for (const [cond] of PLANS) this.view[`selectLight${cond}`].active = cond === chosen;
     this.dropDown(false);
   }

@@ -10,6 +10,7 @@ import {
   type OnOk,
   RedDef,
   registerModel,
+  say,
   setDot,
   TipsManager,
   vemo,
@@ -288,14 +289,15 @@ export class HomeParkModel extends Parks {
     const { params, begun } = this.fight;
     this.fight = undefined;
     const success = win && !!begun.canWin;
-    this.reports.add((done, wasSent) => {
-      const complete = (answer?: HomeParkBattleDoneResult): void => {
-        done();
-        this.battleComplete(success, begun.battlePlayerResult?.briefPlayer, answer);
-        this.isChatHelpBattle = false;
-      };
-      this.homeParkBattleDoneReq(params, complete, () => complete(wasSent ? {} : undefined));
-    });
+    const complete = (answer?: HomeParkBattleDoneResult): void => {
+      this.battleComplete(success, begun.battlePlayerResult?.briefPlayer, answer);
+      this.isChatHelpBattle = false;
+    };
+    this.reports.order<HomeParkBattleDoneResult>(
+      (...callbacks) => this.homeParkBattleDoneReq(params, ...callbacks),
+      (answer = {}) => complete(answer),
+      complete,
+    );
   }
 
   homeParkBattleDoneReq(
@@ -315,7 +317,7 @@ export class HomeParkModel extends Parks {
 
   /** Without an answer the report was refused. */
   battleComplete(success: boolean, opponent: BriefPlayerResult | undefined, answer?: HomeParkBattleDoneResult): void {
-    TipsManager.toast(success && answer ? "掠夺成功" : "掠夺失败");
+    TipsManager.toast(success && answer ? say("掠夺成功") : say("掠夺失败"));
     if (!success) models.CommonBattleResultModel.openCommonBattleResultView(false, opponent);
     else if (answer) ProxyHomeParkBattleSuccess.Open((popUp) => popUp.setData(answer, opponent));
   }
@@ -345,7 +347,7 @@ export class HomeParkModel extends Parks {
       this.jumpToViewed();
       const space = this.getInfoByParkid(Number(spaceId));
       if (space) ProxyHomeParkOtherReward.Open((window) => window.initData(space, true));
-      else TipsManager.toast("原车位已被他人抢夺");
+      else TipsManager.toast(say("原车位已被他人抢夺"));
     });
   }
 }

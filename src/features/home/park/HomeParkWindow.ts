@@ -18,6 +18,7 @@ import {
   RedDef,
   ResHelper,
   Sprite,
+  say,
   setDot,
   showCurrencies,
   TipsManager,
@@ -113,13 +114,13 @@ export class HomeParkController extends UIController<HomeParkView> {
     setDot(RedDef.Home_Park_Parked_Empty, false);
     this.tap("exitBtn", "Close");
     this.tap("backBtn", () => this.goHome());
-    this.tap("tipsBtn", () => ProxyTips2.OpenChineseRules(RULES));
+    this.tap("tipsBtn", () => ProxyTips2.OpenRules(RULES));
     this.tap("gateSprite_Button", () => model.visited || this.rename());
     this.tap("managementBtn", () => model.visited || ProxyHomeParkManagementFeeSet.Open());
     for (const button of [view.mountRefitBgBtn, view.mountRefitBtn]) this.tap(button, openRefit);
     this.tap("showCardListBtn", () => this.foldOut(true));
     this.tap("hideCardListBtn", () => this.foldOut(false));
-    this.tap("adornToggleBlockInput", () => TipsManager.toast("无法在他人车位使用装扮"));
+    this.tap("adornToggleBlockInput", () => TipsManager.toast(say("无法在他人车位使用装扮")));
     offerTip(this, view.buffBtn, view.expTipsBg.node);
     this.whenToggled("markToggle", (marked) => this.mark(marked));
     for (const [toggle] of tabs) this.whenToggled(toggle, () => this.showTab());
@@ -187,7 +188,7 @@ export class HomeParkController extends UIController<HomeParkView> {
     view.manageFeeBg.active = asked > 0;
     view.manageFeeLabel.string = `${asked}%`;
     view.manageFeeSetLabel.node.active = asked <= 0;
-    view.manageFeeSetLabel.string = otherBriefInfo ? "管理费未开启" : "管理费设置";
+    view.manageFeeSetLabel.string = otherBriefInfo ? say("管理费未开启") : say("管理费设置");
     view.selfManageFeeLabel.node.active = !otherBriefInfo && !!homeParkInfo?.management?.open;
     view.selfManageFeeLabel.string = `${homeParkInfo?.management?.percent ?? 0}%`;
   }
@@ -207,7 +208,7 @@ export class HomeParkController extends UIController<HomeParkView> {
   }
 
   private updateName(): void {
-    this.view.parkNameLabel.string = (this.model.otherBriefInfo ?? this.model.homeParkInfo)?.name || "小鸡车位";
+    this.view.parkNameLabel.string = (this.model.otherBriefInfo ?? this.model.homeParkInfo)?.name || say("小鸡车位");
   }
 
   private updateAdorn(): void {
@@ -244,7 +245,7 @@ export class HomeParkController extends UIController<HomeParkView> {
           close();
         });
       dialog.setMaxLength(LONGEST_NAME);
-      dialog.initView(send, "请输入停车场新名字");
+      dialog.initView(send, say("请输入停车场新名字"));
     });
   }
 
@@ -252,7 +253,7 @@ export class HomeParkController extends UIController<HomeParkView> {
     const ownerId = this.model.otherBriefInfo?.player?.id;
     if (ownerId)
       this.model.homeParkMarkPlayerReq(ownerId, marked, () =>
-        TipsManager.toast(marked ? "已收藏该车位" : "取消收藏该车位"),
+        TipsManager.toast(marked ? say("已收藏该车位") : say("取消收藏该车位")),
       );
   }
 }

@@ -1,5 +1,5 @@
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
-import { Button, DateHelper, Label, Node, TipsManager, type UIController } from "../../../game/kit.ts";
+import { Button, DateHelper, Label, Node, say, TipsManager, type UIController } from "../../../game/kit.ts";
 
 /** The button that draws other players anew, and the badge with the time until it may. */
 export const refreshFields = { refreshBtn: Button, timeBg: Node, timeLabel: Label } as const;
@@ -23,6 +23,6 @@ export function mayRefresh(next: number): boolean {
   if (seconds <= 0) return true;
   // Less than a second would leave a gap in the text.
   const wait = DateHelper.secondsFormatDayHourMinuteTextByShowCount(Math.max(1, seconds), 2);
-  TipsManager.toast(`刷新太频繁,请${wait}后再刷新`);
+  TipsManager.toast(say("刷新太频繁,请%s后再刷新", wait));
   return false;
 }

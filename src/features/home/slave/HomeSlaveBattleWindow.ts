@@ -1,7 +1,7 @@
 import { BattleManager } from "../../../battle/manager/BattleManager.ts";
 import { duelScreenFields } from "../../../battle/view/panels/DuelScreen.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
-import { globalParam, models, proxyOf, viewOf } from "../../../game/kit.ts";
+import { globalParam, models, proxyOf, say, viewOf } from "../../../game/kit.ts";
 import type { HomeSlaveBattleBeginDto } from "../../../net/messages/index.ts";
 import { type HomeBattleOptions, HomeBattleScreen } from "../shared/HomeBattleScreen.ts";
 import { SlaveBattleType } from "./HomeSlaveModel.ts";
@@ -31,7 +31,7 @@ export class HomeSlaveBattleController extends HomeBattleScreen {
   ): void {
     const { player: opponent, canWin: serverWin = false } = begun;
     const model = models.HomeSlaveModel;
-    this.view.titleLabel.string = `${kind === SlaveBattleType.arrest ? "抓捕" : "叛逃"}战斗`;
+    this.view.titleLabel.string = kind === SlaveBattleType.arrest ? say("抓捕战斗") : say("叛逃战斗");
     this.run({
       ...options,
       opponent,

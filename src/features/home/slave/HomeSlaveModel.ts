@@ -11,6 +11,7 @@ import {
   RedDef,
   registerModel,
   ServerService,
+  say,
   setDot,
   TipsManager,
   vemo,
@@ -86,6 +87,7 @@ export class HomeSlaveModel extends BaseModel {
 
   override AddMessageListener(): void {
     this.catchUpBy(() => {
+      if (this.rewardLabelInfo) this.rewardLabelReq();
       if (this.homeSlaveInfo || this.settleAgain) this.homeSlaveInfoReq(() => this.settleAgain?.());
     });
   }
@@ -330,11 +332,11 @@ export class HomeSlaveModel extends BaseModel {
           this.homeSlaveInfo = { ...this.homeSlaveInfo, slaves: [slave, ...(this.homeSlaveInfo?.slaves ?? [])] };
           vemo.message.dispatchEvent(GameEvent.HomeSlaveUpdateSlaveInfo);
         }
-        toastSoon(outcome.win ? "抓捕成功" : "抓捕失败");
+        toastSoon(outcome.win ? say("抓捕成功") : say("抓捕失败"));
         done();
       },
       () => {
-        toastSoon("抓捕失败");
+        toastSoon(say("抓捕失败"));
         failed();
       },
     );
@@ -350,8 +352,8 @@ export class HomeSlaveModel extends BaseModel {
           this.homeSlaveInfo = { ...this.homeSlaveInfo, masterId: 0n };
           vemo.message.dispatchEvent(GameEvent.HomeSlaveUpdateEmployerInfo);
         }
-        if (isOwn) toastSoon(win ? "叛逃成功" : "叛逃失败");
-        else toastSoon(win ? "战斗胜利，成功助其脱离魔爪" : "战斗失败，无法助其脱离魔爪");
+        if (isOwn) toastSoon(win ? say("叛逃成功") : say("叛逃失败"));
+        else toastSoon(win ? say("战斗胜利，成功助其脱离魔爪") : say("战斗失败，无法助其脱离魔爪"));
         done();
       },
       failed,

@@ -12,6 +12,7 @@ import {
   PropItem2Controller,
   proxyOf,
   RedDef,
+  say,
   Toggle,
   UIController,
   VirtualList,
@@ -53,7 +54,7 @@ export class HomeSlaveRewardController extends UIController<HomeSlaveRewardView>
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("maskBg", "Close");
-    this.tap("tipsBtn", () => ProxyTips2.OpenChineseRules(RULES));
+    this.tap("tipsBtn", () => ProxyTips2.OpenRules(RULES));
     this.tap("receiveBtn", () => this.receive());
     this.tap("onlineToggle", () => this.select(true));
     this.tap("offlineToggle", () => this.select(false));
@@ -92,7 +93,7 @@ export class HomeSlaveRewardController extends UIController<HomeSlaveRewardView>
     this.canReceive = coins > 0n;
     this.setGray("receiveBtn", !this.canReceive);
     this.redMark("receiveBtnRedDot", RedDef[`Home_Slave_Reward_${isOnline ? "Online" : "Offline"}Tab_ReceiveBtn`]);
-    view.timeDescLabel.string = isOnline ? "收集时间：" : "离线时间：";
+    view.timeDescLabel.string = isOnline ? say("收集时间：") : say("离线时间：");
     view.coinSpeedLabel.string = `${withoutTail(rates?.get(Id.COIN) ?? 0)}/m`;
     view.boxSpeedLabel.string = `${Math.floor(withoutTail(60 * (rates?.get(Id.RADISH) ?? 0)))}/h`;
     view.coinAccumLabel.string = `${coins}`;
@@ -110,7 +111,7 @@ export class HomeSlaveRewardController extends UIController<HomeSlaveRewardView>
     const time = Math.max(0, Math.min(limit, isOnline ? model.getOnlineAccumuTime() : model.getOfflineAccumuTime()));
     const isFull = time === limit;
     this.view.timeLabel.string =
-      DateHelper.secondsFormatHoursOrMinutes(Math.floor(time / 1000)) + (isFull ? "(已达上限)" : "");
+      DateHelper.secondsFormatHoursOrMinutes(Math.floor(time / 1000)) + (isFull ? say("(已达上限)") : "");
     if (isFull || !isOnline) VTimer.instance.CancelTimer(TIMER);
     const minutes = Math.floor(time / 60_000);
     if (!isOnline || minutes === this.lastUpdateTime) return;

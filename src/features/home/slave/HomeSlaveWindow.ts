@@ -11,6 +11,7 @@ import {
   RedDef,
   ResHelper,
   Sprite,
+  say,
   TipsManager,
   UIController,
   viewOf,
@@ -87,13 +88,13 @@ export class HomeSlaveController extends UIController<HomeSlaveView> {
 
   private showEmployer(): void {
     const { masterId, masterName = "" } = models.HomeSlaveModel.homeSlaveInfo ?? {};
-    this.view.employerNameLabel.string = masterId ? masterName : "无雇主";
+    this.view.employerNameLabel.string = masterId ? masterName : say("无雇主");
   }
 
   private openEmployer(): void {
     const masterId = models.HomeSlaveModel.homeSlaveInfo?.masterId;
     if (masterId) ProxyHomeSlaveOtherPlayerDetail.Open((details) => details.initData(masterId));
-    else TipsManager.toast("暂无雇主");
+    else TipsManager.toast(say("暂无雇主"));
   }
 
   private step(by: number): void {
@@ -114,7 +115,7 @@ export class HomeSlaveController extends UIController<HomeSlaveView> {
     view.goArrestBtn.node.active = !slave;
     view.leftArrowBtn.node.active = index > 0;
     view.rightArrowBtn.node.active = index < slaves.length - 1;
-    view.slaveRemarkLabel.string = slave ? slave.remark || "随从" : "暂无随从";
+    view.slaveRemarkLabel.string = slave ? slave.remark || say("随从") : say("暂无随从");
     view.slaveNameLabel.string = slave?.playerName ?? "";
     putHero(this, view.playerBg, slave && (slave.figureInfo ?? {}));
   }
@@ -127,17 +128,17 @@ export class HomeSlaveController extends UIController<HomeSlaveView> {
         const playerId = this.curSelectSlaveInfo?.playerId;
         if (!playerId) return;
         models.HomeSlaveModel.changeRemarkReq({ playerId, remark }, () => {
-          TipsManager.toast("成功修改备注");
+          TipsManager.toast(say("成功修改备注"));
           redraw();
           close();
         });
-      }, "请输入随从的备注");
+      }, say("请输入随从的备注"));
     });
   }
 
   private interact({ name, kind, delay }: (typeof interactions)[number]): void {
     const now = DateHelper.getTime();
-    if (now - this.lastInteraction < INTERACTION_PAUSE) return TipsManager.toast("互动冷却中,请稍后再试");
+    if (now - this.lastInteraction < INTERACTION_PAUSE) return TipsManager.toast(say("互动冷却中,请稍后再试"));
     this.lastInteraction = now;
     const reaction = this.view.emoSprite.node;
     const onShown = (): void => {

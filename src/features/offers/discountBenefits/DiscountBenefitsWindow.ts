@@ -5,6 +5,7 @@ import {
   Node,
   PropItemController,
   proxyOf,
+  say,
   texts,
   UIController,
   VirtualList,
@@ -38,7 +39,7 @@ export class DiscountBenefitsController extends UIController<DiscountBenefitsVie
     view.priceLabel.string = models.ShopModel.getGoodPriceStr(goods);
     view.nameLabel.string = texts.get(goods.name);
     view.titleLabel.string = labelText(goods);
-    view.originalPriceLabel.string = `原价: ${goods.priceView}元`;
+    view.originalPriceLabel.string = say("原价: %s元", goods.priceView);
     this.fillList("listView", goods.items, PropItemController, (cell, item) => cell.onSetData(item, undefined, true));
   }
 }

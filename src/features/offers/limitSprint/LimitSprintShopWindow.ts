@@ -12,6 +12,7 @@ import {
   PropItem2Controller,
   proxyOf,
   Sprite,
+  say,
   texts,
   UIController,
   VirtualList,
@@ -43,7 +44,7 @@ export class LimitSprintShopItemController extends UIController<LimitSprintShopI
     const period = models.ShopModel.getLimitName(goods.buyLimitType);
     this.buy = () => models.ShopModel.buy(goods, onBought);
     view.goodsName.string = texts.get(goods.name);
-    view.limitLabel.string = limit > 0 ? `${period}限购：${unitsLeft(goods)}/${limit}` : "";
+    view.limitLabel.string = limit > 0 ? say("%s限购：%s/%s", period, unitsLeft(goods), limit) : "";
     view.countLabel.string = goods.buyNeedCount;
     this.setPicture("item_icon", DataCache.tables.TbGeneralItem.get(goods.money)?.icon);
     view.propItem.active = items.length > 0;

@@ -11,6 +11,7 @@ import {
   proxyOf,
   ResHelper,
   Sprite,
+  say,
   texts,
   UIController,
   VirtualList,
@@ -24,7 +25,7 @@ import { isFamilySprint, sprints } from "./sprints.ts";
 const DATES = 900005001;
 const TIME_LEFT = 900005002;
 
-const dateText = (time = 0n): string => DateHelper.formatFromTimestamp(Number(time), "M月d日");
+const dateText = (time = 0n): string => DateHelper.formatFromTimestamp(Number(time), say("M月d日"));
 
 export class LimitSprintItem extends viewOf("LimitSprintItem", {
   bannerSp: Sprite,

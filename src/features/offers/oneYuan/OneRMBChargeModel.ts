@@ -9,6 +9,7 @@ import {
   models,
   RedDef,
   registerModel,
+  say,
   setDot,
   TipsManager,
   vemo,
@@ -59,7 +60,7 @@ export class OneRMBChargeModel extends BaseModel {
   }
 
   buy(row: OneYuanDirectPurchase): void {
-    if (!this.isNext(row)) return TipsManager.toast("请按顺序购买");
+    if (!this.isNext(row)) return TipsManager.toast(say("请按顺序购买"));
     const goods = DataCache.tables.TbShopGoods.get(row.shopGoodsId);
     if (!goods) return;
     models.ShopModel.buy(goods, () => {

@@ -10,10 +10,10 @@ import {
   PropItemController,
   proxyOf,
   Sprite,
+  say,
   texts,
   UIController,
   VirtualList,
-  vemo,
   viewOf,
 } from "../../../game/kit.ts";
 import type { DayReward } from "./WarCarGiftModel.ts";
@@ -90,7 +90,7 @@ export class WarCarGiftController extends UIController<WarCarGiftView> {
     const { model, view } = this;
     const goods = model.getWarCarShopGoods();
     if (!goods) return;
-    view.VPriceLabel.string = `${texts.get(Text.worth)}￥${goods.priceView}`;
+    view.VPriceLabel.string = texts.get(Text.worth) + say("￥%s", goods.priceView);
     view.sureButtonLabel.string = yuanText(goods.payPrice);
     view.sureButton.node.active = view.VPriceLabel.node.active = !model.isPurchased();
     this.setPicture("textSprite", model.grade?.textPath);
@@ -105,14 +105,8 @@ export class WarCarGiftController extends UIController<WarCarGiftView> {
   }
 
   private buy(): void {
-    const { model } = this;
-    const goods = model.getWarCarShopGoods();
-    if (!goods) return;
-    models.ShopModel.buy(goods, () => {
-      model.setWarCarTime();
-      // Not only this window's: it may have been closed and opened again while the money was on its way.
-      vemo.message.dispatchEvent(GameEvent.WarCarGiftChange);
-    });
+    const goods = this.model.getWarCarShopGoods();
+    if (goods) models.ShopModel.buy(goods);
   }
 }
 

@@ -1,7 +1,7 @@
 import type { FundRewardConfig } from "../../../config/records/shop.ts";
 import { buyersState } from "../../../game/common/tracks/ClaimState.ts";
 import { PassCardFundPropItemController, rewardTap } from "../../../game/common/tracks/PassCardFundPropItem.ts";
-import { Label, models, Node, ProgressBar, UIController, VirtualList, viewOf } from "../../../game/kit.ts";
+import { Label, models, Node, ProgressBar, say, UIController, VirtualList, viewOf } from "../../../game/kit.ts";
 import { offerTrack, tellOfferTaken } from "../tracks.ts";
 import { type FundKind, funds, goodsIdOf } from "./funds.ts";
 
@@ -31,7 +31,7 @@ export class PassCardFundRewardItemController extends UIController<PassCardFundR
     const status = model.getRewardStatusById(id, kind);
     const reached = funds[kind].progress() >= grade;
     showReached(this.view, reached);
-    this.view.levelLabel.string = `${grade}级`;
+    this.view.levelLabel.string = say("%s级", grade);
     this.view.baseItem.active = base !== undefined;
     const onBaseTap = rewardTap(() => model.passCardFundGetBaseReq(id, true));
     if (base) this.nested("baseItem", PassCardFundPropItemController).onInitView(base, status?.baseStatus, onBaseTap);

@@ -10,6 +10,7 @@ import {
   Node,
   proxyOf,
   Sprite,
+  say,
   TipsManager,
   UIController,
   VirtualList,
@@ -73,7 +74,7 @@ export class PassCardFundController extends UIController<PassCardFundView> {
     const { title, picture, redKey } = funds[kind];
     const { bought } = this;
     const steps = stepsOf(kind);
-    this.view.titleLabel.string = title;
+    this.view.titleLabel.string = say(title);
     showFund(this, picture, this.goods, bought);
     this.redMark("getAllBtn_redDot", redKey);
     this.fillList("listView", steps, PassCardFundRewardItemController, (row, step) =>
@@ -92,7 +93,7 @@ export class PassCardFundController extends UIController<PassCardFundView> {
 
   private claimAll(): void {
     const redraw = this.ifOpen(() => this.onUpdateView());
-    this.model.passCardFundGetAllReq(this.confId, redraw, () => TipsManager.toast("没有可领取的奖励"));
+    this.model.passCardFundGetAllReq(this.confId, redraw, () => TipsManager.toast(say("没有可领取的奖励")));
   }
 
   private get goods(): ShopGoods | undefined {

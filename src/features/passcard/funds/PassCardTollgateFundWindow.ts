@@ -69,7 +69,7 @@ export class PassCardTollgateFundController extends UIController<PassCardTollgat
   }
 
   private showRules(): void {
-    ProxyTips2.OpenChineseRules(RULES);
+    ProxyTips2.OpenRules(RULES);
   }
 
   private get goods(): ShopGoods | undefined {

@@ -1,5 +1,5 @@
 import { ProxyCommonReward } from "../../../game/common/CommonReward.ts";
-import { Button, GameEvent, Label, Node, ProgressBar, proxyOf, viewOf } from "../../../game/kit.ts";
+import { Button, GameEvent, Label, Node, ProgressBar, proxyOf, say, viewOf } from "../../../game/kit.ts";
 import { tellSupplyChange } from "../tracks.ts";
 import { PassCardDetailRewardItemController } from "./PassCardDetailRewardItem.ts";
 import { PassPage, pageFields } from "./PassWindow.ts";
@@ -35,8 +35,8 @@ export class PassCardDetailRewardController extends PassPage<PassCardDetailRewar
     super.updateView(kind);
     const { traits, grades, bought, record, topGrade, firstClaim } = this.pass;
     const { SpecialLabel, NormalLabel, listView } = this.view;
-    SpecialLabel.string = traits.specialTitle;
-    NormalLabel.string = traits.normalTitle;
+    SpecialLabel.string = say(traits.specialTitle);
+    NormalLabel.string = say(traits.normalTitle);
     this.showBox();
     this.fillList(listView, grades, PassCardDetailRewardItemController, (cell, row) =>
       cell.updateItem(row, bought, record?.passCardGradeMap?.get(row.id), kind, record, topGrade),
@@ -52,7 +52,6 @@ export class PassCardDetailRewardController extends PassPage<PassCardDetailRewar
   override onBuyCallBack(): void {
     tellSupplyChange();
     if (this.pass.grade >= 1) this.pass.claimRewards();
-    super.onBuyCallBack();
   }
 
   private showBox(): void {
@@ -60,8 +59,13 @@ export class PassCardDetailRewardController extends PassPage<PassCardDetailRewar
     const { limitCount = 0, exp = -1 } = box ?? {};
     const { boxCount = 0, rewardedBoxCount: opened = 0, extExp = 0 } = record ?? {};
     const { view } = this;
-    view.BoxTipsLabel.string = `达到${topGrade}阶后,每获得${exp}通行证经验值都可以领取最多${limitCount}次大型召唤箱`;
-    view.BoxCountLabel.string = opened >= limitCount ? "已领完" : `${boxCount}/${limitCount - opened}`;
+    view.BoxTipsLabel.string = say(
+      "达到%s阶后,每获得%s通行证经验值都可以领取最多%s次大型召唤箱",
+      topGrade,
+      exp,
+      limitCount,
+    );
+    view.BoxCountLabel.string = opened >= limitCount ? say("已领完") : `${boxCount}/${limitCount - opened}`;
     view.BoxProgressLabel.string = `${extExp}/${exp}`;
     view.BoxProgress.progress = exp > 0 ? extExp / exp : 0;
     this.redMark("RedDot", traits.red.box);
@@ -71,7 +75,7 @@ export class PassCardDetailRewardController extends PassPage<PassCardDetailRewar
     const { pass } = this;
     ProxyCommonReward.Open((popUp) => {
       const isReady = (pass.record?.boxCount ?? 0) > 0;
-      popUp.updateView(pass.box?.reward ?? [], "额外礼包", isReady);
+      popUp.updateView(pass.box?.reward ?? [], say("额外礼包"), isReady);
       popUp.setGetCallBack(() => isReady && pass.bought && pass.claimBox());
     });
   }

@@ -9,6 +9,7 @@ import {
   Node,
   ProgressBar,
   Sprite,
+  say,
   texts,
   UIController,
   viewOf,
@@ -17,7 +18,7 @@ import type { MissionItemDto } from "../../../net/messages/index.ts";
 import type { MissionRow, Pass } from "./Pass.ts";
 import type { PassKind } from "./passes.ts";
 
-export const lockText = ({ traits }: Pass): string => `购买${traits.specialTitle}时自动激活`;
+export const lockText = ({ traits }: Pass): string => say("购买%s时自动激活", say(traits.specialTitle));
 
 export class PassCardDetailTaskItem extends viewOf("PassCardDetailTaskItem", {
   TaskName: Label,
@@ -70,7 +71,7 @@ export class PassCardDetailTaskItemController extends UIController<PassCardDetai
 
   private countToMidnight(): void {
     this.showCountdown("RemainTimeLabel", DateHelper.getNextDayZeroTime(), {
-      format: (seconds) => `剩余时间：${DateHelper.secondsFormatHoursOrMinutes(seconds)}`,
+      format: (seconds) => say("剩余时间：%s", DateHelper.secondsFormatHoursOrMinutes(seconds)),
       onEnd: () => this.countToMidnight(),
     });
   }

@@ -7,6 +7,7 @@ import {
   ProgressBar,
   proxyOf,
   Sprite,
+  say,
   VToggle,
   viewOf,
 } from "../../../game/kit.ts";
@@ -34,7 +35,12 @@ type Tab = "rewardToggle" | "taskToggle";
 
 function timeLeft(seconds: number): string {
   const { daySeconds: day, hourSeconds: hour, minuteSeconds: minute } = DateHelper;
-  return `${Math.floor(seconds / day)}天${Math.floor((seconds % day) / hour)}时${Math.floor((seconds % hour) / minute)}分`;
+  return say(
+    "%s天%s时%s分",
+    Math.floor(seconds / day),
+    Math.floor((seconds % day) / hour),
+    Math.floor((seconds % hour) / minute),
+  );
 }
 
 /** A pass's grade and time. Each of its two tabs is a window of its own, which lies over this one. */
@@ -74,7 +80,7 @@ export class PassCardDetailController extends PassWindow<PassCardDetailView> {
     const next = grades.find((row) => row.grade === grade + 1);
     const exp = record?.exp ?? 0;
     NextGrade.string = `${next?.grade ?? topGrade}`;
-    taskCurProgressLabel.string = next ? `${exp}/${next.exp}` : "已满级";
+    taskCurProgressLabel.string = next ? `${exp}/${next.exp}` : say("已满级");
     taskProgress.progress = next?.exp ? exp / next.exp : 1;
   }
 

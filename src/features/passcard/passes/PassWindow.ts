@@ -1,6 +1,6 @@
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
 import { yuanText } from "../../../game/common/goodsTexts.ts";
-import { Button, Label, models, UIController, VirtualList } from "../../../game/kit.ts";
+import { Button, GameEvent, Label, models, say, UIController, VirtualList } from "../../../game/kit.ts";
 import { PassCardEnum } from "../PassCardEnum.ts";
 import { buyTrack } from "../tracks.ts";
 import type { Pass } from "./Pass.ts";
@@ -30,21 +30,20 @@ export abstract class PassPage<V extends PageView> extends PassWindow<V> {
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap(this.view.BuyBtn, () => buyTrack(this.pass.goods, this.pass.bought, () => this.onBuyCallBack()));
+    this.hear(GameEvent.ShopInfoUpdate, this.redraw);
   }
 
   updateView(kind: PassKind): void {
     this.kind = kind;
     const { goods, bought, traits } = this.pass;
     const { BtnLabel, PriceLabel, BuyBtn } = this.view;
-    BtnLabel.string = traits.specialTitle;
+    BtnLabel.string = say(traits.specialTitle);
     if (goods) PriceLabel.string = yuanText(goods.payPrice);
     BuyBtn.node.active = goods !== undefined && !bought;
   }
 
-  /** The page may have closed while the payment was on its way. */
-  onBuyCallBack(): void {
-    this.redraw();
-  }
+  /** What else follows from a purchase that was made here. The page may have closed while the payment was on its way. */
+  onBuyCallBack(): void {}
 
   protected readonly redraw = this.ifOpen(() => this.updateView(this.kind));
 }

@@ -11,6 +11,7 @@ import {
   proxyOf,
   ResHelper,
   Sprite,
+  say,
   TipsManager,
   texts,
   UIController,
@@ -66,7 +67,7 @@ export class ChickPrivilegeController extends UIController<ChickPrivilegeView> {
     this.tap("rewardButton", () => this.takeLevel());
     this.tap("dailyGiftBtn", () => this.takeGift());
     this.tap("privilegeViewBtn", () =>
-      model.ownsLevel ? ProxyChickPrivilegeCheck.Open() : TipsManager.toast(NO_LEVEL),
+      model.ownsLevel ? ProxyChickPrivilegeCheck.Open() : TipsManager.toast(say(NO_LEVEL)),
     );
     this.hear(GameEvent.ChickPrivilegeCheckRed, (_event, count) => {
       view.rewardBtn_red.active = count > 0;
@@ -88,7 +89,7 @@ export class ChickPrivilegeController extends UIController<ChickPrivilegeView> {
     view.chargeTips.active = view.originalPriceTips.active = false;
     view.unlockedAllLevelLabel.node.active = ownsAllLevels;
     view.rewardButton.node.active = !ownsAllLevels;
-    view.tipsLabel.string = texts.fill(PERKS_AFTER, goods?.payPrice ? "购买" : "激活");
+    view.tipsLabel.string = texts.fill(PERKS_AFTER, goods?.payPrice ? say("购买") : say("激活"));
     if (goods && !ownsAllLevels) {
       if (goods.payPrice > 0) this.showPrice(goods);
       else this.showPaySum(goods);
@@ -114,21 +115,21 @@ export class ChickPrivilegeController extends UIController<ChickPrivilegeView> {
     view.chargeTips.active = true;
     view.payMoneySum.string = String(inYuan(model.payMoneySum));
     view.payMoneySum.color = Color.hex(this.isAllowActivate ? "#329d6f" : "#c84625");
-    view.targetPaySum.string = `/${inYuan(model.requiredPaySum(goods) ?? 0)}元`;
+    view.targetPaySum.string = say("/%s元", inYuan(model.requiredPaySum(goods) ?? 0));
     this.setGray("rewardButton", !this.isAllowActivate);
   }
 
   private takeLevel(): void {
-    if (!this.isAllowActivate) return TipsManager.toast("请先解锁累充条件");
+    if (!this.isAllowActivate) return TipsManager.toast(say("请先解锁累充条件"));
     const close = this.ifOpen(() => this.Close());
     this.model.takeLevel(this.curPrivilegeId, close);
   }
 
   private takeGift(): void {
     const { model } = this;
-    if (model.isGiftTaken) TipsManager.toast("每日免费礼包已经领取过");
+    if (model.isGiftTaken) TipsManager.toast(say("每日免费礼包已经领取过"));
     else if (model.ownsLevel) model.takeGift();
-    else TipsManager.toast(NO_LEVEL);
+    else TipsManager.toast(say(NO_LEVEL));
   }
 }
 

@@ -3,7 +3,7 @@ import type { ShopGoods } from "../../../config/records/shop.ts";
 import { UINodeHelper } from "../../../framework/nodes/UINodeHelper.ts";
 import { yuanText } from "../../../game/common/goodsTexts.ts";
 import { unitsLeft } from "../../../game/common/offers/unitsLeft.ts";
-import { Button, Label, models, Node, ResHelper, Sprite, texts, UIController, viewOf } from "../../../game/kit.ts";
+import { Button, Label, models, Node, ResHelper, Sprite, say, texts, UIController, viewOf } from "../../../game/kit.ts";
 import { firstPurchaseTip, leftOfLimit } from "../goodsCaptions.ts";
 import { HALVES, type Half } from "./ShopPage.ts";
 
@@ -97,17 +97,17 @@ export class ShopGroceriesItemController extends UIController<ShopGroceriesItem>
     const isSoldOut = isRationed && unitsLeft(goods) <= 0;
     const isLocked = !shop.checkShopGoodsOpen(goods);
     const ration = isRationed
-      ? `${shop.getLimitName(goods.buyLimitType)}${texts.get(LIMIT)}：${leftOfLimit(goods)}`
+      ? say("%s：%s", shop.getLimitName(goods.buyLimitType) + texts.get(LIMIT), leftOfLimit(goods))
       : "";
     view[`name${half}Label`].string = precondition ? ration : texts.get(goods.name);
     view[`sales${half}Node`].active = isSoldOut;
     view[`lock${half}Node`].active = isLocked;
-    if (isLocked) view[`lock${half}Label`].string = `${precondition?.param}级解锁`;
+    if (isLocked) view[`lock${half}Label`].string = say("%s级解锁", precondition?.param);
     UINodeHelper.setGray(view[`enter${half}Btn`].node, isLocked || isSoldOut, true);
   }
 }
 
 function priceOf({ buyEnum, buyNeedCount, payPrice }: ShopGoods): string {
   if (buyEnum === BuyEnum.ITEM) return buyNeedCount;
-  return buyEnum === BuyEnum.INTER_BUY ? yuanText(payPrice) : "广告";
+  return buyEnum === BuyEnum.INTER_BUY ? yuanText(payPrice) : say("广告");
 }

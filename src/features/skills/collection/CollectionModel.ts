@@ -6,6 +6,7 @@ import {
   type OnOk,
   PlayerHelper,
   ServerService,
+  say,
   setDot,
   TipsManager,
   vemo,
@@ -142,7 +143,7 @@ export abstract class CollectionModel<Item extends Collectable, Plan extends Nam
     return this.currSlots.flatMap((id) => this.byId(id) ?? []);
   }
   nameOfPlan(planId: number): string {
-    return this.planMap.get(planId)?.planName || `方案${planId}`;
+    return this.planMap.get(planId)?.planName || say("方案%s", planId);
   }
   inSlot(planId: number, slot: number): Item | undefined {
     const plan = this.planMap.get(planId);
@@ -170,8 +171,8 @@ export abstract class CollectionModel<Item extends Collectable, Plan extends Nam
   showLockToast(slotNumber: number): void {
     if (this.indexMax >= slotNumber) return;
     const tollgate = this.twin.slotLocks().get(slotNumber)?.needUnlockTollgate_ref;
-    if (tollgate) TipsManager.toast(`通关${PlayerHelper.getTollgateName(tollgate)}解锁`);
-    else if (slotNumber === 1) TipsManager.toast("角色等级5级解锁");
+    if (tollgate) TipsManager.toast(say("通关%s解锁", PlayerHelper.getTollgateName(tollgate)));
+    else if (slotNumber === 1) TipsManager.toast(say("角色等级5级解锁"));
   }
 
   // Requests. Whoever asks for a single put-on, put-off, strengthening, switch or name applies the answer with `changeData_…`.

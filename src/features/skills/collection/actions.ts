@@ -1,7 +1,7 @@
 // What the player does with a collection, from whichever window or cell. The model follows the answer even when the asker
 // has gone by then; `onAnswer` runs after that.
 import { ProxyChangeInpute } from "../../../framework/dialogs/ChangeInpute.ts";
-import { itemAmounts, ProxyRewards, TipsManager, whenTrue } from "../../../game/kit.ts";
+import { itemAmounts, ProxyRewards, say, TipsManager, whenTrue } from "../../../game/kit.ts";
 import type { SkillComposeResult } from "../../../net/messages/index.ts";
 import type { Collectable } from "./Collectable.ts";
 import type { Collection } from "./CollectionModel.ts";
@@ -48,6 +48,6 @@ export function renamePlan(model: Collection, planId: number): void {
   });
 }
 
-export const sharePlan = (): void => TipsManager.toast("分享功能未开放");
+export const sharePlan = (): void => TipsManager.toast(say("分享功能未开放"));
 
 export const showComposed = ({ itemMap }: SkillComposeResult): void => ProxyRewards.Show(itemAmounts(itemMap));

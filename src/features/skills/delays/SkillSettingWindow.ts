@@ -1,5 +1,16 @@
 import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
-import { Button, GameEvent, Label, models, Node, proxyOf, texts, UIController, viewOf } from "../../../game/kit.ts";
+import {
+  Button,
+  GameEvent,
+  Label,
+  models,
+  Node,
+  proxyOf,
+  say,
+  texts,
+  UIController,
+  viewOf,
+} from "../../../game/kit.ts";
 import { ProxySkillSettingList } from "./SkillSettingListWindow.ts";
 import { DELAY_COUNT, delayText } from "./SkillSettingModel.ts";
 
@@ -12,7 +23,7 @@ const RULES = [
   "3、战斗开始后，对应技能在延迟结束后对范围内第一个目标自动释放。",
   "4、若同一时间有多个技能可释放，则同时释放。",
   "5、在pvp种延时预设不生效，默认延迟未按技能顺序每个间隔0.5秒。",
-].join("\n");
+];
 
 export class SkillSettingItem extends viewOf("SkillSettingItem", {
   nameLabel: Label,
@@ -71,7 +82,7 @@ export class SkillSettingController extends UIController<SkillSettingView> {
     this.tap("blockBg", "Close");
     this.tap("cancelBtn", "Close");
     this.tap("sureBtn", () => this.confirm());
-    this.tap("rulesBtn", () => ProxyTips2.OpenWithData({ contentText: RULES }));
+    this.tap("rulesBtn", () => ProxyTips2.OpenWithData({ contentText: RULES.map((rule) => say(rule)).join("\n") }));
   }
 
   initView(planId: number): void {

@@ -9,6 +9,7 @@ import {
   Node,
   ProgressBar,
   Sprite,
+  say,
   TipsManager,
   texts,
   UIController,
@@ -103,7 +104,7 @@ export abstract class DetailsController<V extends DetailsView, Item extends Coll
   }
 
   protected compose({ id, currCount, needCount }: Item): void {
-    if (currCount < needCount) TipsManager.toast(`最少需要${needCount}个碎片`);
+    if (currCount < needCount) TipsManager.toast(say("最少需要%s个碎片", needCount));
     else this.model.composeReq(id, showComposed);
   }
 

@@ -11,6 +11,7 @@ import {
   proxyOf,
   RichText,
   registerModel,
+  say,
   TipsManager,
   texts,
   UITweenType,
@@ -81,7 +82,7 @@ export class PartnerDetailsController extends DetailsController<PartnerDetailsVi
   }
 
   protected override compose(item: PartnerItemData): void {
-    if (item.cfg.composeConsume <= 0) TipsManager.toast("已达最高级了");
+    if (item.cfg.composeConsume <= 0) TipsManager.toast(say("已达最高级了"));
     else super.compose(item);
   }
 

@@ -6,6 +6,7 @@ import {
   Node,
   proxyOf,
   Sprite,
+  say,
   TipsManager,
   UIController,
   VirtualList,
@@ -60,7 +61,7 @@ export class SelectPartnerController extends UIController<SelectPartnerView> {
         showType: PartnerDetailsShowType.OneBtn,
         partnerList,
         sureCallback: () => this.choose(id),
-        sureLabelStr: "设置为护卫同伴",
+        sureLabelStr: say("设置为护卫同伴"),
       });
     this.fillList("listView", partnerList, SimplePartnerItemController, (cell, one) => cell.initData(one), { onTap });
   }
@@ -68,7 +69,7 @@ export class SelectPartnerController extends UIController<SelectPartnerView> {
   private chooseBest(): void {
     const [best] = models.PartnerModel.owned.sort((a, b) => b.quality - a.quality || b.level - a.level);
     if (best) this.choose(best.id);
-    else TipsManager.toast("没有同伴");
+    else TipsManager.toast(say("没有同伴"));
   }
 
   private choose(id: bigint): void {

@@ -5,6 +5,7 @@ import {
   Label,
   Node,
   Sprite,
+  say,
   TipsManager,
   UIController,
   VButton,
@@ -78,7 +79,7 @@ export abstract class PlanTitleItemController extends UIController<SkillPlanTitl
     if (!holder) return;
     const selected = model.recordSelectId;
     if (selected === undefined) side.openDetails(holder.cfgId);
-    else if (model.getTitleIndexById(selected) >= 0) TipsManager.toast(side.alreadyPutOn);
+    else if (model.getTitleIndexById(selected) >= 0) TipsManager.toast(say(side.alreadyPutOn));
     else
       model.putOnReq(
         selected,

@@ -9,6 +9,7 @@ import {
   Label,
   models,
   Node,
+  say,
   TipsManager,
   texts,
   UIController,
@@ -163,7 +164,7 @@ export abstract class CollectionScreen<V extends ScreenView> extends UIControlle
 
   private strengthenAll(): void {
     const { model, nothingToStrengthen, strengthenKind: type } = this.side;
-    if (!model.canStrengthenOneKey) return TipsManager.toast(nothingToStrengthen);
+    if (!model.canStrengthenOneKey) return TipsManager.toast(say(nothingToStrengthen));
     model.strengthenOneKeyReq(() => {
       const entries = (model.strengthenResult?.items ?? []).flatMap((raised) => {
         const icon = model.byCfgId(raised.cfgId ?? 0)?.cfg.icon;

@@ -17,6 +17,7 @@ import {
   proxyOf,
   RedDef,
   Sprite,
+  say,
   showCurrencies,
   showPrice,
   TipsManager,
@@ -88,7 +89,7 @@ export class SoulCopyController extends UIController<SoulCopy> {
     // Whether the diamonds reach is for the server to say.
     if (!price || !PlayerHelper.checkEnough(price.itemId, 1)) return TipsManager.toastText(NO_DIAMONDS);
     if (isSkippedToday(CONFIRMATION_KEY)) return this.challenge();
-    const purchase = `购买${this.challengeNeedItem?.itemCount ?? 1}个${texts.get(key.nameId)}`;
+    const purchase = say("购买%s个%s", this.challengeNeedItem?.itemCount ?? 1, texts.get(key.nameId));
     ProxySpeedUpTip.Open((question) =>
       question.onData(Number(price.itemCount), purchase, (noPrompt) => {
         if (noPrompt) skipToday(CONFIRMATION_KEY);

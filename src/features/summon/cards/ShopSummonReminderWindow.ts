@@ -5,6 +5,7 @@ import {
   models,
   proxyOf,
   Sprite,
+  say,
   TipsManager,
   Toggle,
   UIController,
@@ -47,7 +48,7 @@ export class ShopSummonReminderController extends UIController<ShopSummonReminde
     const { cost } = this;
     if (!canPay(cost)) {
       this.Close();
-      return TipsManager.toast(LACKS_DIAMONDS);
+      return TipsManager.toast(say(LACKS_DIAMONDS));
     }
     const close = this.ifOpen(() => this.Close());
     summonAt(cost, () => {

@@ -8,6 +8,7 @@ import {
   Node,
   proxyOf,
   Sprite,
+  say,
   TipsManager,
   UITweenType,
   vemo,
@@ -78,7 +79,7 @@ export class ShopSummonRewardController extends SummonButtons<ShopSummonRewardVi
   }
 
   protected tellShortage(): void {
-    TipsManager.toast(LACKS_DIAMONDS);
+    TipsManager.toast(say(LACKS_DIAMONDS));
   }
 
   private announce(results: readonly number[], index: number): void {

@@ -12,6 +12,7 @@ import {
   PlayerHelper,
   ProxyRewards,
   Sprite,
+  say,
   showPrice,
   TipsManager,
   texts,
@@ -95,7 +96,7 @@ export class ShopSummonSoulItemController extends UIController<ShopSummonSoulIte
     const cost = missing * Number(itemCount);
     if (isSkippedToday(CONFIRMATION_KEY)) return drawPaying(itemId, cost);
     ProxySpeedUpTip.Open((confirmation) =>
-      confirmation.onData(cost, `购买${missing}个${texts.get(ticket.nameId)}`, (noPrompt) => {
+      confirmation.onData(cost, say("购买%s个%s", missing, texts.get(ticket.nameId)), (noPrompt) => {
         drawPaying(itemId, cost);
         if (noPrompt) skipToday(CONFIRMATION_KEY);
       }),

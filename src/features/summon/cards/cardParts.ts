@@ -12,6 +12,7 @@ import {
   models,
   Node,
   ProgressBar,
+  say,
   TipsManager,
 } from "../../../game/kit.ts";
 import "../../../game/common/ads/AdModel.ts";
@@ -67,5 +68,5 @@ export const adsLeftText = (slot: AdProfitEnum): string => `(${residueAdCount(sl
 
 export function offerAd(slot: AdProfitEnum): void {
   if (residueAdCount(slot) > 0) ProxyAd.OpenAdView(slot);
-  else TipsManager.toast("广告观看次数已达上限");
+  else TipsManager.toast(say("广告观看次数已达上限"));
 }

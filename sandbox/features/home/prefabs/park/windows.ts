@@ -266,7 +266,7 @@ prefab("uiprefab/HomeParkManagementFeeSetView", HomeParkManagementFeeSetView, (v
     Object.assign(slider.components.find((own) => own.type === type)!, fields);
 
   const plans = [
-    text("不限", "不限", "Anybody"),
+    text("不限", "不限", "No limit"),
     text("仅家族", "僅家族", "Family"),
     text("仅好友", "僅好友", "Friends"),
     text("仅家族和好友", "僅家族和好友", "Family and friends"),

@@ -1,6 +1,6 @@
 import type { BaseView, BoundFields } from "../../../../framework/mvc/viewOf.ts";
 import { AvatarFrameController } from "../../../../game/common/looks/AvatarFrame.ts";
-import { Button, DateHelper, Label, models, Node, ResHelper, Sprite, UIController } from "../../../../game/kit.ts";
+import { Button, DateHelper, Label, models, Node, ResHelper, Sprite, say, UIController } from "../../../../game/kit.ts";
 import type { BriefPlayerResult, HomeFarmPlayerDto } from "../../../../net/messages/index.ts";
 
 export const farmRowFields = {
@@ -17,8 +17,8 @@ export const farmRowFields = {
 
 /** Another player's farm, and whether there is something to steal on it: now, later or not at all. */
 export abstract class FarmRow<V extends BaseView & BoundFields<typeof farmRowFields>> extends UIController<V> {
-  /** Follows the time until a crop is ripe. */
-  protected readonly waitSuffix: string = "";
+  /** Says the time until a crop is ripe. */
+  protected readonly waitText: string = "%s";
   private player: BriefPlayerResult = {};
 
   override OnRegisterEvent(): void {
@@ -40,10 +40,10 @@ export abstract class FarmRow<V extends BaseView & BoundFields<typeof farmRowFie
     const waits = ripeAt > DateHelper.getTime();
     view.countDownNode.active = waits;
     view.vegetealNode.active = !waits;
-    view.vegetealLabel.string = ripeAt ? "可偷取" : "不可偷取";
+    view.vegetealLabel.string = ripeAt ? say("可偷取") : say("不可偷取");
     this.setPicture(view.vegetealSprite, ResHelper.getHomeFarmAtlasPath(ripeAt ? "operate1" : "operate2"));
     this.showCountdown(view.countDownLabel, waits && ripeAt, {
-      format: (seconds) => DateHelper.secondsFormatHoursOrMinutes(seconds) + this.waitSuffix,
+      format: (seconds) => say(this.waitText, DateHelper.secondsFormatHoursOrMinutes(seconds)),
       onEnd: () => this.showLoot(ripeAt),
     });
   }

@@ -1,4 +1,4 @@
-import { Color, DateHelper, Label, proxyOf, VirtualList, viewOf } from "../../../../game/kit.ts";
+import { Color, DateHelper, Label, proxyOf, say, VirtualList, viewOf } from "../../../../game/kit.ts";
 import type { HomeFarmPlayerDto } from "../../../../net/messages/index.ts";
 import { FarmRow, farmRowFields } from "./FarmRow.ts";
 import { FarmTab, tabFields } from "./FarmTab.ts";
@@ -9,12 +9,12 @@ export class HomeFarmFriendItem extends viewOf("HomeFarmFriendItem", { ...farmRo
 
 class HomeFarmFriendItemController extends FarmRow<HomeFarmFriendItem> {
   static override readonly View = HomeFarmFriendItem;
-  protected override readonly waitSuffix = "后可偷取";
+  protected override readonly waitText = "%s后可偷取";
 
   override initData(farm: HomeFarmPlayerDto): void {
     super.initData(farm);
     const { online, logoutTime } = farm.briefStatePlayerResult?.onOffLineStateResult ?? {};
-    this.view.onlineLabel.string = online ? "在线" : DateHelper.timeAgo(logoutTime);
+    this.view.onlineLabel.string = online ? say("在线") : DateHelper.timeAgo(logoutTime);
     this.view.onlineLabel.color = online ? ONLINE : AWAY;
   }
 }

@@ -1,4 +1,4 @@
-import { models, proxyOf, VirtualList, viewOf } from "../../../../game/kit.ts";
+import { models, proxyOf, say, VirtualList, viewOf } from "../../../../game/kit.ts";
 import type { BriefPlayerResult } from "../../../../net/messages/index.ts";
 import { HomeLogRow, logRowFields } from "../../shared/HomeLogRow.ts";
 import { FarmTab, tabFields } from "./FarmTab.ts";
@@ -10,8 +10,8 @@ class HomeFarmLogItemController extends HomeLogRow {
 
   protected titleOf(other: BriefPlayerResult | undefined): string {
     return other
-      ? `${other.userName ?? ""}的庄园 LV.${other.playerLevel ?? 0}`
-      : `我的庄园 LV.${models.LoginModel.playerLevel}`;
+      ? say("%s的庄园 LV.%s", other.userName ?? "", other.playerLevel ?? 0)
+      : say("我的庄园 LV.%s", models.LoginModel.playerLevel);
   }
   protected visit(other: BriefPlayerResult): void {
     models.HomeFarmModel.visit(other);

@@ -14,6 +14,7 @@ import {
   proxyOf,
   ResHelper,
   Sprite,
+  say,
   TipsManager,
   texts,
   UIController,
@@ -110,8 +111,8 @@ export class HomeParkManageParkController extends UIController<HomeParkManagePar
     view.nameLabel.string = mount ? texts.get(mount.nameId) : "";
     view.coinSpeedLabel.string = `${plainRate(mountId, Effect.PARK_COIN)}/min`;
     view.refitSpeedLabel.string = `${plainRate(mountId, Effect.PARK_REFIT_POINT)}/min`;
-    view.btnLabel.string = model.getMountParkedInfo(mountId) ? "停车中..." : "开始停车";
-    view.parkTime.string = `${Math.floor(model.getMountParkTime(mountId) / MINUTE_MS)}分钟`;
+    view.btnLabel.string = model.getMountParkedInfo(mountId) ? say("停车中...") : say("开始停车");
+    view.parkTime.string = say("%s分钟", Math.floor(model.getMountParkTime(mountId) / MINUTE_MS));
     view.leftArrowBtn.node.active = index > 0;
     view.rightArrowBtn.node.active = index < mountList.length - 1;
     this.showBonuses();
@@ -140,7 +141,7 @@ export class HomeParkManageParkController extends UIController<HomeParkManagePar
     }
     // The bracket is closed by the mark that follows the bonus.
     view.rewardSprite.node.active = view.rewardAddLabel.node.active;
-    view.rewardDesc.string = view.rewardAddLabel.node.active ? "奇遇奖励预览(" : "奇遇奖励预览";
+    view.rewardDesc.string = view.rewardAddLabel.node.active ? say("奇遇奖励预览(") : say("奇遇奖励预览");
   }
 
   private showCooldown(): void {
@@ -158,12 +159,12 @@ export class HomeParkManageParkController extends UIController<HomeParkManagePar
     const { model, curSelectMountInfo: mount } = this;
     if (!mount) return;
     const { homeParkLimit, homeParkRewardHalf } = globalParam();
-    if (model.getMountParkedInfo(mount.id)) return TipsManager.toast("车辆已经停靠");
-    if (model.getMyParkedCount() >= homeParkLimit) return TipsManager.toast("停车数量已达上限");
+    if (model.getMountParkedInfo(mount.id)) return TipsManager.toast(say("车辆已经停靠"));
+    if (model.getMyParkedCount() >= homeParkLimit) return TipsManager.toast(say("停车数量已达上限"));
     if (model.getMountParkTime(mount.id) < homeParkRewardHalf * HOUR_MS) this.askAboutFee(mount.id);
     else
       ProxyTips.Ask(
-        "停车12小时后,收益减半,不会触发奇遇",
+        say("停车12小时后,收益减半,不会触发奇遇"),
         this.ifOpen(() => this.askAboutFee(mount.id)),
       );
   }

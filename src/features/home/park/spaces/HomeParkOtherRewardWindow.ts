@@ -18,6 +18,7 @@ import {
   Node,
   ProxyTips,
   proxyOf,
+  say,
   TipsManager,
   UIController,
   vemo,
@@ -91,9 +92,9 @@ export class HomeParkOtherRewardController extends UIController<HomeParkOtherRew
     this.space = space;
     const { mountId = 0, parkPlayer, defencePlayer } = space;
     view.nameLabel.string = parkPlayer?.userName ?? "";
-    view.rewardNameLabel.string = `${view.nameLabel.string}的停车收益`;
+    view.rewardNameLabel.string = say("%s的停车收益", view.nameLabel.string);
     view.powerLabel.string = StringUtil.numberToThousand(Number(defencePlayer?.fightPower ?? 0n));
-    view.familyLabel.string = space.defenceFamilyName || "暂未加入家族";
+    view.familyLabel.string = space.defenceFamilyName || say("暂未加入家族");
     this.nested("avatarFrame", AvatarFrameController).onAvatarFrame(defencePlayer?.avatarFrameId);
     showHealth(view, space);
     showParkedTime(this, space.parkBeginTime ?? 0n, (minutes) => {
@@ -131,7 +132,7 @@ export class HomeParkOtherRewardController extends UIController<HomeParkOtherRew
   }
 
   onHelpBtnHandler(): void {
-    if (!this.model.checkIsCanShowHelpOrRob(this.spaceId)) return TipsManager.toast("对方已缴纳管理费,无法摇人");
+    if (!this.model.checkIsCanShowHelpOrRob(this.spaceId)) return TipsManager.toast(say("对方已缴纳管理费,无法摇人"));
     const { playerId, publicId } = this.model.getBattlePlayerIdAndPublicId();
     const params = new Map([
       [ChatSupportKey.PARK_SPACE, `${this.spaceId}`],
@@ -145,12 +146,13 @@ export class HomeParkOtherRewardController extends UIController<HomeParkOtherRew
   onBattleBtnHandler(): void {
     const { model, spaceId } = this;
     const { robedIds = [], hp = 0n } = this.space;
-    if (!model.checkIsCanShowHelpOrRob(spaceId)) return TipsManager.toast("对方已缴纳管理费,无法掠夺");
-    if (this.view.protectBuffBtn.node.active) return TipsManager.toast("停车保护中");
-    if (robedIds.includes(models.LoginModel.id)) return TipsManager.toast("不可重复抢夺相同目标！");
+    if (!model.checkIsCanShowHelpOrRob(spaceId)) return TipsManager.toast(say("对方已缴纳管理费,无法掠夺"));
+    if (this.view.protectBuffBtn.node.active) return TipsManager.toast(say("停车保护中"));
+    if (robedIds.includes(models.LoginModel.id)) return TipsManager.toast(say("不可重复抢夺相同目标！"));
     const { playerId: parkPlayerId, publicId } = model.getBattlePlayerIdAndPublicId();
     const rob = (): void => model.homeParkBattleBeginReq({ parkPlayerId, publicId, spaceId, hp });
-    if (model.homeParkInfo?.debuffLayer) ProxyTips.Ask("连续掠夺战斗，掠夺时生命、攻击、防御会衰减，是否确认掠夺", rob);
+    if (model.homeParkInfo?.debuffLayer)
+      ProxyTips.Ask(say("连续掠夺战斗，掠夺时生命、攻击、防御会衰减，是否确认掠夺"), rob);
     else rob();
   }
 

@@ -8,6 +8,7 @@ import {
   models,
   Node,
   Sprite,
+  say,
   TipsManager,
   UIController,
   viewOf,
@@ -71,7 +72,7 @@ export class HomeParkPlayerParkItemController extends UIController<HomeParkPlaye
     const model = models.HomeParkModel;
     const { spaceId, spaceInfo: space } = this;
     if (!space) {
-      if (model.checkCanPark()) TipsManager.toast("一个车场不能停多辆车！");
+      if (model.checkCanPark()) TipsManager.toast(say("一个车场不能停多辆车！"));
       else ProxyHomeParkManagePark.Open((window) => window.initData(spaceId));
     } else if (space.playerId === models.LoginModel.id) {
       const parked = model.getMountParkedInfo(space.mountId ?? 0);

@@ -10,6 +10,7 @@ import {
   Label,
   models,
   ProgressBar,
+  say,
   type UIController,
 } from "../../../../game/kit.ts";
 import { HOUR_MS } from "../parkRules.ts";
@@ -56,7 +57,7 @@ export const protectionFields = { protectBuffBtn: Button, expTipsBg: Button, exp
 export function showProtection(view: Showing<typeof protectionFields>, minutesParked: number): void {
   const { homeParkProtect } = globalParam();
   view.protectBuffBtn.node.active = minutesParked < homeParkProtect;
-  view.expTipsLabel.string = `${homeParkProtect}分钟`;
+  view.expTipsLabel.string = say("%s分钟", homeParkProtect);
 }
 
 /** In the order of a mount's `parkReward`. */

@@ -12,6 +12,7 @@ import {
   proxyOf,
   ResHelper,
   Sprite,
+  say,
   showPrice,
   TipsManager,
   texts,
@@ -103,7 +104,7 @@ export class HomeParkAdornUpgradeController extends UIController<HomeParkAdornUp
         place.getChildByName(name)!.active = level > index + tier * STARS_A_TIER;
     }
     view.useBtn.node.active = level > 0 || model.checkIsDefaultAdorn(adorn.id);
-    view.useBtnLabel.string = model.checkAdornIsUse(adorn.id) ? "取消使用" : "使用";
+    view.useBtnLabel.string = model.checkAdornIsUse(adorn.id) ? say("取消使用") : say("使用");
   }
 
   private showPreview({ type, model }: HomeParkAdorn): void {
@@ -131,7 +132,7 @@ export class HomeParkAdornUpgradeController extends UIController<HomeParkAdornUp
       view[`nextAttrLabel${line}`].string = valueAt(level + 1);
     }
     const item = DataCache.tables.TbGeneralItem.get(itemId);
-    view.upgradeBtnLabel.string = level === 0 ? "解锁" : "升级";
+    view.upgradeBtnLabel.string = level === 0 ? say("解锁") : say("升级");
     this.setPicture("borderSprite", item && ResHelper.getBorderPath(item.quality));
     showPrice(this, "countLabel", item && { itemId, itemCount: model.getAdornUpgradeNeed(level) }, {
       icon: "iconSprite",
@@ -142,17 +143,19 @@ export class HomeParkAdornUpgradeController extends UIController<HomeParkAdornUp
   private showEffect({ effects: [effect] }: HomeParkAdorn): void {
     const { propertyDescLabel, propertyNumLabel } = this.view;
     propertyNumLabel.node.active = effect !== undefined;
-    propertyDescLabel.string = effect ? (EFFECTS[effect.type] ?? "") : "无额外效果";
+    propertyDescLabel.string = say(effect ? (EFFECTS[effect.type] ?? "") : "无额外效果");
     if (!effect || !EFFECTS[effect.type]) propertyNumLabel.string = "";
     else
       propertyNumLabel.string =
-        effect.type === Effect.PROTECT ? `${effect.param}分钟` : asPercent(Number.parseInt(effect.param, 10) || 0);
+        effect.type === Effect.PROTECT
+          ? say("%s分钟", effect.param)
+          : asPercent(Number.parseInt(effect.param, 10) || 0);
   }
 
   private use(adorn: HomeParkAdorn): void {
     const { model } = this;
     if (model.checkAdornIsUse(adorn.id) && model.checkIsDefaultAdorn(adorn.id))
-      return TipsManager.toast("默认装扮无法取消");
+      return TipsManager.toast(say("默认装扮无法取消"));
     model.homeParkAdornUseReq(
       model.getAdornUseParams(adorn.id),
       this.ifOpen(() => this.initData(adorn)),
@@ -160,7 +163,7 @@ export class HomeParkAdornUpgradeController extends UIController<HomeParkAdornUp
   }
 
   private upgrade(adorn: HomeParkAdorn): void {
-    if (!this.model.getAdornCanUpgrade(adorn)) return TipsManager.toast("物品数量不足");
+    if (!this.model.getAdornCanUpgrade(adorn)) return TipsManager.toast(say("物品数量不足"));
     this.model.homeParkAdornUpdateReq(
       adorn.id,
       this.ifOpen(() => this.initData(adorn)),

@@ -5,6 +5,7 @@ import {
   type ItemAmount,
   itemAmounts,
   models,
+  say,
   UIController,
   VirtualList,
   vemo,
@@ -24,7 +25,7 @@ class HomeParkLogItemController extends HomeLogRow {
     super.OnRegisterEvent();
     this.tap(this.view.rewardBtn, () => {
       const { finds } = this;
-      ProxyCommonReward.Open((window) => window.updateView(finds, "奇遇奖励"));
+      ProxyCommonReward.Open((window) => window.updateView(finds, say("奇遇奖励")));
     });
   }
 

@@ -6,6 +6,7 @@ import {
   Label,
   models,
   Node,
+  say,
   Toggle,
   UIController,
   VirtualList,
@@ -97,10 +98,10 @@ export class HomeParkSearchParkController extends UIController<HomeParkSearchPar
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    const showFriends = (): void => this.show("好友车位", HomeParkSearchFriendParkController);
+    const showFriends = (): void => this.show(say("好友车位"), HomeParkSearchFriendParkController);
     this.tap("friendToggle", showFriends);
-    this.tap("searchToggle", () => this.show("搜索车位", HomeParkSearchParkDetailController));
-    this.tap("commonToggle", () => this.show("公共车位", HomeParkSearchCommonParkController));
+    this.tap("searchToggle", () => this.show(say("搜索车位"), HomeParkSearchParkDetailController));
+    this.tap("commonToggle", () => this.show(say("公共车位"), HomeParkSearchCommonParkController));
     this.selectTab("friendToggle");
     showFriends();
   }

@@ -12,6 +12,7 @@ import {
   Node,
   PropItemController,
   Sprite,
+  say,
   showCurrencies,
   showPrice,
   TipsManager,
@@ -39,9 +40,9 @@ const TABS = [
   ["toggle3", ShopEnum.SHOP_2043],
 ] as const;
 const LIMITS: Readonly<Record<number, string>> = {
-  [BuyLimitEnum.DAILY]: "每日限购：",
-  [BuyLimitEnum.WEEK]: "每周限购：",
-  [BuyLimitEnum.FOREVER]: "限购：",
+  [BuyLimitEnum.DAILY]: "每日限购：%s/%s",
+  [BuyLimitEnum.WEEK]: "每周限购：%s/%s",
+  [BuyLimitEnum.FOREVER]: "限购：%s/%s",
 };
 
 function isAnythingUpgrading(): boolean {
@@ -55,18 +56,20 @@ function isAnythingUpgrading(): boolean {
 const isSoldOut = (goods: ShopGoods): boolean => goods.buyLimitType !== BuyLimitEnum.NONE && unitsLeft(goods) <= 0;
 
 function refusalOf(goods: ShopGoods): string | undefined {
-  if (isSoldOut(goods)) return "该商品已达购买上限";
-  if (goods.id === ParkGoods.SPEED_UP) return isAnythingUpgrading() ? undefined : "当前无升级进程，无法购买使用";
+  if (isSoldOut(goods)) return say("该商品已达购买上限");
+  if (goods.id === ParkGoods.SPEED_UP) return isAnythingUpgrading() ? undefined : say("当前无升级进程，无法购买使用");
   const place =
     goods.id === ParkGoods.MINE_BUFF ? models.MiningModel : goods.id === ParkGoods.FARM_BUFF && models.HomeFarmModel;
-  return place && place.getBuffRemainTime() > 0 && place.getBuffRemainCount() > 0 ? "状态生效中,请稍后购买" : undefined;
+  return place && place.getBuffRemainTime() > 0 && place.getBuffRemainCount() > 0
+    ? say("状态生效中,请稍后购买")
+    : undefined;
 }
 
 function buy(goods: ShopGoods): void {
   const refusal = refusalOf(goods);
   if (refusal) return TipsManager.toast(refusal);
   models.ShopModel.buy(goods, () => {
-    if (goods.id === ParkGoods.SPEED_UP) TipsManager.toast("所有升级进程加速成功");
+    if (goods.id === ParkGoods.SPEED_UP) TipsManager.toast(say("所有升级进程加速成功"));
     vemo.message.dispatchEvent(GameEvent.HomeParkShopBuySuccess);
   });
 }
@@ -98,7 +101,7 @@ class HomeParkShopItemController extends UIController<HomeParkShopItem> {
     view.nameLabel.string = texts.get(DataCache.tables.TbGeneralItem.get(sold?.itemId ?? 0)?.nameId ?? goods.name);
     showPrice(this, "btnLabel", { itemId: goods.money, itemCount: Number(goods.buyNeedCount) }, { icon: "btnIcon" });
     view.limitLabel.node.active = goods.buyLimitType !== BuyLimitEnum.NONE;
-    view.limitLabel.string = `${LIMITS[goods.buyLimitType] ?? ""}${unitsLeft(goods)}/${goods.limitStatusCount}`;
+    view.limitLabel.string = say(LIMITS[goods.buyLimitType] ?? "%s/%s", unitsLeft(goods), goods.limitStatusCount);
     view.sellOutBg.active = isSoldOut(goods);
   }
 }

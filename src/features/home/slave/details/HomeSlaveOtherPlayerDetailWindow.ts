@@ -7,6 +7,7 @@ import {
   Node,
   ProxyTips,
   proxyOf,
+  say,
   TipsManager,
   UITweenType,
   viewOf,
@@ -51,10 +52,10 @@ export class HomeSlaveOtherPlayerDetailController extends RetainerDetails<HomeSl
     const model = models.HomeSlaveModel;
     const playerId = this.detail?.self?.briefPlayer?.id;
     if (!playerId) return;
-    if (model.getMySlavesCount() >= globalParam().homeSlaveCount) return TipsManager.toast("随从数量达到上限");
+    if (model.getMySlavesCount() >= globalParam().homeSlaveCount) return TipsManager.toast(say("随从数量达到上限"));
     const question = this.detail?.master?.briefPlayer?.id
-      ? "需战胜该玩家的雇主才可抓捕，是否确认进行抓捕？"
-      : "是否确认抓捕该玩家？";
+      ? say("需战胜该玩家的雇主才可抓捕，是否确认进行抓捕？")
+      : say("是否确认抓捕该玩家？");
     ProxyTips.Ask(question, () => model.arrestBeginReq(playerId, makeWayForFight));
   }
 }

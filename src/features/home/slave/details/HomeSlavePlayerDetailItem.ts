@@ -6,6 +6,7 @@ import {
   models,
   Node,
   ProxyTips,
+  say,
   TipsManager,
   UIController,
   viewOf,
@@ -47,8 +48,8 @@ export class HomeSlavePlayerDetailItemController extends UIController<HomeSlaveP
   private askToRelease(): void {
     const { playerId } = this;
     if (!playerId) return;
-    ProxyTips.Ask("是否确认释放该随从", () =>
-      models.HomeSlaveModel.releaseReq(playerId, () => TipsManager.toast("成功释放随从")),
+    ProxyTips.Ask(say("是否确认释放该随从"), () =>
+      models.HomeSlaveModel.releaseReq(playerId, () => TipsManager.toast(say("成功释放随从"))),
     );
   }
 }

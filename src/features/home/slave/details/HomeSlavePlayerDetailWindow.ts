@@ -19,7 +19,7 @@ export class HomeSlavePlayerDetailController extends RetainerDetails<HomeSlavePl
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap("titleTipsBtn", () => ProxyTips2.OpenChineseRules(RULES));
+    this.tap("titleTipsBtn", () => ProxyTips2.OpenRules(RULES));
     this.tap("searchBtn", () => ProxyHomeSlaveSearchSlave.Open());
     this.hear(GameEvent.HomeSlaveUpdateSlaveInfo, () => {
       // A released retainer is gone at once, whatever becomes of the request.

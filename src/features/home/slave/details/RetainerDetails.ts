@@ -8,6 +8,7 @@ import {
   models,
   Node,
   ProxyTips,
+  say,
   UIController,
   VirtualList,
 } from "../../../../game/kit.ts";
@@ -75,7 +76,7 @@ export abstract class RetainerDetails<V extends DetailView> extends UIController
 
     const slaves = slave?.players ?? [];
     view.noSlaveBg.active = slaves.length === 0;
-    view.curSlaveCountLabel.string = `随从数：${slaves.length}/${globalParam().homeSlaveCount}`;
+    view.curSlaveCountLabel.string = say("随从数：%s/%s", slaves.length, globalParam().homeSlaveCount);
     this.fillList(view.slaveList, slaves, HomeSlavePlayerDetailItemController, (row, entry) =>
       row.initData(entry, isOwn),
     );
@@ -84,7 +85,7 @@ export abstract class RetainerDetails<V extends DetailView> extends UIController
 
   private tellWeakening(): void {
     const percent = models.HomeSlaveModel.getPlayerDetailDebuff(this.isOwn);
-    const contentText = percent ? `玩家攻击、防御和同伴伤害各下降${percent}%` : "无衰减效果";
+    const contentText = percent ? say("玩家攻击、防御和同伴伤害各下降%s%", percent) : say("无衰减效果");
     ProxyTips.Open((dialog) => dialog.onSetData({ contentText, sureCallBack: () => {} }));
   }
 }

@@ -1,0 +1,37 @@
+import { sayings } from "../../../tables/rows.ts";
+
+sayings({
+  "今日剩余次数：%s": ["今日剩餘次數：%s", "Left today: %s"],
+  "%s后才能创建": ["%s後才能創建", "You can start a family in %s"],
+  "%s后才能加入": ["%s後才能加入", "You can join a family in %s"],
+  本日捐献次数已满: ["本日捐獻次數已滿", "You have donated enough for today"],
+  公告修改: ["公告修改", "Edit notice"],
+  "最多%s个字符": ["最多%s個字元", "Up to %s characters"],
+  请输入家族名: ["請輸入家族名", "Type a family's name first"],
+  未搜索到家族: ["未搜尋到家族", "No family of that name"],
+  申请成功: ["申請成功", "Request sent"],
+  "家族 %s 级": ["家族 %s 級", "Family Lv. %s"],
+  "M月d日 hh:mm": ["M月d日 hh:mm", "M/d hh:mm"],
+  已申请: ["已申請", "Applied"],
+  "申 请": ["申 請", "Apply"],
+  解散家族: ["解散家族", "Disband"],
+  创建家族: ["創建家族", "Start a family"],
+  修改名称: ["修改名稱", "A new name"],
+  "不低于%s级": ["不低於%s級", "Lv. %s or more"],
+  "确认转让族长？": ["確認轉讓族長？", "Make them chief in your place?"],
+  "确认任命长老？": ["確認任命長老？", "Make them an elder?"],
+  "确认任命家族团宠？": ["確認任命家族團寵？", "Make them the family's favourite?"],
+  "确认任命成员？": ["確認任命成員？", "Make them a plain member again?"],
+  "职位人数已达上限，请先选择玩家解除职位": [
+    "職位人數已達上限，請先選擇玩家解除職位",
+    "This post is taken. Relieve somebody of it first.",
+  ],
+  "确认退出家族？\n（退出后%s小时才能重新加入家族）": [
+    "確認退出家族？\n（退出後%s小時才能重新加入家族）",
+    "Leave the family?\n(You can't join another for %s hours.)",
+  ],
+  "%s加入家族": ["%s加入家族", "%s has joined the family"],
+  "%s离开家族": ["%s離開家族", "%s has left the family"],
+  "%s将%s任命为%s": ["%s將%s任命為%s", "%s appointed %s: %s"],
+  "、": ["、", ", "],
+});

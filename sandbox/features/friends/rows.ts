@@ -1,0 +1,26 @@
+import { sayings } from "../../tables/rows.ts";
+
+sayings({
+  "暂未添加好友~~~": ["暫未新增好友~~~", "No friends yet"],
+  一键赠送与领取成功: ["一鍵贈送與領取成功", "All coins given and taken"],
+  请输入有效字符: ["請輸入有效字元", "Type a name first"],
+  没有搜索到相关玩家: ["沒有搜尋到相關玩家", "No player of that name"],
+  "暂时没有推荐好友~~~": ["暫時沒有推薦好友~~~", "Nobody to suggest right now"],
+  "暂未有好友申请~~~": ["暫未有好友申請~~~", "No requests yet"],
+  "黑名单为空~~~": ["黑名單為空~~~", "Nobody is blocked"],
+  已是好友: ["已是好友", "Friends"],
+  "已经是好友了!": ["已經是好友了!", "You are friends already!"],
+  在申请中: ["在申請中", "Waiting"],
+  等待同意: ["等待同意", "Waiting"],
+  等待对方同意中: ["等待對方同意中", "Waiting for their answer"],
+  申请添加: ["申請新增", "Asked you"],
+  "对方请求添加，请去申请列表操作": ["對方請求新增，請去申請列表操作", "They have asked you. See your requests."],
+  已被拉黑: ["已被拉黑", "Blocked"],
+  对方已经被拉黑: ["對方已經被拉黑", "You have blocked them"],
+  赠送成功: ["贈送成功", "Coins given"],
+  领取成功: ["領取成功", "Coins taken"],
+  对方成为你的好友: ["對方成為你的好友", "You are friends now"],
+  拒绝成功: ["拒絕成功", "Request declined"],
+  加好友: ["加好友", "Add friend"],
+  "战力:%s": ["戰力:%s", "Power: %s"],
+});
