@@ -16,6 +16,8 @@ import {
   ServerService,
   vemo,
 } from "../../game/kit.ts";
+import { Arena_Complete_CMD } from "../../net/commands/arena.ts";
+import { RequestLine } from "../../net/connection/RequestLine.ts";
 import type {
   ArenaChallengeResult,
   ArenaCompleteParam,
@@ -49,6 +51,7 @@ export class ArenaModel extends BaseModel {
   /** The opponent who was challenged last. */
   currMatchInfo: ArenaMatchResult | undefined = undefined;
   readonly challengePropertyAutoMaxCount = 3;
+  private readonly reports = new RequestLine(Arena_Complete_CMD.id);
 
   override Setup(): void {
     vemo.message.on(GameEvent.BackpackDataUpdate, this.onBackpack, this);
@@ -119,17 +122,20 @@ export class ArenaModel extends BaseModel {
     vemo.message.dispatchEvent(GameEvent.ClearPVPBattleVideo);
     ServerService.reqUnique(ArenaService.challenge(targetId), onOk, onErr);
   }
+  /** The end of a fight. When the answer was lost with the connection, its result has no scores. */
   completeReq(
     targetId: bigint,
     win: boolean,
     damage: bigint,
-    onOk?: OnOk<ArenaCompleteResult>,
-    onErr?: OnError,
-  ): boolean {
-    return ServerService.reqUnique(
-      ArenaService.complete(this.getArenaCompleteParam(targetId, win, damage)),
-      onOk,
-      onErr,
+    onOk: (result: ArenaCompleteResult) => void,
+    onRefused?: () => void,
+  ): void {
+    const request = ArenaService.complete(this.getArenaCompleteParam(targetId, win, damage));
+    const player = this.challengeResult?.battlePlayerResult?.briefPlayer;
+    this.reports.order<ArenaCompleteResult>(
+      (...callbacks) => ServerService.reqUnique(request, ...callbacks),
+      (result = { win, player }) => onOk(result),
+      onRefused,
     );
   }
   getArenaCompleteParam(targetId: bigint, win: boolean, damage: bigint): ArenaCompleteParam {

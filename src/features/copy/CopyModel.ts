@@ -193,19 +193,13 @@ export class CopyModel extends BaseModel {
 
   /** Claims a won tollgate and keeps the new progress. Showing the rewards is the caller's. */
   claim(tollgateId: number, progress: number, onClaimed: (rewards: ItemAmount[]) => void): void {
-    this.claims.add((done, wasSent) => {
-      const onOk = ({ elementResult, itemMap }: CopyTollgateRewardResult): void => {
-        done();
-        if (!elementResult) return;
-        this.changeData_CopyElementResult(elementResult);
-        onClaimed(itemAmounts(itemMap));
-      };
-      const onErr = (): void => {
-        done();
-        if (wasSent) onClaimed([]);
-      };
-      this.tollgateRewardReq(tollgateId, progress, onOk, onErr);
-    });
+    this.claims.order<CopyTollgateRewardResult>(
+      (onOk, onErr) => this.tollgateRewardReq(tollgateId, progress, onOk, onErr),
+      (answer) => {
+        if (answer?.elementResult) this.changeData_CopyElementResult(answer.elementResult);
+        if (!answer || answer.elementResult) onClaimed(itemAmounts(answer?.itemMap));
+      },
+    );
   }
 
   /** The claim of the maps that end their fights themselves. */

@@ -18,6 +18,8 @@ import {
   vemo,
   whenTrue,
 } from "../../game/kit.ts";
+import { Soul_ChallengeFinish_SubCMD } from "../../net/commands/souls.ts";
+import { RequestLine } from "../../net/connection/RequestLine.ts";
 import type { BoolValue, IntValue, LongValue, PropListResult } from "../../net/messages/index.ts";
 import type { SoulComposeResult, SoulDrawResult, SoulInfoResult } from "../../net/messages/souls.ts";
 import { SoulService } from "./SoulService.ts";
@@ -55,6 +57,7 @@ export class SoulModel extends BaseModel {
   hasMap = new Map<bigint, SoulElement>();
   /** Soul to slot: the record's `wearMap` the other way round. */
   wearMap = new Map<bigint, number>();
+  private readonly reports = new RequestLine(Soul_ChallengeFinish_SubCMD.id);
   private composeSelectList: [SoulElement | undefined, SoulElement | undefined] = [undefined, undefined];
 
   override AddMessageListener(): void {
@@ -233,9 +236,15 @@ export class SoulModel extends BaseModel {
   onSoulChallengeReq(towerId: number, onOk?: OnOk<BoolValue>, onErr?: OnError): void {
     ServerService.reqUnique(SoulService.soulChallenge({ value: towerId }), onOk, onErr);
   }
-  onSoulChallengeFinishReq(towerId: number, onOk?: OnOk<IntValue>, onErr?: OnError): void {
+  /** The report of a passed floor. */
+  onSoulChallengeFinishReq(towerId: number, onOk?: OnOk<IntValue>, onRefused?: () => void): void {
+    const request = SoulService.soulChallengeFinish({ value: towerId });
     const apply = applying(({ value }: IntValue) => this.onSoulChallengeFinishRet(towerId, value), onOk);
-    ServerService.reqUnique(SoulService.soulChallengeFinish({ value: towerId }), apply, onErr);
+    this.reports.order<IntValue>(
+      (...callbacks) => ServerService.reqUnique(request, ...callbacks),
+      (answer = {}) => apply(answer),
+      onRefused,
+    );
   }
 
   // Answers

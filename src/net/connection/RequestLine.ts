@@ -12,6 +12,8 @@ const PATIENCE = 5;
  */
 type Send = (done: () => void, wasSent: boolean) => void;
 
+export type Order<Answer> = (onOk: (answer: Answer) => void, onErr: () => void) => void;
+
 /**
  * For a command that several callers need at once, or that must get through, as the report of a fight, which may end while
  * the connection is away. The gate would refuse it in silence; here callers take turns, and whose answer is lost with the
@@ -27,6 +29,28 @@ export class RequestLine {
   add(send: Send, { first = false } = {}): void {
     this.waiting.splice(first ? 0 : this.waiting.length, 0, send);
     if (!this.isBusy) this.next();
+  }
+
+  /**
+   * For an order that the server carries out once, as it pays a won fight. Whatever the connection does, one of the two is
+   * called, once. `onDone` hears no answer when that was lost: the server refuses what it has carried out already.
+   */
+  order<Answer>(send: Order<Answer>, onDone: (answer?: Answer) => void, onRefused = (): void => {}): void {
+    let isOver = false;
+    this.add((done, wasSent) => {
+      const end = (tell: () => void): void => {
+        done();
+        if (isOver) return;
+        isOver = true;
+        tell();
+      };
+      if (isOver) done();
+      else
+        send(
+          (answer) => end(() => onDone(answer)),
+          () => end(wasSent ? onDone : onRefused),
+        );
+    });
   }
 
   private next(): void {

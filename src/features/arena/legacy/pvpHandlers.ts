@@ -66,7 +66,8 @@ class ArenaPvPHandler extends BasePVPBattleHandler {
     if (this.hasReported) return;
     const { serverWin, battlePlayer } = this.data;
     const win = result === VideoResult.None ? serverWin : result === VideoResult.Ateam;
-    this.hasReported = models.ArenaModel.completeReq(
+    this.hasReported = true;
+    models.ArenaModel.completeReq(
       battlePlayer.briefPlayer?.id ?? 0n,
       win,
       0n,

@@ -2,6 +2,7 @@ import { VTimer } from "../../../framework/timers/VTimer.ts";
 import { BaseModel, FunctionManager, FunctionOpenEnum, GameEvent, registerModel, vemo } from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
+import { RequestLine } from "../../../net/connection/RequestLine.ts";
 import { codecs } from "../../../net/messages/codecs.ts";
 import type { IntValue } from "../../../net/messages/envelope.ts";
 import { CopyMultiBossData } from "./CopyMultiBossData.ts";
@@ -11,6 +12,7 @@ const REFRESH_COUNTDOWN = "DELAY_C2SCOPYMULTIBOSSINFO_KEY";
 /** While the function is closed, nothing is sent and nobody is called back. */
 export class CopyMultiBossModel extends BaseModel {
   readonly bossData = new CopyMultiBossData();
+  private readonly reports = new RequestLine(ProtoCmdData.CMD_17_24);
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.GameNewDay, () => {
@@ -64,9 +66,11 @@ export class CopyMultiBossModel extends BaseModel {
     });
   }
 
-  /** The answer is the player's rank. */
-  C2SCopyMultiBossBattleDone(damage: number, onAnswer?: (rank: IntValue) => void): void {
-    if (this.IsOpen()) ProtoService.C2S_17_24({ value: BigInt(Math.floor(damage)) }, onAnswer);
+  /** The answer is the player's rank. There is none when it was lost with the connection. */
+  C2SCopyMultiBossBattleDone(damage: number, onDone = (_rank?: IntValue): void => {}): void {
+    if (!this.IsOpen()) return;
+    const value = BigInt(Math.floor(damage));
+    this.reports.order<IntValue>((...callbacks) => ProtoService.C2S_17_24({ value }, ...callbacks), onDone);
   }
 
   S2CCopyMultiBossStatusPush({ value = 0 }: IntValue): void {

@@ -15,7 +15,7 @@ export function finishWorldBoss(dealt: number): void {
   const damage = Math.min(Number(bossData.bossBeginDto?.damage ?? 0n), Math.floor(dealt));
   bossData.tempRank = rankAmong(ranks, dealt);
   model.DelayC2SCopyMultiBossInfo(REFRESH_SECONDS);
-  model.C2SCopyMultiBossBattleDone(damage, ({ value = 0 }) =>
+  model.C2SCopyMultiBossBattleDone(damage, ({ value = 0 } = { value: bossData.tempRank }) =>
     ProxyCopyMultiBossResult.Open(
       (result) => result.UpdateView(Number(value), damage, previous),
       () => model.C2SCopyMultiBossInfo(),

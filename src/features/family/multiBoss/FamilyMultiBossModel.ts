@@ -12,6 +12,7 @@ import {
 import { familyCommands as commands } from "../../../net/commands/family.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
+import { RequestLine } from "../../../net/connection/RequestLine.ts";
 import type { FamilyMultiBossEndRewardPush, FamilyMultiBossViewPush } from "../../../net/messages/family.ts";
 import { row } from "../../../net/services/service.ts";
 import "../FamilyModel.ts";
@@ -27,8 +28,10 @@ const REQUESTS = [37, 38, 39, 40, 41, 42, 43, 47] as const;
 /** The boss against which a whole family sets out at a fixed time. */
 export class FamilyMultiBossModel extends BaseModel {
   familyBossData = new FamilyMultiBossData();
+  private readonly reports = new RequestLine(commands[42].id);
 
   override AddMessageListener(): void {
+    this.catchUpBy(() => this.C2SFamilyMultiBossInfo());
     this.RegisterMessageListener(GameEvent.ActivityOpenChanged, (_event, id) => {
       if (id !== FunctionOpenEnum.FAMILY_MULTI_BOSS) return;
       vemo.message.dispatchEvent(GameEvent.FamilyMultiBossActivityOpenChanged);
@@ -102,7 +105,12 @@ export class FamilyMultiBossModel extends BaseModel {
   }
 
   C2SFamilyMultiBossBattleFinish(damage: number, onDone?: Done): void {
-    if (this.IsOpen()) ProtoService.C2S_26_42({ decHp: BigInt(Math.floor(damage)) }, () => onDone?.());
+    if (!this.IsOpen()) return;
+    const report = { decHp: BigInt(Math.floor(damage)) };
+    this.reports.order(
+      (...callbacks) => ProtoService.C2S_26_42(report, ...callbacks),
+      () => onDone?.(),
+    );
   }
 
   C2SFamilyMultiBossInfo(onDone?: Done): void {

@@ -12,8 +12,14 @@ import {
   vemo,
   whenTrue,
 } from "../../../game/kit.ts";
+import { familyCommands } from "../../../net/commands/family.ts";
+import { type Order, RequestLine } from "../../../net/connection/RequestLine.ts";
 import type { RequestRecord } from "../../../net/connection/ServerService.ts";
-import type { FamilySingleBossFinishParam, FamilySingleBossFinishResult } from "../../../net/messages/family.ts";
+import type {
+  FamilySingleBossFinishParam,
+  FamilySingleBossFinishResult,
+  FamilySingleBossInfoResult,
+} from "../../../net/messages/family.ts";
 import "../FamilyModel.ts";
 import { FamilySingleBossData } from "./FamilySingleBossData.ts";
 import { FamilySingleBossService as service } from "./FamilySingleBossService.ts";
@@ -24,12 +30,15 @@ const RECOVERY = "FamilySingleBossModel.Recover";
 /** The boss that each member fights alone, or with one assistant. */
 export class FamilySingleBossModel extends BaseModel {
   familyBossData = new FamilySingleBossData();
+  private readonly reports = new RequestLine(familyCommands[33].id);
+  /** The end of a fight asks for it, as do the window, a new day and a connection that is back. */
+  private readonly infos = new RequestLine(familyCommands[29].id);
   private isRecovering = false;
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.FamilyPersonInfoUpdate, () => this.familyBossData.CheckRed());
     // The family's boxes are the day's.
-    this.RegisterMessageListener(GameEvent.GameNewDay, () => this.C2SFamilySingleBossInfo());
+    this.catchUpBy(() => this.C2SFamilySingleBossInfo());
   }
 
   override Dispose(): void {
@@ -69,9 +78,15 @@ export class FamilySingleBossModel extends BaseModel {
   }
 
   C2SFamilySingleBossInfo(onDone?: () => void): void {
-    this.ask(service.FamilySingleBossInfo(), (info) => {
-      this.familyBossData.UpdateInfo(info);
-      onDone?.();
+    if (!this.IsOpen()) return;
+    this.infos.add((done) => {
+      const take = (info: FamilySingleBossInfoResult): void => {
+        done();
+        if (!this.IsOpen()) return;
+        this.familyBossData.UpdateInfo(info);
+        onDone?.();
+      };
+      ServerService.reqUnique(service.FamilySingleBossInfo(), take, done);
     });
   }
 
@@ -99,7 +114,11 @@ export class FamilySingleBossModel extends BaseModel {
     report: FamilySingleBossFinishParam,
     onDone?: (result: FamilySingleBossFinishResult) => void,
   ): void {
-    this.ask(service.FamilySingleBossChallengeFinish(report), (result) => {
+    if (!this.IsOpen()) return;
+    const request = service.FamilySingleBossChallengeFinish(report);
+    const send: Order<FamilySingleBossFinishResult> = (...callbacks) => ServerService.reqUnique(request, ...callbacks);
+    this.reports.order(send, (result = {}) => {
+      if (!this.IsOpen()) return;
       const { own } = this.familyBossData;
       if (own?.singleBossCount) own.singleBossCount--;
       this.familyBossData.CheckRed();
