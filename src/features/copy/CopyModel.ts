@@ -86,6 +86,9 @@ export class CopyModel extends BaseModel {
   guardPartnerId = 0n;
   /** The guard's team mates, as they came. */
   matchList: CopyGuardMatchPlayerInfo[] = [];
+  /** The guard's lobby is open. To ask for the progress would disband its party, so that waits. */
+  private isInLobby = false;
+  private isOutdated = false;
   /** The member who assists against a family boss. */
   AssisData: BattlePlayerResult | null | undefined = undefined;
   private readonly typeByEntryItem = new Map<number, Copy>();
@@ -110,6 +113,11 @@ export class CopyModel extends BaseModel {
     });
     // The free gifts come back with the shop's new day.
     this.RegisterMessageListener(GameEvent.ShopInfoUpdate, this.checkRed);
+    this.catchUpBy(() => {
+      if (this.isInLobby) this.isOutdated = true;
+      else this.infoReq();
+      this.C2SAllCopyMissionInfo();
+    });
   }
 
   override AddNetListener(): void {
@@ -144,6 +152,7 @@ export class CopyModel extends BaseModel {
     for (const [copyType, record] of elementMap ?? []) this.copyElementResultDic.set(copyType, record);
     this.guardPartnerId = guardPartnerId;
     this.checkRed();
+    vemo.message.dispatchEvent(GameEvent.CopyWin);
   }
 
   getCopyElementResultById(copyType: number): CopyElementResult | undefined {
@@ -219,6 +228,16 @@ export class CopyModel extends BaseModel {
   }
 
   // The guard's team
+
+  enterLobby(): void {
+    this.isInLobby = true;
+  }
+  leaveLobby(): void {
+    this.changeData_clearMatchList();
+    this.isInLobby = false;
+    if (this.isOutdated) this.infoReq();
+    this.isOutdated = false;
+  }
 
   addMatchReq(onOk?: OnOk<BoolValue>, onErr?: OnError): void {
     ServerService.reqUnique(CopyService.addMatch(), onOk, onErr);

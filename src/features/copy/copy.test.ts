@@ -177,6 +177,33 @@ test("giving up in the intro starts no fight, and the refit's switch outlasts a 
   expect([starts, isIdle(), keys(), models.CopyModel.isRefitFactoryAutoCollect]).toEqual([0, true, 2, true]);
 });
 
+test("after a lost connection copies, missions, world boss and ladder are known anew, but the guard's party stays", async () => {
+  const { tap, until, wait, cutOff, player } = await onPage(Copy.GUARD_PRINCESS, { battle: false });
+  const type = Copy.CHASE_THIEF;
+  const known = () => [
+    models.CopyModel.getCopyElementResultById(type)?.maxTollgateId,
+    [...models.CopyModel.copyMissionResultDic.get(type)!.logicNum!.values()][0],
+    models.CopyMultiBossModel.bossData.bossInfoDto?.battleCount,
+    models.LadderArenaModel.ladderArenaData.infoResult?.score,
+  ];
+  models.CopyMultiBossModel.C2SCopyMultiBossInfo();
+  const level = player.copies.levelIn(type) + 1;
+  const pass = () => {
+    setPassed(player, type, level);
+    Object.assign(player.worldBoss, { tries: 2 });
+    Object.assign(player.ladder, { score: 777 });
+  };
+  await tap("challengeButton");
+  await tap("addMatchBtn");
+  await until(() => models.CopyModel.matchList.length === 2);
+  const [passed] = known();
+  await cutOff(pass);
+  expect([known(), player.copies.mates.length]).toEqual([[passed, level, 2, 777], 2]);
+  await tap("CopyMatchView/closeBtn");
+  await wait(1);
+  expect(known()[0]).toBe(1000 + level + 1);
+});
+
 test("the missions of all copies that a leap in level opens are known", async () => {
   const { wait, player } = await wholeGame({ account: "beginner", player: ({ role }) => void (role.level = 14) });
   grant(player, [item(GeneralItemId.EXP, 1_000_000)]);

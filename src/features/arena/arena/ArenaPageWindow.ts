@@ -17,6 +17,7 @@ import {
   VirtualList,
   viewOf,
 } from "../../../game/kit.ts";
+import { NetEvent } from "../../../net/connection/NetEvent.ts";
 import { arenaParts } from "../arenaParts.ts";
 import { NOT_RANKED, weekCountdown } from "../arenaTexts.ts";
 import { ArenaItemController, showStanding, standingFields } from "./ArenaItem.ts";
@@ -56,6 +57,7 @@ export class ArenaPageController extends UIController<ArenaPageView> {
     this.hear(GameEvent.ArenaComplete, this.refresh);
     // Tickets are sold anew.
     this.hear(GameEvent.GameNewDay, this.refresh);
+    this.hear(NetEvent.GameServerReconnected, () => this.askUntilAnswered(() => this.refresh()));
     this.hear(GameEvent.ArenaRewardCD, this.showTimeLeft);
     this.hear(GameEvent.OnRedDotNumUpdate, this.showTickets);
     this.redMark("RedNode_sure", RedDef.Arena_EnterBtn);

@@ -35,6 +35,10 @@ export class LadderArenaModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, (_event, change) => {
       if (change?.newData?.has(globalParam().ladderArenaChallengeItem)) this.ladderArenaData.CheckRed();
     });
+    this.catchUpBy(() => {
+      if (this.ladderArenaData.buyInfoResult) this.C2SLadderArenaBuyInfo();
+      this.C2SLadderArenaInfo(undefined, this.ladderArenaData.matchInfoReslut !== undefined);
+    });
   }
 
   override AddNetListener(): void {

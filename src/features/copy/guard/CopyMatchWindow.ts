@@ -73,8 +73,9 @@ export class CopyMatchController extends UIController<CopyMatchView> {
     });
     this.onDispose(() => {
       this.unschedule(this.countSecond);
-      models.CopyModel.changeData_clearMatchList();
+      models.CopyModel.leaveLobby();
     });
+    models.CopyModel.enterLobby();
   }
 
   initData(tollgateId: number): void {

@@ -15,9 +15,8 @@ export class CopyMultiBossModel extends BaseModel {
   private readonly reports = new RequestLine(ProtoCmdData.CMD_17_24);
 
   override AddMessageListener(): void {
-    this.RegisterMessageListener(GameEvent.GameNewDay, () => {
-      this.bossData.ClearBossActivityTime();
-      // The tries are counted anew.
+    this.RegisterMessageListener(GameEvent.GameNewDay, () => this.bossData.ClearBossActivityTime());
+    this.catchUpBy(() => {
       if (this.bossData.bossInfoDto) this.C2SCopyMultiBossInfo();
     });
     this.RegisterNetListener(ProtoCmdData.CMD_17_21);
