@@ -1,6 +1,6 @@
 import { ManualClock } from "../../src/engine/base/clock.ts";
 import type { Command, Place, Request } from "../../src/net/commands/command.ts";
-import { Login_Verify_SubCMD } from "../../src/net/commands/login.ts";
+import { gmCommands, Login_Verify_SubCMD } from "../../src/net/commands/login.ts";
 import { Player_PlayerInfo_SubCMD } from "../../src/net/commands/player.ts";
 import { CmdHelper } from "../../src/net/connection/CmdHelper.ts";
 import { MyExternalMessage } from "../../src/net/messages/envelope.ts";
@@ -8,6 +8,7 @@ import type { TypeOf } from "../../src/net/schema/message.ts";
 import { GameServer } from "../server/game/GameServer.ts";
 import type { Player } from "../server/game/Player.ts";
 import type { Session } from "../server/game/Session.ts";
+import { AT_THE_TILL } from "../server/rules/payments.ts";
 import { START } from "../server/town/time.ts";
 
 /** A new world, whose clock stands at `START`. */
@@ -40,6 +41,13 @@ export class BareClient {
     this.session.receive(MyExternalMessage.encode({ cmdCode: 1, cmdMerge: command.id, dataContent }));
     const answer = this.received.findLast(({ cmdMerge }) => cmdMerge === command.id);
     return answer?.responseStatus || bodyOf(command, answer);
+  }
+
+  /** Pays as the test login does, and waits for the delivery. The answer is that to the order. */
+  pay(goodsId: number) {
+    const answer = this.ask(gmCommands[1], { gmCommandId: 14, param: `${goodsId} 1` });
+    this.server.skip(AT_THE_TILL);
+    return answer;
   }
 
   /** What has come since the last look: all commands in their order, as "6-50", or the bodies of one of them. */

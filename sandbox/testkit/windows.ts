@@ -26,7 +26,7 @@ import { MyExternalMessage } from "../../src/net/messages/envelope.ts";
 import type { TypeOf } from "../../src/net/schema/message.ts";
 import { contentOf, folderOf } from "../content.ts";
 import type { Player, PlayerPart, Role } from "../server/game/Player.ts";
-import { grantQuietly, item } from "../server/index.ts";
+import { AT_THE_TILL, grantQuietly, item, SECOND } from "../server/index.ts";
 import { featuresAt, useFeatures } from "./features.ts";
 import { held, leftSince, live, pass } from "./framework.ts";
 import { enter, type PlayedStage, startServer } from "./player.ts";
@@ -118,6 +118,9 @@ export const faults = () => playing().server.faults;
 
 /** Lets time go by, frame by frame, with everything that was promised by then. */
 export const step = (seconds = 0.1): Promise<void> => live(playing(), seconds);
+
+/** Lets come what was just paid for. */
+export const delivery = (): Promise<void> => step(AT_THE_TILL / SECOND + 0.5);
 
 /**
  * Taps what a player sees under the name of a node or of a view's field; in a list, the index is the row. What lies above

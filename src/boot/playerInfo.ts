@@ -21,6 +21,8 @@ export interface ModelCall {
 export interface Receiver extends ModelCall {
   /** None: the whole answer. */
   readonly field?: Field;
+  /** What the model catches up by doesn't tell it. */
+  readonly always?: true;
 }
 
 export interface Asking extends ModelCall {
@@ -77,7 +79,7 @@ export const receivers: readonly Receiver[] = [
   give("mountInfo", "MountModel", "infoRet"),
   give("magicNet", "MagicNetModel", "infoRet"),
   set("handbookInfoResult", "HandbookModel", "handbookInfoResult"),
-  give("payMoneySum", "ShopModel", "setPayMoneySum"),
+  { ...give("payMoneySum", "ShopModel", "setPayMoneySum"), always: true },
   give("loginTimeSum", "LoginModel", "setLoginTimeSum"),
   give("chatRechargeLimit", "ChatModel", "setChatRechargeLimit"),
   give("receivePromptGift", "CreateRoleGiftModel", "setReceivePromptGift"),
@@ -99,12 +101,22 @@ export const firstRequests: readonly Asking[] = [
 ];
 
 export function feedModels(info: PlayerInfoResult): void {
-  for (const receiver of receivers) call(receiver, [receiver.field ? info[receiver.field] : info]);
+  for (const receiver of receivers) hand(receiver, info);
 }
 
 export function askForMore(): void {
   for (const asking of firstRequests) call(asking, asking.values);
 }
+
+/** Both again, after a break and on a new day, for the models that don't catch up by themselves. */
+export function refreshModels(info: PlayerInfoResult): void {
+  const isBehind = ({ model }: ModelCall): boolean => modelClasses[model] !== undefined && !models[model].catchesUp;
+  for (const receiver of receivers) if (receiver.always || isBehind(receiver)) hand(receiver, info);
+  for (const asking of firstRequests) if (isBehind(asking)) call(asking, asking.values);
+}
+
+const hand = (receiver: Receiver, info: PlayerInfoResult): void =>
+  call(receiver, [receiver.field ? info[receiver.field] : info]);
 
 function call({ model, member, isProperty }: ModelCall, values: readonly unknown[]): void {
   if (!modelClasses[model]) return;

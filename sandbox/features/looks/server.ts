@@ -34,6 +34,9 @@ import {
 } from "../../server/index.ts";
 import { PATTERNS, patternOf } from "../../tables/world/looks/fashions.ts";
 import { Appellation, Bubble, Fashion } from "../../tables/world/looks/ids.ts";
+import { shelfGoods } from "../gear/rows/words.ts";
+import "../shop/server/Purchases.ts";
+import { lookItem } from "./rows.ts";
 // Before this file, so that a chosen look is shown over that of the worn piece.
 import "../equipment/server/equipment.ts";
 
@@ -104,6 +107,7 @@ class Looks extends PlayerPart {
     if (this.has(type, id)) return;
     if (type === Slot.FASHION) this.fashions.set(id, 1);
     else this.unlocked.set(id, type);
+    this.player.shop.withdraw(shelfGoods(lookItem(id)));
     if (this.player.client) push(this.player, cmd.appearanceCommands[51], { type, id });
     else this.untold.set(id, type);
   }

@@ -7,7 +7,7 @@ import { deadline } from "../town/Calendar.ts";
 import { SECOND } from "../town/time.ts";
 import { serveGm } from "./gm.ts";
 
-// The sandbox takes no money. A tester's command pays at once; an order counts as paid when the till would have said so.
+// The sandbox takes no money. An order, or a tester's command in its place, counts as paid when the till would have said so.
 
 declare module "../game/Player.ts" {
   interface Player {
@@ -16,7 +16,8 @@ declare module "../game/Player.ts" {
 }
 
 const GM_PAY = 14;
-const AT_THE_TILL = 2 * SECOND;
+/** From the order to the delivery. */
+export const AT_THE_TILL = 2 * SECOND;
 
 export interface Payment {
   readonly goodsId: number;
@@ -43,23 +44,30 @@ export function pay(player: Player, payment: Payment): void {
   });
 }
 
-function payAsTester(player: Player, [goodsId, count = 1, ...more]: readonly number[]): string | false {
-  if (!goodsId || more.length > 0) return false;
-  pay(player, { goodsId, count });
-  return `商品${goodsId}已支付`;
-}
-serveGm(GM_PAY, payAsTester, { forEverybody: true });
-
 const paid = deadline("order", (player, orderId: string) => {
   const payment = player.orders.open.get(orderId);
   player.orders.open.delete(orderId);
   if (payment) player.town.tryTo(() => pay(player, payment));
 });
 
-serve(shopCommands[3], (player, { shopGoodsId: goodsId, count }) => {
-  player.town.journal.rehearse(() => pay(player, { goodsId, count }));
-  const orderId = `${player.id}-${++player.orders.placed}`;
-  player.orders.open.set(orderId, { goodsId, count });
+/** What is on its way already counts as sold: the last one of a goods is paid only once. */
+function order(player: Player, payment: Payment): string {
+  const { town, orders } = player;
+  town.journal.rehearse(() => {
+    for (const earlier of orders.open.values()) town.tryTo(() => pay(player, earlier));
+    pay(player, payment);
+  });
+  const orderId = `${player.id}-${++orders.placed}`;
+  orders.open.set(orderId, payment);
   paid.set(player, player.clock.date() + AT_THE_TILL, orderId);
-  return { orderId };
-});
+  return orderId;
+}
+
+function orderAsTester(player: Player, [goodsId, count = 1, ...more]: readonly number[]): string | false {
+  if (!goodsId || more.length > 0) return false;
+  order(player, { goodsId, count });
+  return `商品${goodsId}支付中`;
+}
+serveGm(GM_PAY, orderAsTester, { forEverybody: true });
+
+serve(shopCommands[3], (player, { shopGoodsId: goodsId, count }) => ({ orderId: order(player, { goodsId, count }) }));

@@ -169,9 +169,11 @@ test("a source that changes is pushed once with the power, and others see it", (
 
 test("a tester's command and an order arrive as the same payment, and what can't be sold takes no order", () => {
   const GOODS = 990_000;
-  onPaid((buyer, { goodsId, count }) =>
-    goodsId === GOODS ? grant(buyer, [item(CHARM, count)]) : refuse(ErrorCode.soldOut),
-  );
+  const IN_STOCK = 4n;
+  onPaid((buyer, { goodsId, count }) => {
+    grant(buyer, [item(CHARM, count)]);
+    if (goodsId !== GOODS || buyer.backpack.count(CHARM) > IN_STOCK) refuse(ErrorCode.soldOut);
+  });
   const pay = (param: string) => client.ask(gmCommands[1], { gmCommandId: 14, param });
   expect([pay(`${GOODS} 1`), pay("5 1"), pay(`${GOODS} -1`), pay("")]).toEqual([
     { value: true },
@@ -180,10 +182,10 @@ test("a tester's command and an order arrive as the same payment, and what can't
     { value: false },
   ]);
   expect(client.ask(shopCommands[3], { shopGoodsId: 5, count: 1 })).toBe(ErrorCode.soldOut);
-  expect(client.ask(shopCommands[3], { shopGoodsId: GOODS, count: 2 })).toEqual({
-    orderId: expect.stringMatching(/./),
-  });
-  expect(player.backpack.count(CHARM)).toBe(1n);
+  const order = (count: number) => client.ask(shopCommands[3], { shopGoodsId: GOODS, count });
+  expect(order(2)).toEqual({ orderId: expect.stringMatching(/./) });
+  // What is on its way is no longer in stock.
+  expect([player.backpack.count(CHARM), order(2)]).toEqual([0n, ErrorCode.soldOut]);
   clock.advance(MINUTE);
   expect(player.backpack.count(CHARM)).toBe(3n);
 });

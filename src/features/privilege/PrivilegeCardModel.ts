@@ -35,6 +35,15 @@ export class PrivilegeCardModel extends BaseModel {
   idList: number[] = [];
   private _privilegeOpenDic: Map<number, FunctionOpenEnum> | undefined;
 
+  override AddMessageListener(): void {
+    this.RegisterMessageListener(GameEvent.ShopGoodsBought, (_event, goodsId) => {
+      const card = cardRows().find(({ shopGoodsId }) => shopGoodsId === goodsId);
+      if (!card) return;
+      this.askSoon("Cards", () => this.infoReq(), 0);
+      vemo.message.dispatchEvent(GameEvent.PrivilegeCardUpdate, card.id);
+    });
+  }
+
   // Privileges
 
   getPrivilegeByType(kinds: readonly PrivilegeEnum[]): number {
@@ -118,14 +127,10 @@ export class PrivilegeCardModel extends BaseModel {
     });
   }
 
-  /** `done` runs when the cards are known anew. */
-  buyCard(cardId: number, done?: () => void): void {
+  /** The cards are known anew with the next `PrivilegeUpdate`. */
+  buyCard(cardId: number, onBought?: () => void): void {
     const goods = goodsOfCard(cardId);
-    if (!goods) return;
-    models.ShopModel.buy(goods, () => {
-      this.infoReq(done);
-      vemo.message.dispatchEvent(GameEvent.PrivilegeCardUpdate, cardId);
-    });
+    if (goods) models.ShopModel.buy(goods, onBought);
   }
 
   receiveReward(cardId: number, done?: () => void): void {

@@ -9,6 +9,7 @@ import { ProxyUseProp2, type UseProp2Data } from "../../game/common/pickers/UseP
 import {
   Color,
   DataCache,
+  GameEvent,
   GeneralItemId,
   LayerType,
   models,
@@ -72,7 +73,9 @@ export class Purchase {
       const record = answer.goodsRecordResult;
       if (!record || !shop.changeData_GoodsRecord(record.shopGoodsId ?? 0, record)) return;
       this.onBought?.(answer);
+      vemo.message.dispatchEvent(GameEvent.ShopGoodsBought, goods.id);
       shop.CheckRed();
+      shop.tellOfShop(goods);
     });
   }
 

@@ -2,7 +2,16 @@ import { afterEach, expect, onTestFinished, test, vi } from "vitest";
 import { Goods } from "../../../sandbox/features/shop/rows/goods.ts";
 import { pay, push } from "../../../sandbox/server/index.ts";
 import { PassGoods } from "../../../sandbox/tables/world/items/passGoods.ts";
-import { enterGame, expectComplaint, isShown, openWindow, sent, step, tap } from "../../../sandbox/testkit/windows.ts";
+import {
+  delivery,
+  enterGame,
+  expectComplaint,
+  isShown,
+  openWindow,
+  sent,
+  step,
+  tap,
+} from "../../../sandbox/testkit/windows.ts";
 import { ItemPreConditionEnum as Kind } from "../../config/openEnums.ts";
 import type { ShopGoods } from "../../config/records/shop.ts";
 import { modelForTest } from "../../framework/slots/testing.ts";
@@ -11,6 +20,7 @@ import { DataCache, GameEvent, models, TipsManager, vemo } from "../../game/kit.
 import { Gm_Execute_SubCMD } from "../../net/commands/login.ts";
 import { shopCommands } from "../../net/commands/shop.ts";
 import { loginType, NetConfig } from "../../net/login/NetConfig.ts";
+import { FREE_DAILY_GOODS } from "./shopIds.ts";
 
 const row = (id: number): ShopGoods => DataCache.tables.TbShopGoods.get(id)!;
 const changed = (id: number, fields: Partial<ShopGoods>): ShopGoods => Object.assign(Object.create(row(id)), fields);
@@ -83,17 +93,46 @@ test("only an order's own delivery calls back, before the pay sum changes", asyn
   await step(0.5);
   expect(sent()).toEqual([shopCommands[3].label]);
   pay(player, { goodsId: Goods.STAR_CHEST, count: 1 });
-  await step(3);
+  await delivery();
   pay(player, { goodsId: Goods.STAR_PINCH, count: 1 });
   await step();
   expect(story.join(", ")).toBe("+12800, today +12800, 1 at 13100, +600, today +600, +600, today +600");
+});
 
-  // The next purchase, even a refused one, ends the wait.
-  const overtaken = vi.fn();
-  shop.buy(row(Goods.STAR_PINCH), overtaken);
+test("whatever is bought meanwhile, each payment is heard of by who has made it, and by the rest of the game", async () => {
+  const player = await enterGame();
+  const shop = models.ShopModel;
+  const story: unknown[] = [];
+  const heard = (_event: string, goodsId: number): void => void story.push(goodsId);
+  vemo.message.on(GameEvent.ShopGoodsBought, heard);
+  const buy = async (goodsId: number, name = `${goodsId}!`): Promise<void> => {
+    shop.buy(row(goodsId), () => story.push(name));
+    await step(0.5);
+  };
+  await buy(Goods.STAR_PINCH, "first");
+  await buy(Goods.STAR_PINCH, "second");
+  await buy(FREE_DAILY_GOODS);
   shop.buy(row(108010));
-  await step(3);
-  expect([shop.getPayCount(Goods.STAR_PINCH), overtaken.mock.calls]).toEqual([3, []]);
+  await buy(PassGoods.GOLDEN_LEAF);
+  await delivery();
+  expect(story).toEqual([
+    ...[`${FREE_DAILY_GOODS}!`, FREE_DAILY_GOODS],
+    ...["second", Goods.STAR_PINCH, "first", Goods.STAR_PINCH, `${PassGoods.GOLDEN_LEAF}!`, PassGoods.GOLDEN_LEAF],
+  ]);
+
+  // Of a delivery that was never told, the next information tells: once, and not of what was paid long ago.
+  story.length = 0;
+  await buy(Goods.STAR_CHEST);
+  const record = player.shop.recordOf(Goods.STAR_CHEST);
+  record.payCount = record.buyCount = 1;
+  player.shop.recordOf(Goods.SECOND_GIFT).payCount = 5;
+  for (const _time of [1, 2]) {
+    shop.shopInfoAllReq();
+    await step(0.5);
+  }
+  expect(story).toEqual([`${Goods.STAR_CHEST}!`, Goods.STAR_CHEST]);
+  await delivery();
+  vemo.message.off(GameEvent.ShopGoodsBought, heard);
 });
 
 test("records of unknown goods are skipped, and a shop without records keeps its old ones", async () => {
@@ -125,5 +164,6 @@ test("a tester pays the card of a pass with a GM command", async () => {
   await step();
   tap("buyBtn");
   expect(sent(Gm_Execute_SubCMD)).toEqual([{ gmCommandId: 14, param: `${PassGoods.GOLDEN_LEAF} 1` }]);
+  await delivery();
   expect([told.mock.calls.length, ProxyActivateExtraReward.IsOpened()]).toEqual([1, false]);
 });

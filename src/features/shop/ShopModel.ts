@@ -23,7 +23,6 @@ import {
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
 import type {
-  PlayerInfoResult,
   ShopAdAccumDto,
   ShopBuyResult,
   ShopGoodsAddPush,
@@ -69,7 +68,10 @@ export class ShopModel extends BaseModel {
   readonly shopMap = new Map<number, Map<number, ShopGoodsRecordResult>>();
   shopAdAccumDto: ShopAdAccumDto | undefined;
   private payMoneySum = 0n;
-  private awaited: { readonly goodsId: number; readonly onBought: OnBought | undefined } | undefined;
+  /** Who waits for a payment to be delivered, by goods; the last order stands last. */
+  private readonly awaited = new Map<number, OnBought[]>();
+  /** The server has told of whole shops. */
+  private isInformed = false;
   private hasSeenAdPage = false;
   private dailyRewardEff: PooledSpot | undefined;
 
@@ -84,7 +86,8 @@ export class ShopModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id, isInit }) => {
       if (isInit && SHOP_FUNCTIONS.includes(id)) this.shopInfoAllReq();
     });
-    this.catchUpBy(() => this.catchUp());
+    // Who pays is often away in another app, where the connection breaks. Then the push of the delivery is lost.
+    this.catchUpBy(() => this.shopInfoAllReq());
   }
 
   override AddNetListener(): void {
@@ -99,16 +102,25 @@ export class ShopModel extends BaseModel {
 
   /**
    * Buys with a currency, an ad or money, as the row says. `onBought` is called at most once, when the queries already tell
-   * of the purchase; never for one that is refused or given up, nor for an order that another `buy` has overtaken.
+   * of the purchase; never for one that is refused or given up. What must follow however the goods was bought, also by a
+   * payment from before a restart, hears `ShopGoodsBought`; what shows goods hears `ShopInfoUpdate`.
    */
   buy(goods: ShopGoods, onBought?: OnBought): void {
-    this.awaited = undefined;
     new Purchase(this, goods, onBought).begin();
   }
 
-  /** Money is on its way for this goods. */
-  awaitDelivery(goodsId: number, onBought: OnBought | undefined): void {
-    this.awaited = { goodsId, onBought };
+  /** Money is on its way for this goods. Whatever else is bought meanwhile, only its own delivery ends the wait. */
+  awaitDelivery(goodsId: number, onBought: OnBought = () => {}): void {
+    this.awaited.set(goodsId, [...(this.awaited.get(goodsId) ?? []), onBought]);
+  }
+
+  /** One unit that was paid with money has arrived. An order that was given up may lie below the one that is served. */
+  private deliver(goodsId: number): void {
+    const callbacks = this.awaited.get(goodsId) ?? [];
+    const onBought = callbacks.pop();
+    if (callbacks.length === 0) this.awaited.delete(goodsId);
+    onBought?.();
+    vemo.message.dispatchEvent(GameEvent.ShopGoodsBought, goodsId);
   }
 
   // One goods
@@ -234,49 +246,43 @@ export class ShopModel extends BaseModel {
   // Answers and pushes
 
   shopInfoRet({ shopElementMap = new Map(), shopPayMoneySumDaily }: ShopInfoResult): void {
+    const delivered: number[] = [];
     for (const [shopId, { goodsRecordMap }] of shopElementMap) {
       if (!goodsRecordMap?.size) continue;
       const records = [...goodsRecordMap.values()].filter(({ shopGoodsId = 0 }) => knownGoods(shopGoodsId));
+      for (const record of records) delivered.push(...this.unheardDeliveries(record));
       this.shopMap.set(shopId, new Map(records.map((record) => [record.shopGoodsId ?? 0, record])));
     }
+    for (const goodsId of delivered) this.deliver(goodsId);
     if (shopPayMoneySumDaily !== undefined) models.AncientGiftModel.setShopPayMoneySumDaily(shopPayMoneySumDaily);
+    this.isInformed = true;
     this.CheckRed();
     vemo.message.dispatchEvent(GameEvent.ShopInfoUpdate, [...shopElementMap.keys()]);
   }
 
-  /** A payment has arrived: the one that is awaited, or one from before a restart. */
+  /** The goods, as often as it was paid for since its last record. One without a record tells nothing, unless it is awaited. */
+  private unheardDeliveries({ shopGoodsId = 0, payCount = 0 }: ShopGoodsRecordResult): number[] {
+    const isKnown = this.recordOf(shopGoodsId) !== undefined || this.awaited.has(shopGoodsId);
+    const unheard = isKnown ? payCount - this.getPayCount(shopGoodsId) : 0;
+    return Array<number>(Math.max(0, unheard)).fill(shopGoodsId);
+  }
+
+  /** A payment has arrived: one that is awaited, or one from before a restart. */
   shopInterBuyPush({ shopBuyResult, payMoneySum = 0n }: ShopInterBuyPush): void {
     if (!shopBuyResult) return;
     const { goodsRecordResult: record } = shopBuyResult;
-    if (record) this.changeData_GoodsRecord(record.shopGoodsId ?? 0, record);
-    if (this.awaited && this.awaited.goodsId === record?.shopGoodsId) this.endAwaited();
+    const goods = record && this.changeData_GoodsRecord(record.shopGoodsId ?? 0, record);
+    if (goods) this.deliver(goods.id);
     const paid = Number(payMoneySum - this.payMoneySum);
     models.ChickPrivilegeModel.paySumUpdate(paid);
     models.AncientGiftModel.payMoneySumDailyUpdate(paid);
     this.setPayMoneySum(payMoneySum);
+    if (goods) this.tellOfShop(goods);
   }
 
-  /**
-   * Who pays is often away in another app, where the connection breaks. Then the push of the delivery is lost, and only the paid
-   * sum tells of it.
-   */
-  private catchUp(): void {
-    this.shopInfoAllReq();
-    const onPlayer = ({ payMoneySum = 0n }: PlayerInfoResult): void => {
-      const paid = Number(payMoneySum - this.payMoneySum);
-      if (paid <= 0) return;
-      if (goodsOf(this.awaited?.goodsId ?? 0)?.payPrice === paid) this.endAwaited();
-      models.ChickPrivilegeModel.paySumUpdate(paid);
-      this.setPayMoneySum(payMoneySum);
-      models.WelfareModel.onVipInfoReq();
-    };
-    if (this.awaited) models.LoginModel.onPlayerInfoReq(onPlayer);
-  }
-
-  private endAwaited(): void {
-    const { awaited } = this;
-    this.awaited = undefined;
-    awaited?.onBought?.();
+  /** Not before the first answer, from which many conclude what was never bought. */
+  tellOfShop({ belongShopId }: ShopGoods): void {
+    if (this.isInformed) vemo.message.dispatchEvent(GameEvent.ShopInfoUpdate, [belongShopId]);
   }
 
   shopGoodsAddPushRet({ recordResul = [] }: ShopGoodsAddPush): void {
@@ -287,13 +293,13 @@ export class ShopModel extends BaseModel {
     vemo.message.dispatchEvent(GameEvent.ShopGoodsAddPush);
   }
 
-  /** False for a goods that the tables don't know. */
-  changeData_GoodsRecord(goodsId: number, record: ShopGoodsRecordResult): boolean {
+  /** The row of the goods; none if the tables don't know it. */
+  changeData_GoodsRecord(goodsId: number, record: ShopGoodsRecordResult): ShopGoods | undefined {
     const goods = knownGoods(goodsId);
-    if (!goods) return false;
+    if (!goods) return undefined;
     const records = this.shopMap.get(goods.belongShopId) ?? new Map();
     this.shopMap.set(goods.belongShopId, records.set(goodsId, record));
-    return true;
+    return goods;
   }
 
   // Dots and the shine of the daily gifts
@@ -363,7 +369,9 @@ declare module "../../framework/models/ModelManager.ts" {
 }
 declare module "../../framework/events/MessageManager.ts" {
   interface EventData {
-    /** The shops of which the server has told. */
+    /** The shops of which the server has told, whole or by a purchase. */
     [GameEvent.ShopInfoUpdate]: readonly number[];
+    /** The goods, whoever has bought it, when its record already tells of it. */
+    [GameEvent.ShopGoodsBought]: number;
   }
 }

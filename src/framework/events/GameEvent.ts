@@ -45,6 +45,7 @@ export const GameEvent = {
   ShopInfoUpdate: "Shop.ShopInfoUpdate",
   ShopBuyInfoRet: "Shop.ShopBuyInfoRet",
   ShopGoodsAddPush: "Shop.ShopGoodsAddPush",
+  ShopGoodsBought: "Shop.ShopGoodsBought",
   ShopPayMoneyUpdate: "Shop.ShopPayMoneyUpdate",
   ShopSummonInfoUpdate: "Shop.SummonInfoUpdate",
   ShopSummonSkillADResult: "Shop.SummonADInfoUpdate",

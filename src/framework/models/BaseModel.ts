@@ -7,6 +7,7 @@ import { NetEvent } from "../../net/connection/NetEvent.ts";
 import { NetNode } from "../../net/connection/NetNode.ts";
 import { ServerService } from "../../net/connection/ServerService.ts";
 import { Dictionary } from "../collections/Dictionary.ts";
+import { GameEvent } from "../events/GameEvent.ts";
 import type { EventListener } from "../events/MessageManager.ts";
 import { GameManager } from "../start/GameManager.ts";
 import { VTimer } from "../timers/VTimer.ts";
@@ -97,14 +98,11 @@ export class BaseModel {
   }
 
   RegisterMessageListener<E extends string, T = this>(event: E, listener: EventListener<E, T>, target?: T): void {
-    const registered = this._eventListerDic!;
-    if (registered.Has(event)) {
+    if (this._eventListerDic!.Has(event)) {
       output.error(`GameEvent重复监听,事件类型：${event}`);
       return;
     }
-    const receiver = target ?? (this as unknown as T);
-    registered.Set(event, { event, listener: listener as EventListener<string, unknown>, target: receiver });
-    vemo.message.on(event, listener, receiver);
+    this.listen(event, event, listener, target ?? (this as unknown as T));
   }
 
   UnRegisterMessageListener<E extends string, T = this>(event: E, listener: EventListener<E, T>, target?: T): void {
@@ -112,19 +110,35 @@ export class BaseModel {
   }
 
   /**
-   * A lost connection takes answers and pushes along. Once it is back and the player verified, `ask` fetches what they would
-   * have changed, without a busy sign. It runs again while the gate refuses one of its requests, so it sends each command
-   * once at most.
+   * What the client knows is outdated after a lost connection, which takes answers and pushes along, and on a new day, which
+   * brings few of them. Once the player is verified, `ask` fetches what has changed, without a busy sign. It runs again while
+   * the gate refuses one of its requests, so it sends each command once at most. With `daily: false` a new day changes nothing.
    */
-  protected catchUpBy(ask: () => void): void {
-    const askSoon = (): void => {
-      // The break has cost the login: all will be asked anew.
-      if (GameManager.playerUid === 0n) return;
-      VTimer.instance.SetCd(`${this.constructor.name}CatchUp`, CATCH_UP_PAUSE, null, () => {
-        if (!NetNode.IS_LOGIN || !ServerService.askQuietly(ask)) askSoon();
-      });
-    };
-    this.RegisterMessageListener(NetEvent.GameServerReconnected, askSoon);
+  protected catchUpBy(ask: () => void, { daily = true } = {}): void {
+    const askSoon = (): void => this.askSoon("CatchUp", ask);
+    // Beside what the model does at these events anyway.
+    const { GameServerReconnected } = NetEvent;
+    for (const event of daily ? [GameServerReconnected, GameEvent.GameNewDay] : [GameServerReconnected])
+      this.listen(`catch up: ${event}`, event, askSoon, this);
+  }
+
+  /** Asks for what something else has changed: without a busy sign, and again while the gate refuses. */
+  protected askSoon(name: string, ask: () => void, pause = CATCH_UP_PAUSE): void {
+    // A break may have cost the login: then all will be asked anew.
+    if (GameManager.playerUid === 0n) return;
+    VTimer.instance.SetCd(this.constructor.name + name, pause, null, () => {
+      if (!NetNode.IS_LOGIN || !ServerService.askQuietly(ask)) this.askSoon(name, ask);
+    });
+  }
+
+  /** Whether it does so by itself. The others are given their share of the player's information. */
+  get catchesUp(): boolean {
+    return this._eventListerDic?.Has(`catch up: ${NetEvent.GameServerReconnected}`) ?? false;
+  }
+
+  private listen<E extends string, T>(key: string, event: E, listener: EventListener<E, T>, target: T): void {
+    this._eventListerDic!.Set(key, { event, listener: listener as EventListener<string, unknown>, target });
+    vemo.message.on(event, listener, target);
   }
 
   /**

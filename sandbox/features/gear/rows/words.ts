@@ -19,15 +19,19 @@ interface Offer {
   readonly count: number;
   readonly diamonds: number;
   readonly fromLevel: number;
+  /** For what one owns once. */
+  readonly once?: true;
 }
 
 let shelved = 0;
 
+export const shelfGoods = (itemId: number): number => SHELF * 1_000_000 + itemId;
+
 /** Puts an item on the shop's shelf of supplies, under its own name. */
-export function sell(itemId: number, { count, diamonds, fromLevel }: Offer): void {
+export function sell(itemId: number, { count, diamonds, fromLevel, once }: Offer): void {
   rows("ShopGoods", [
     {
-      id: SHELF * 1_000_000 + itemId,
+      id: shelfGoods(itemId),
       order: 100 + shelved++,
       name: world.of("GeneralItem").find(({ id }) => id === itemId)?.nameId ?? 0,
       belongShopId: SHELF,
@@ -35,7 +39,7 @@ export function sell(itemId: number, { count, diamonds, fromLevel }: Offer): voi
       items: [item(itemId, count)],
       buyEnum: BuyEnum.ITEM,
       ...forItem(Id.DIAMOND, diamonds),
-      ...limited(BuyLimitEnum.DAILY, 5),
+      ...(once ? limited(BuyLimitEnum.FOREVER) : limited(BuyLimitEnum.DAILY, 5)),
       ...needs(ItemPreConditionEnum.PLAYER_LEVEL, fromLevel),
     },
   ]);

@@ -32,12 +32,9 @@ playerPart("warCar", WarCar);
 
 const bitsOf = (days: readonly number[] = []): bigint => days.reduce((bits, day) => bits | (1n << BigInt(day)), 0n);
 
-/** A grade is told of only when those before it are fully claimed: the client would pass over one that is bought. */
-function reachedGrades({ warCar }: Player): readonly TableRow<"WarCarGrade">[] {
-  const all = rowsOf("WarCarGrade");
-  const current = all.findIndex(({ id, reward }) => (warCar.grades.get(id)?.claimed.length ?? 0) < reward.size);
-  return current < 0 ? all : all.slice(0, current + 1);
-}
+/** A grade follows when the one before it is fully claimed. */
+const currentGrade = ({ warCar }: Player): TableRow<"WarCarGrade"> | undefined =>
+  rowsOf("WarCarGrade").find(({ id, reward }) => (warCar.grades.get(id)?.claimed.length ?? 0) < reward.size);
 
 serve(warCarCommands[2], (player) => {
   const infoOf = (id: number) => {
@@ -48,7 +45,7 @@ serve(warCarCommands[2], (player) => {
       warCarDayState: bitsOf(bought?.claimed),
     };
   };
-  return { gradeInfoMap: new Map(reachedGrades(player).map(({ id }) => [id, infoOf(id)])) };
+  return { gradeInfoMap: new Map(rowsOf("WarCarGrade").map(({ id }) => [id, infoOf(id)])) };
 });
 
 serve(warCarCommands[3], (player, { cfgId, days }) => {
@@ -64,7 +61,7 @@ serve(warCarCommands[3], (player, { cfgId, days }) => {
 
 onSold((player, { goods }) => {
   if (goods.belongShopId !== OfferShop.WAR_CAR) return;
-  if (reachedGrades(player).at(-1)?.id !== goods.id) refuse(ErrorCode.locked);
+  if (currentGrade(player)?.id !== goods.id) refuse(ErrorCode.locked);
   player.warCar.grades.set(goods.id, { time: player.clock.date(), claimed: [] });
 });
 

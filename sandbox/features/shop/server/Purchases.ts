@@ -1,6 +1,6 @@
 import { BuyLimitEnum } from "../../../../src/config/openEnums.ts";
 import { shopCommands } from "../../../../src/net/commands/shop.ts";
-import { every, findRow, inform, PlayerPart, playerPart, serve, type TableRow } from "../../../server/index.ts";
+import { every, findRow, inform, PlayerPart, playerPart, push, serve, type TableRow } from "../../../server/index.ts";
 
 declare module "../../../server/game/Player.ts" {
   interface Player {
@@ -39,6 +39,15 @@ class Purchases extends PlayerPart {
   /** Begins a new period for these goods. Their records stay: a shop without any leaves the client's old counts standing. */
   renew(which: (goods: Goods) => boolean): void {
     for (const record of this.recordsOf(which)) record.buyCount = 0;
+  }
+
+  /** The player has got in another way what he can own only once: it is no longer for sale. */
+  withdraw(goodsId: number): void {
+    if (!findRow("ShopGoods", goodsId)) return;
+    const record = this.recordOf(goodsId);
+    if (record.buyCount > 0) return;
+    record.buyCount = 1;
+    push(this.player, shopCommands[51], { recordResul: [{ ...record }] });
   }
 
   recordsOf(which: (goods: Goods) => boolean): GoodsRecord[] {

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
 import { GeneralItemId as Id } from "../../../../src/config/enums.ts";
-import { gmCommands } from "../../../../src/net/commands/login.ts";
 import { shopCommands } from "../../../../src/net/commands/shop.ts";
 import type { GameServer } from "../../../server/game/GameServer.ts";
 import { DAY, Deed, ErrorCode, grant, item, refuse } from "../../../server/index.ts";
@@ -12,7 +11,7 @@ import { onSold } from "./sale.ts";
 let server: GameServer;
 let client: BareClient;
 const buy = (shopGoodsId: number, count = 1) => client.ask(shopCommands[2], { shopGoodsId, count });
-const pay = (goodsId: number) => client.ask(gmCommands[1], { gmCommandId: 14, param: `${goodsId} 1` });
+const pay = (goodsId: number) => client.pay(goodsId);
 
 beforeEach(() => {
   server = newServer();
@@ -52,7 +51,7 @@ test("all that a payment brings is told before its result, and a hook can refuse
   pay(Goods.FIRST_GIFT);
   const told = client.heard();
   expect(told.slice(0, told.indexOf("21-50"))).toEqual(expect.arrayContaining(["64-1", "6-50", "21-51"]));
-  expect(told.slice(told.indexOf("21-50"))).toEqual(["21-50", "3-1", "3-2"]);
+  expect(told.slice(told.indexOf("21-50"))).toEqual(["21-50"]);
   expect([pay(Goods.SECOND_GIFT), client.player.shop.paid]).toEqual([ErrorCode.eventOver, 600]);
 });
 

@@ -27,6 +27,7 @@ export class ArenaCrossFundModel extends PointsFund<FundCrossArenaReward> {
     this.RegisterMessageListener(GameEvent.ActivityOpenChanged, (_event, id) => {
       if (id === FUND_ARENA_CROSS) this.checkRed();
     });
+    this.catchUpBy(() => this.C2SArenaCrossFundInfo());
   }
 
   override AddNetListener(): void {

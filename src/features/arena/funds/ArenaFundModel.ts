@@ -19,6 +19,7 @@ export class ArenaFundModel extends PointsFund<FundRewardConfig> {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === FunctionOpenEnum.FUND_ARENA) this.C2SArenaFundInfo();
     });
+    this.catchUpBy(() => this.C2SArenaFundInfo());
   }
 
   override AddNetListener(): void {

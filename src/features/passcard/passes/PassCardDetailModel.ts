@@ -13,6 +13,15 @@ const { PASS_CARD_ACTIVE: ACTIVE, PASS_CARD_FARM: FARM } = PassCardEnum;
 export class PassCardDetailModel extends BaseModel {
   private readonly passes = { [ACTIVE]: new Pass(ACTIVE), [FARM]: new Pass(FARM) };
 
+  /** A buyer's rewards are due at once, whatever window he has bought in. */
+  override AddMessageListener(): void {
+    this.RegisterMessageListener(GameEvent.ShopGoodsBought, (_event, goodsId) => {
+      for (const pass of Object.values(this.passes)) {
+        if (pass.goods?.id === goodsId) this.askSoon(`Pass${pass.kind}`, () => pass.reload(), 0);
+      }
+    });
+  }
+
   passOf(kind: PassKind): Pass {
     return this.passes[kind];
   }

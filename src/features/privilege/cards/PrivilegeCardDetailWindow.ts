@@ -1,5 +1,16 @@
 import { PrivilegeCardActivatedEnum as State } from "../../../config/openEnums.ts";
-import { Button, Label, models, Node, proxyOf, ResHelper, Sprite, texts, viewOf } from "../../../game/kit.ts";
+import {
+  Button,
+  GameEvent,
+  Label,
+  models,
+  Node,
+  proxyOf,
+  ResHelper,
+  Sprite,
+  texts,
+  viewOf,
+} from "../../../game/kit.ts";
 import { cardRow, perksOf } from "../cardRows.ts";
 import { CardOfferController, cardOfferFields } from "./CardOfferController.ts";
 import { PrivilegeCardDetailItemController } from "./PrivilegeCardDetailItem.ts";
@@ -28,9 +39,10 @@ export class PrivilegeCardDetailController extends CardOfferController<Privilege
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     const redraw = this.ifOpen(() => this.updateView(this.confId));
+    this.hear(GameEvent.PrivilegeUpdate, redraw);
     this.tap("maskBg", "Close");
     this.tap("closeBtn", "Close");
-    this.tap("buyBtn", () => this.model.buyCard(this.confId, redraw));
+    this.tap("buyBtn", () => this.model.buyCard(this.confId));
     this.tap("receiveDailyBtn", () => this.model.receiveReward(this.confId, redraw));
   }
 

@@ -30,6 +30,12 @@ export class ChickPrivilegeModel extends BaseModel {
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.GameNewDay, this.onNewDay);
+    this.RegisterMessageListener(GameEvent.ShopGoodsBought, (_event, goodsId) => {
+      const level = cardRows().find((row) => isTribalLevel(row) && row.shopGoodsId === goodsId);
+      if (!level) return;
+      this.setItemMapData(level.id);
+      this.checkRewardBtnRed();
+    });
   }
 
   IsOpen(): boolean {
@@ -83,13 +89,9 @@ export class ChickPrivilegeModel extends BaseModel {
     return goods?.payPrice === 0 && this.payMoneySum >= (this.requiredPaySum(goods) ?? Number.POSITIVE_INFINITY);
   }
 
-  /** Buys or activates it. The level is kept also when its window has gone meanwhile. */
-  takeLevel(levelId: number, done?: () => void): void {
-    models.PrivilegeCardModel.buyCard(levelId, () => {
-      this.setItemMapData(levelId);
-      this.checkRewardBtnRed();
-      done?.();
-    });
+  /** Buys or activates it. */
+  takeLevel(levelId: number, onBought?: () => void): void {
+    models.PrivilegeCardModel.buyCard(levelId, onBought);
   }
   setItemMapData(levelId: number): void {
     this.privilegeData.set(levelId, { id: levelId, received: false });
