@@ -128,6 +128,8 @@ test("a refused claim is explained, and ends in the loop on both sides", async (
 
 test.each<[string, (faults: Faults) => void]>([
   ["is lost with the connection", (faults) => faults.next(CLAIM, { drop: true })],
+  ["gets no answer", (faults) => faults.next(CLAIM, { silent: true })],
+  ["gets a late answer", (faults) => faults.next(CLAIM, { delay: 12_000 })],
   ["is paid as the connection breaks", (faults) => faults.next(WAVE_REPORT, { drop: true })],
   [
     "gets an answer that can't be read",

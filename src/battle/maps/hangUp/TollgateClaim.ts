@@ -2,14 +2,14 @@ import { SdkManager } from "../../../boot/sdk/SdkManager.ts";
 import { DataCache } from "../../../config/DataCache.ts";
 import type { Tollgate } from "../../../config/records/stages.ts";
 import { ProxyTips } from "../../../framework/dialogs/Tips.ts";
-import { MessageEventData } from "../../../framework/events/EventDispatcher.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { LayerType } from "../../../framework/layers/ViewParams.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
+import { texts } from "../../../framework/text/LocalizationManager.ts";
+import { say } from "../../../framework/text/say.ts";
 import { VTimer } from "../../../framework/timers/VTimer.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { UNREADABLE } from "../../../net/commands/readAnswer.ts";
-import { NetEvent } from "../../../net/connection/NetEvent.ts";
 import { ServerService } from "../../../net/connection/ServerService.ts";
 import { HookService } from "../HookService.ts";
 
@@ -26,21 +26,20 @@ interface Refusal {
 
 /**
  * The claim of a tollgate whose boss has fallen. The battle waits for its verdict, so it is sent until the server has given
- * one: again when the gate held it back, and when its answer was lost or can't be read. The server pays it once.
+ * one: again when the gate held it back, and when its answer was lost, can't be read or doesn't come. The server pays it
+ * once, and its first answer counts.
  */
 export class TollgateClaim {
-  private readonly events = new MessageEventData();
+  private isDecided = false;
 
   constructor(
     private readonly tollgate: Tollgate,
     private onVerdict: ((granted: boolean) => void) | undefined,
-    private readonly refusal: Refusal = { title: "通关异常", asksForLoop: true },
+    private readonly refusal: Refusal = { title: say("通关异常"), asksForLoop: true },
   ) {}
 
   start(): void {
     vemo.log.logBattle(`尝试领取通关奖励[${this.tollgate.id}]`);
-    for (const lost of [NetEvent.GameServerDisconnect, NetEvent.GameServerError])
-      this.events.on(lost, this.retry, this);
     this.send();
   }
 
@@ -48,17 +47,21 @@ export class TollgateClaim {
   abandon(): void {
     if (this.onVerdict) VTimer.instance.CancelCd(RETRY_TIMER);
     this.onVerdict = undefined;
-    this.events.clear();
   }
 
   private send(): void {
-    const sent = ServerService.reqUnique(
-      HookService.tollgateReward(this.tollgate.id),
-      () => this.onGranted(),
-      (status) => (status === UNREADABLE ? this.retry() : this.onRefused(status)),
-      false,
+    const request = HookService.tollgateReward(this.tollgate.id);
+    const onOk = (): void => {
+      if (!this.isDecided) this.onGranted();
+    };
+    const onErr = (status: number): void => {
+      if (status === UNREADABLE) this.retry();
+      else if (!this.isDecided) this.onRefused(status);
+    };
+    ServerService.watch(
+      () => ServerService.reqUnique(request, onOk, onErr, false),
+      () => this.retry(),
     );
-    if (!sent) this.retry();
   }
 
   private retry(): void {
@@ -85,8 +88,8 @@ export class TollgateClaim {
     if (this.refusal.asksForLoop) ServerService.reqQuietly(loop);
     const dialog = {
       titleText: this.refusal.title,
-      contentText: DataCache.tables.TbErrorCode.get(status)?.cn ?? `错误码:${status}`,
-      sureBtnText: "确定",
+      contentText: DataCache.tables.TbErrorCode.get(status) ? texts.getError(status) : say("错误码:%s", status),
+      sureBtnText: say("确定"),
       sureCallBack: () => ProxyTips.Close(),
       backgroundClose: false,
     };
@@ -95,6 +98,7 @@ export class TollgateClaim {
 
   private decide(granted: boolean): void {
     const { onVerdict } = this;
+    this.isDecided = true;
     this.abandon();
     onVerdict?.(granted);
   }
