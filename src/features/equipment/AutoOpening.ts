@@ -47,7 +47,7 @@ export function hint(textId: number): void {
  * The part of `EquipmentModel` that opens the box by itself: it opens, sells what the rule doesn't keep, and opens again.
  * A kept piece pauses it until no piece waits any more.
  */
-export class AutoOpening extends OwnedPieces {
+export abstract class AutoOpening extends OwnedPieces {
   static readonly Local_Store_Box_Add_Speed_Key = "Local_Store_Box_Add_Speed_Key";
 
   /** Milliseconds from the last piece's going to the next opening. */
@@ -108,6 +108,8 @@ export class AutoOpening extends OwnedPieces {
       this.onStopAutoOpenBox();
     } else if (this.tempEquipList.length > 0)
       this.pauseAtPiece(); // A gift has brought one between two openings.
+    else if (this.sellList.length > 0)
+      this.autoOpenState = Opening; // The sale's answer goes on with it.
     else this.onAutoOpenBoxReq(rule);
   }
 
@@ -124,7 +126,9 @@ export class AutoOpening extends OwnedPieces {
   }
 
   override onCheckNextOpenBox(): void {
-    if (this.tempEquipList.length > 0 || this.state === Stop) return;
+    // While it opens, only a gift leaves a piece here, and the next opening pauses at that.
+    const isHeldUp = this.state === Pause && this.tempEquipList.length > 0;
+    if (isHeldUp || this.sellList.length > 0 || this.state === Stop) return;
     cancelTimers();
     after(OPEN_TIMER, this.autoOpenBoxTime, () => this.onAutoOpenBox());
   }

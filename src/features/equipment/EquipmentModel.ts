@@ -46,7 +46,7 @@ export class EquipmentModel extends AutoOpening {
     super.AddMessageListener();
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, this.checkRed);
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, this.checkRed);
-    this.catchUpBy(() => this.catchUp());
+    this.catchUpBy(() => this.catchUp(), { daily: false });
   }
 
   override AddNetListener(): void {
@@ -85,7 +85,7 @@ export class EquipmentModel extends AutoOpening {
    * Answers may have been lost with the connection. A piece that only one side knows of would keep the box shut until the next
    * login.
    */
-  private catchUp(): void {
+  protected override catchUp(): void {
     const worn = new Map(this.equipPardMap);
     const waiting = this.tempEquipList;
     const onOk = (): void => {
@@ -93,6 +93,7 @@ export class EquipmentModel extends AutoOpening {
       this.goOn();
     };
     ServerService.reqUnique(EquipService.equipBox(), onOk);
+    ProtoService.C2S_6_41(this.takeSkins());
   }
 
   // The level

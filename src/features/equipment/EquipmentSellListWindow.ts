@@ -27,7 +27,8 @@ export class EquipmentSellListController extends UIController<EquipmentSellListV
     super.OnRegisterEvent();
     this.tap("blockBg", "Close");
     this.tap("sellButton", () => this.sellAll());
-    for (const event of [GameEvent.EquipPutOnSuccess, GameEvent.EquipSellSuccess, GameEvent.EquipOpenSuccess]) {
+    const { EquipPutOnSuccess, EquipSellSuccess, EquipOpenSuccess, EquipmentObtainClose } = GameEvent;
+    for (const event of [EquipPutOnSuccess, EquipSellSuccess, EquipOpenSuccess, EquipmentObtainClose]) {
       this.hear(event, () => this.showPieces());
     }
   }
@@ -38,8 +39,9 @@ export class EquipmentSellListController extends UIController<EquipmentSellListV
 
   private showPieces(): void {
     const model = models.EquipmentModel;
-    if (model.tempEquipList.length === 0) return this.Close();
-    this.fillList("equipListView", model.tempEquipList, EquipmentItemController, (cell, piece) => {
+    const pieces = model.tempEquipList;
+    if (pieces.length === 0) return this.Close();
+    this.fillList("equipListView", pieces, EquipmentItemController, (cell, piece) => {
       cell.onEquipmentInfo(piece, true);
       cell.setClickCallback(ProxyEquipmentObtain.Show);
       cell.view.upTip.active = model.beatsWorn(piece);

@@ -60,9 +60,15 @@ export abstract class OwnedPieces extends BaseModel {
   /** A temporary piece has gone, perhaps the last. */
   abstract onCheckNextOpenBox(): void;
 
-  /** The best quality first; but a displaced piece takes the place of its successor. */
+  /** Asks for what answers would have told that don't come. */
+  protected abstract catchUp(): void;
+
+  /**
+   * The best quality first; but a displaced piece takes the place of its successor. What is being sold waits for nothing any
+   * more, unless the sale is refused.
+   */
   get tempEquipList(): readonly EquipPiece[] {
-    return this.waiting;
+    return this.waiting.filter(({ id = 0n }) => !this.sellList.includes(id));
   }
   set tempEquipList(pieces: readonly EquipPiece[]) {
     this.waiting = pieces.toSorted((a, b) => (b.quality ?? 0) - (a.quality ?? 0));
@@ -145,7 +151,24 @@ export abstract class OwnedPieces extends BaseModel {
     this.sentPiece = this.waiting.find(({ id }) => id === replacedId);
   }
   onSellReq(ids: readonly bigint[] | undefined, onOk?: () => void): void {
-    if (ids?.length && ServerService.reqQuietly(EquipService.sell(ids), () => onOk?.())) this.sellList = ids;
+    if (!ids?.length) return;
+    const request = EquipService.sell(ids);
+    const sell = (): void => {
+      if (
+        ServerService.reqUnique(
+          request,
+          () => onOk?.(),
+          () => this.takeBack(),
+          false,
+        )
+      )
+        this.sellList = ids;
+    };
+    ServerService.watch(sell, (hasLeft) => {
+      if (!hasLeft) return;
+      this.takeBack();
+      this.catchUp();
+    });
   }
   onHandbookReq(onOk?: OnOk<EquipHandbookResult>): void {
     ServerService.reqUnique(EquipService.handbook(), onOk);
@@ -185,6 +208,12 @@ export abstract class OwnedPieces extends BaseModel {
     if (this.waiting.length === 0 || sold.length === 1) vemo.message.dispatchEvent(GameEvent.EquipSellSuccess, result);
     this.sellList = [];
     this.onCheckNextOpenBox();
+  }
+
+  /** Nothing was sold, as far as is known. */
+  private takeBack(): void {
+    this.sellList = [];
+    vemo.message.dispatchEvent(GameEvent.EquipSellSuccess, {});
   }
 
   onHandbookRet({ handbookMap = new Map() }: EquipHandbookResult): void {

@@ -13,6 +13,7 @@ import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
 import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
 import { AutoOpenBoxState } from "../../game/guide/guideModels.ts";
 import { GameEvent, GeneralItemId as Id, Label, models, RedDef, vemo } from "../../game/kit.ts";
+import { GameNetNode } from "../../net/connection/GameNetNode.ts";
 import type { EquipmentObtainController } from "./EquipmentObtainWindow.ts";
 
 const { Opening, Pause, Stop } = AutoOpenBoxState;
@@ -150,6 +151,34 @@ test("an undecided piece outlasts a failed sale and a logout, and shows in the b
   await logIn(game.visitor, "newcomer");
   await game.until(() => seen("equipSprite"), 5);
   expect(ids(model().tempEquipList)).toEqual([2n]);
+});
+
+test("what is being sold waits no more, neither in the list nor on the box, until a silent server is asked again", async () => {
+  const game = await withRings([60, 70, 10]);
+  onTestFinished(() => void (GameNetNode.TEST_DELAY_NET = 0));
+  GameNetNode.TEST_DELAY_NET = 1.5;
+  await tapAll(game, "openBoxBtn", "equipListView/lvLabel[2]", "sellBtn");
+  expect([isOpen(SELL_LIST), !!seen("equipListView/lvLabel", 1), seen("equipListView/lvLabel", 2)]).toEqual([
+    true,
+    true,
+    undefined,
+  ]);
+  await game.wait(2);
+  expectSameAsServer(game);
+
+  const opened = game.heard(GameEvent.EquipOpenSuccess);
+  await tapAll(game, "sellButton", "TipsView/sureButton", "openBoxBtn");
+  await game.until(() => opened.length === 1, 3);
+  expectSameAsServer(game);
+
+  await game.until(() => isOpen(OBTAIN), 3);
+  GameNetNode.TEST_DELAY_NET = 0;
+  game.stage.server.faults.next("2-3", { silent: true });
+  model().onSellReq([model().tempEquipList[0]!.id!]);
+  expect(model().tempEquipList).toEqual([]);
+  await game.wait(11);
+  expect(model().tempEquipList).toHaveLength(1);
+  expectSameAsServer(game);
 });
 
 test("answers apply to what was sent, whatever was selected or asked for meanwhile", async () => {
