@@ -39,3 +39,11 @@ test("every text that the code says is translated", () => {
   );
   expect(said.filter(({ id }) => !translated.has(JSON.parse(`"${id}"`)))).toEqual([]);
 });
+
+test("every text of a feature is translated, also one that waits in a constant until it is said", () => {
+  const translated = new Set([...texts.values()].map(({ cn }) => cn));
+  const unlogged = /(?<!(?:\blog|Log|error)\w*\(.*)"((?:[^"\\\n]|\\.)*[\u4e00-\u9fff](?:[^"\\\n]|\\.)*)"/g;
+  const written = found(unlogged, "src/features").filter(({ file }) => !/(?:Service|stops)\.ts$/.test(file));
+  expect(written.length).toBeGreaterThan(250);
+  expect(written.filter(({ id }) => !translated.has(JSON.parse(`"${id}"`)))).toEqual([]);
+});

@@ -94,7 +94,7 @@ prefab("uiprefab/Family/FamilyCreateView", FamilyCreateView, (v) => {
         text(
           "解散后无法恢复。确定的话，请输入“解散家族”",
           "解散後無法恢復。確定的話，請輸入「解散家族」",
-          "This can't be undone. If you mean it, type 解散家族",
+          "This can't be undone. If you mean it, type Disband",
         ),
         { ...hint, color: "bad" },
       ),

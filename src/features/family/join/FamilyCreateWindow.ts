@@ -21,6 +21,7 @@ export enum FamilyAlertEnum {
 
 /** What has to be typed, letter for letter, in Chinese or in the player's language. */
 const DISBAND = "解散家族";
+const LONGEST_NAME = 6;
 const modes = {
   [FamilyAlertEnum.Create]: { title: "创建家族", cost: "familyCreate" },
   [FamilyAlertEnum.ChangeName]: { title: "修改名称", cost: "familyNameUpdate" },
@@ -55,7 +56,8 @@ export class FamilyCreateController extends UIController<FamilyCreateView> {
     const { title, cost } = modes[type];
     this.type = type;
     view.titleLabel.string = say(title);
-    view.input.placeholder = cost ? say("最多%s个字符", 6) : "";
+    view.input.placeholder = cost ? say("最多%s个字符", LONGEST_NAME) : "";
+    view.input.maxLength = cost ? LONGEST_NAME : Math.max(DISBAND.length, say(DISBAND).length);
     view.tipLabel_disband.node.active = !cost;
     for (const { node } of [view.tipLabel, view.icon, view.numLabel]) node.active = !!cost;
     if (cost) showPrice(this, "numLabel", globalParam()[cost], { icon: "icon" });

@@ -16,6 +16,7 @@ import { HomeAltarService as Service } from "./HomeAltarService.ts";
 
 export const SLOTS = 5;
 export const QUALITIES = 9;
+const PLAN_NAMES = ["方案一", "方案二", "方案三", "方案四", "方案五", "方案六", "方案七", "方案八", "方案九"];
 
 export enum HomeAltarSlotState {
   islocked = 1,
@@ -78,7 +79,7 @@ export class HomeAltarModel extends BaseModel {
   }
 
   getNameByPlanId(planId: number): string {
-    return this.planOf(planId)?.planName || say(`方案${"一二三四五六七八九"[planId - 1] ?? ""}`);
+    return this.planOf(planId)?.planName || say(PLAN_NAMES[planId - 1] ?? "方案");
   }
 
   /** Of the viewed plan. */
