@@ -54,8 +54,13 @@ export abstract class SoliderHeroActiveSkill extends SoliderActiveSkill {
     this.slotReady = [];
   }
 
-  /** `delays` holds each slot back from the automatic caster for so many seconds of battle time. */
-  setAutoSkill(auto: boolean, delays: readonly number[] = []): void {
+  setAutoSkill(auto: boolean, delays?: readonly number[]): void {
+    this.holdBackSkills(delays);
+    this.AutoSkill = auto;
+  }
+
+  /** Keeps each slot from the automatic caster for so many seconds of battle time from now on. */
+  holdBackSkills(delays: readonly number[] = []): void {
     this.slotReady = new Array<boolean>(AUTO_SLOTS).fill(false);
     for (const index of this.slots.keys()) {
       const name = `SOLIDER_SKILLDELAY_${this.uid}_${index}`;
@@ -63,7 +68,6 @@ export abstract class SoliderHeroActiveSkill extends SoliderActiveSkill {
       if (index < AUTO_SLOTS) this.skillTasks.after(name, delays[index] ?? 0, () => (this.slotReady[index] = true));
       else Logger.logBattleError(`错误的延迟cd索引${index}`);
     }
-    this.AutoSkill = auto;
   }
 
   /** Cancels the cooldowns and tells the skill bar that the skills are ready. */

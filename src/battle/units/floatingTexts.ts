@@ -1,6 +1,7 @@
 import { DamageActionType } from "../../config/openEnums.ts";
 import { vec3 } from "../../engine/base/math.ts";
 import { StringUtil } from "../../framework/text/StringUtil.ts";
+import { say } from "../../framework/text/say.ts";
 import { BattleOptimize } from "../manager/BattleOptimize.ts";
 import { battleView, DamageHudEnum } from "../view/battleView.ts";
 import type { BaseSolider } from "./BaseSolider.ts";
@@ -15,7 +16,7 @@ function show(unit: BaseSolider, text: string, style: DamageHudEnum, fontSize?: 
 
 /** Dodge, double attack, fight-back. */
 export function showWord(unit: BaseSolider, word: "闪" | "连" | "反"): void {
-  show(unit, word, DamageHudEnum.Text);
+  show(unit, say(word), DamageHudEnum.Text);
 }
 
 export function showHpChange(
@@ -28,7 +29,7 @@ export function showHpChange(
   const amount = StringUtil.numberToThousand(Math.trunc(Math.abs(change)));
   if (change === 0) show(unit, amount, DamageHudEnum.Default);
   else if (change > 0) show(unit, amount, DamageHudEnum.Green);
-  else if (outcome === DamageActionType.CRIT) show(unit, `暴${amount}`, DamageHudEnum.Crit);
+  else if (outcome === DamageActionType.CRIT) show(unit, say("暴%s", amount), DamageHudEnum.Crit);
   else if (unit.isMine || unit.flag === 1) show(unit, amount, DamageHudEnum.Crit, OWN_DAMAGE_FONT_SIZE);
   else show(unit, amount, attacker?.isPartner ? DamageHudEnum.Partner : DamageHudEnum.Default);
 }

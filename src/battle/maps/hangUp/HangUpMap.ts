@@ -69,6 +69,8 @@ export class HangUpMap extends BaseMap implements IdleMap {
     if (!this.HUData.tollgate) return;
     this.HUFSM.ExcuteTransition(HangUpState.CreateRole);
     vemo.message.dispatchEvent(BattleEvent.HU_BattleStarted);
+    // The skill bar has just drawn all skills as ready.
+    BSoliderMgr.instance.HeroSolider?.RefreshSkillMap(true);
   }
 
   /** The next stay begins at the first wave, and not in the loop. */

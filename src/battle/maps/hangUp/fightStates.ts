@@ -8,7 +8,7 @@ import { BBattleHelper } from "../../world/BBattleHelper.ts";
 import { BSoliderMgr } from "../../world/BSoliderMgr.ts";
 import { HookService } from "../HookService.ts";
 import { HangUpEventBase } from "./HangUpEventBase.ts";
-import { prepareHero, preparePartners, refillHero } from "./party.ts";
+import { holdBackSkills, prepareHero, preparePartners, refillHero } from "./party.ts";
 
 /** The percentage of a won wave that was killed. */
 const ALL_KILLED = 100;
@@ -74,7 +74,9 @@ export class HUBattleEvent extends HangUpEventBase {
     super.OnEnter();
     this.decided = false;
     vemo.log.logBattle("开启自动战斗");
-    if (this.progress.IsBoss) refillHero();
+    const { IsBoss, WaveInd } = this.progress;
+    if (IsBoss) refillHero();
+    if (IsBoss || WaveInd === 1) holdBackSkills();
     BBattleHelper.StartHUAuto();
     this.map.ResetTollgateLimitTime();
   }

@@ -5,8 +5,10 @@ import { expectComplaint, idleGame } from "../../../../sandbox/testkit/idleGame.
 import { DataCache } from "../../../config/DataCache.ts";
 import { BattlePropertyType } from "../../../config/enums.ts";
 import { AppearanceEnum } from "../../../config/openEnums.ts";
+import { seen } from "../../../engine/testing.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
+import { models } from "../../../framework/models/ModelManager.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { AppearanceHelper } from "../../../game/common/looks/AppearanceHelper.ts";
 import { BattleConst } from "../../manager/BattleConst.ts";
@@ -98,6 +100,26 @@ test("with the switch off he casts nothing, also in the next wave, and with it o
   expect(casts).toEqual([]);
   BattleConst.LONGBATTLE_AUTOSKILL = true;
   await game.until(() => casts.length > 0, 1);
+});
+
+test("after a lost wave the bar shows what still cools down, and at the boss the plan's delays begin anew", async () => {
+  const game = await idleGame({ account: VETERAN });
+  game.override({ [BattlePropertyType.LAST_HP]: 1e12, [BattlePropertyType.LAST_DEF]: 1e9 });
+  models.SkillSettingModel.setData(battleModels.SkillModel.currPlan, new Array(6).fill(3));
+  const casts = game.heard(BattleEvent.SoliderSkillInFullCdEvent);
+  await game.until(() => casts.length > 2);
+  game.hero.hp = 0;
+  await game.until(() => game.state === HangUpState.Fail);
+  await game.until(() => game.state === HangUpState.Battle);
+  const cooling = game.hero.baseProp.activeSkills.map(({ id }) => game.hero.skillCd(id) !== undefined);
+  expect(cooling).toContain(true);
+  expect(cooling.map((_, slot) => seen(`BattleSkillItem${slot}/CdMask`) !== undefined)).toEqual(cooling);
+
+  game.map.ToBoss();
+  await game.until(() => game.state === HangUpState.Battle);
+  const [before, start] = [casts.length, game.seconds];
+  await game.until(() => casts.length > before);
+  expect(game.seconds - start).toBeGreaterThan(2.9);
 });
 
 test("partners come with their plan, grow with their level and their hero, and go with an empty plan", async () => {

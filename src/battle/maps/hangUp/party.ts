@@ -69,6 +69,12 @@ export function preparePartners(progress: HUData, { fighting }: { fighting: bool
   }
 }
 
+/** At the beginning of a tollgate and of its boss, each skill waits as long as the player has set for his plan. */
+export function holdBackSkills(): void {
+  const hero = BSoliderMgr.instance.HeroSolider;
+  hero?.holdBackSkills(hero.baseProp.activeSkillDelays);
+}
+
 /** In mid-fight he keeps his maximum of HP whatever he puts on; here it follows. */
 export function refillHero(): void {
   const hero = BSoliderMgr.instance.HeroSolider;
