@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { shows, wholeGame } from "../../sandbox/testkit/wholeGame.ts";
+import { shows, text, wholeGame } from "../../sandbox/testkit/wholeGame.ts";
+import { LocalizationManager } from "../framework/text/LocalizationManager.ts";
 import { navigationPages } from "../game/main/mainSlots.ts";
 
 test("a tab's page that still loads when the player goes on doesn't appear later", async () => {
@@ -15,4 +16,22 @@ test("a tab's page that still loads when the player goes on doesn't appear later
   Home!.open();
   await wait(1);
   expect(shows("HomeView")).toBe(true);
+});
+
+test("a change of the language reaches the main screen, each tab's page and the card", async () => {
+  const { tap, wait } = await wholeGame();
+  const speak = (code: string): void => LocalizationManager.instance.ChangeLanguage(code);
+  const pages = ["Partner", "Uncharted", "Home", "Family", "Role"].map((name) => `menuBtnItem${name}`);
+  // What stays Chinese is a complaint.
+  for (const way of [...pages, "factionToggle", "awakenToggle", "menuBtnItemBox"]) {
+    speak("cn");
+    await tap(way);
+    await wait(1);
+    speak("en");
+    await wait(1.5);
+  }
+  speak("cn");
+  for (const name of ["featureBtn", "FeatureView/avatarFrame", "BtnLanguage", "Language_2"]) await tap(name);
+  await wait(1.5);
+  expect(text("UserName")).toBe("森林老向导");
 });

@@ -4,6 +4,7 @@ import { MessageEventData } from "../../framework/events/EventDispatcher.ts";
 import type { EventListener } from "../../framework/events/MessageManager.ts";
 import { LayerType } from "../../framework/layers/ViewParams.ts";
 import { Logger } from "../../framework/log/Logger.ts";
+import { say } from "../../framework/text/say.ts";
 import type { BaseTimerTask } from "../../framework/timers/TimerTask.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
 import { vemo } from "../../framework/vemo.ts";
@@ -255,9 +256,9 @@ export abstract class FightDirector extends CommonBattleDirector {
     Logger.logBattleError2(message, `${this.logPrefix}战斗错误`);
     const failed = this.currentbattleVideo;
     const dialog = {
-      titleText: "提示",
-      contentText: message,
-      sureBtnText: "战斗已停止",
+      titleText: say("提示"),
+      contentText: say(message),
+      sureBtnText: say("战斗已停止"),
       backgroundClose: false,
       sureCallBack: () => {
         if (this.currentbattleVideo === failed) this.Stop();

@@ -1,3 +1,4 @@
+import { say } from "../../framework/text/say.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { maskAddress } from "../../net/http/maskAddress.ts";
 import { type Login_PlayerInfo, NetConfig } from "../../net/login/NetConfig.ts";
@@ -12,7 +13,7 @@ export class ProcedureCreatePlayer extends BaseProcedure<number> {
 
   protected play(serverId: number): void {
     if (serverId === 0) {
-      this.fail("创建角色失败,服务器不存在");
+      this.fail(say("创建角色失败,服务器不存在"));
       return;
     }
     vemo.log.logNet(`创建角色在服务器id:${serverId}`);
@@ -20,7 +21,7 @@ export class ProcedureCreatePlayer extends BaseProcedure<number> {
     const shown = maskAddress(address);
     const failed = (line: string): void => {
       vemo.log.logNet(`${line}[${shown}]`);
-      this.fail("创建角色失败");
+      this.fail(say("创建角色失败"));
     };
     // A request that an earlier login run has left would keep this one from going out.
     vemo.http.abort(address);

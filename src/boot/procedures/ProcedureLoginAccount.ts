@@ -1,3 +1,4 @@
+import { say } from "../../framework/text/say.ts";
 import { NetConfig } from "../../net/login/NetConfig.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
@@ -33,5 +34,5 @@ function maintenancePrompt(): string {
       : (prompts.find(({ serverId }) => serverId === last) ??
         prompts.find(({ serverId }) => serverId === 0) ??
         prompts[0]);
-  return prompt?.loginPrompt ?? "服务器维护中，请稍后";
+  return prompt?.loginPrompt ?? say("服务器维护中，请稍后");
 }

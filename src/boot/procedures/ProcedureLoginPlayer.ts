@@ -2,6 +2,7 @@ import { DataCache } from "../../config/DataCache.ts";
 import { output } from "../../engine/base/console.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { say } from "../../framework/text/say.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { GameNetManager } from "../../net/connection/GameNetManager.ts";
 import { NetEvent } from "../../net/connection/NetEvent.ts";
@@ -26,7 +27,7 @@ export class ProcedureLoginPlayer extends BaseProcedure<Login_PlayerInfo> {
     vemo.log.logBusiness("开始-加载配置表");
     const complete = await this.wait(DataCache.loadNecessary());
     vemo.log.logBusiness("完成-加载配置表");
-    if (!complete || !DataCache.tables.TbGlobalParam.get(0)) return this.fail("登录角色失败");
+    if (!complete || !DataCache.tables.TbGlobalParam.get(0)) return this.fail(say("登录角色失败"));
     ModelManager.instance.Setup();
     this.connect(role);
   }
@@ -36,13 +37,13 @@ export class ProcedureLoginPlayer extends BaseProcedure<Login_PlayerInfo> {
     const server = config.getServerById(role.serverId);
     if (!server) {
       vemo.log.logNet2(role, "Websocket登录角色2[错误]");
-      this.fail("登录角色失败");
+      this.fail(say("登录角色失败"));
       return;
     }
     config.login_CurrentLoginPlayerInfo = role;
     this.listen(role);
     vemo.log.logNet2(server.serverHost, "Websocket发起连接游戏服务器");
-    if (!GameNetManager.instance.connect2(server.serverHost)) this.fail("登录角色失败");
+    if (!GameNetManager.instance.connect2(server.serverHost)) this.fail(say("登录角色失败"));
     else config.setTargetNoticeUnvailByServerId(server.id);
   }
 

@@ -1,5 +1,6 @@
 import { output } from "../../engine/base/console.ts";
 import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
+import { say } from "../../framework/text/say.ts";
 import { vemo } from "../../framework/vemo.ts";
 import type { Login_Account } from "../../net/login/loginRecords.ts";
 import { loginType, NetConfig } from "../../net/login/NetConfig.ts";
@@ -27,7 +28,7 @@ export class ProcedureLoginReady extends BaseProcedure {
       return;
     }
     vemo.log.trace(`获取账号失败,${this.p_name}`);
-    vemo.gui.toast("登录失败");
+    vemo.gui.toast(say("登录失败"));
     TipsManager.netInstableOpen(0);
     await this.pause(RETRY_PAUSE);
     this.change(new ProcedureLoginReady());
@@ -68,7 +69,7 @@ export class ProcedureLoginReady extends BaseProcedure {
       return accountId;
     }
     output.log("sdk - 登录失败:", msg, code);
-    await this.wait(tellPlayer(`${msg}${code}`));
+    await this.wait(tellPlayer(`${say(msg)}${code}`));
     return undefined;
   }
 }

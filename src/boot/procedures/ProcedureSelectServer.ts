@@ -1,5 +1,6 @@
 import { output } from "../../engine/base/console.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { say } from "../../framework/text/say.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { type Login_PlayerInfo, loginType, NetConfig } from "../../net/login/NetConfig.ts";
 import { loadAhead } from "../loadAhead.ts";
@@ -52,7 +53,7 @@ export class ProcedureSelectServer extends BaseProcedure {
     else if (serverId >= 0) this.choose(serverId);
     else {
       vemo.log.logNet(`Http登录[最近登录的角色Id错误][${roleId}]`);
-      await this.wait(tellPlayer("服务器维护中，请稍后重试"));
+      await this.wait(tellPlayer(say("服务器维护中，请稍后重试")));
       SdkManager.instance.exitGame();
     }
   }
@@ -64,7 +65,7 @@ export class ProcedureSelectServer extends BaseProcedure {
       this.createRoleOn(serverId);
     } else {
       vemo.log.logNet("Http登录[没有可用的服务器]");
-      this.fail("没有可用服务器");
+      this.fail(say("没有可用服务器"));
     }
   }
 

@@ -1,12 +1,19 @@
 import { DataCache } from "../../config/DataCache.ts";
+import { type ClockTimer, clock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
+import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
+import { say } from "../../framework/text/say.ts";
 import { GameNetManager } from "../../net/connection/GameNetManager.ts";
-import { NetNode } from "../../net/connection/NetNode.ts";
+import { NetNode, NetNodeState } from "../../net/connection/NetNode.ts";
 import { ServerService } from "../../net/connection/ServerService.ts";
 import { LoginService } from "../../net/login/LoginService.ts";
 import type { Login_PlayerInfo } from "../../net/login/loginRecords.ts";
 import { NetConfig } from "../../net/login/NetConfig.ts";
 import type { UserInfo } from "../../net/messages/login.ts";
+
+/** Milliseconds for the answer. */
+const PATIENCE = 15_000;
+let patience: ClockTimer | undefined;
 
 interface Verification {
   readonly isReconnect: boolean;
@@ -21,25 +28,33 @@ export function verifyPlayer(role: Login_PlayerInfo | undefined, { isReconnect, 
     onErr("Websocket建立连接后发生错误");
     return;
   }
+  patience?.cancel();
+  patience = clock.after(PATIENCE, () => {
+    // Without a connection, the next one is on its way.
+    if (GameNetManager.instance.gameNet?.state === NetNodeState.Working) askOnNext();
+  });
   const sent = ServerService.reqUnique(
     LoginService.loginVerify(reply.token, reply.accountInfo.id, role.id, role.serverId, role.playerName, isReconnect),
     (user) => {
+      patience?.cancel();
       NetNode.IS_LOGIN = true;
       onOk(user);
     },
     (code) => {
-      const text = refusalText(code);
-      output.error(text);
-      onErr(text);
+      patience?.cancel();
+      const known = DataCache.tables.TbErrorCode?.get(code);
+      output.error(known ? `正常登录失败:${known.cn}` : `正常登录失败错误码:${code}`);
+      onErr(
+        known
+          ? say("正常登录失败:%s", LocalizationManager.instance.getError(code))
+          : say("正常登录失败错误码:%s", code),
+      );
     },
     false,
     true,
   );
-  // The next connection asks again; this one would stay without a player.
-  if (!sent) GameNetManager.instance.disconnect(false);
+  if (!sent) askOnNext();
 }
 
-function refusalText(code: number): string {
-  const row = DataCache.tables.TbErrorCode?.get(code);
-  return row ? `正常登录失败:${row.cn}` : `正常登录失败错误码:${code}`;
-}
+/** The next connection asks again; this one would stay without a player. */
+const askOnNext = (): void => GameNetManager.instance.disconnect(false);

@@ -2,6 +2,7 @@ import { output } from "../../engine/base/console.ts";
 import { AudioManager } from "../../framework/audio/AudioManager.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { VPoolManager } from "../../framework/pools/VPoolManager.ts";
+import { say } from "../../framework/text/say.ts";
 import { vemo } from "../../framework/vemo.ts";
 import type { Login_Account, Login_PlayerInfo } from "../../net/login/loginRecords.ts";
 import { loginType } from "../../net/login/loginSettings.ts";
@@ -151,9 +152,9 @@ export class SdkManager extends WeChatServices {
     vemo.message.dispatchEvent(GameEvent.GameSdkInitFinish);
     if (this.sdkInitSuccess) return;
     netSlots.openTips?.({
-      titleText: "提示",
-      contentText: msg,
-      sureBtnText: "重启游戏",
+      titleText: say("提示"),
+      contentText: say(msg),
+      sureBtnText: say("重启游戏"),
       sureCallBack: () => this.restartGame(),
       backgroundClose: false,
     });

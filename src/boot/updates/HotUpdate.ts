@@ -1,11 +1,16 @@
 import { Component } from "../../engine/core/Component.ts";
+import { say } from "../../framework/text/say.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
 import { askToUpdate, askWhenItCosts } from "./askToUpdate.ts";
 import { Hot } from "./Hot.ts";
 import { CHECK_PAUSE, RESTART_PAUSE } from "./HotUpdateWindow.ts";
 
-const TITLE = "版本更新";
-const BUTTONS = { sureBtnText: "确定", cancelBtnText: "取消" };
+const question = (contentText: string) => ({
+  titleText: say("版本更新"),
+  contentText,
+  sureBtnText: say("确定"),
+  cancelBtnText: say("取消"),
+});
 
 /** The update without a window, for a scene that has none: it only asks. */
 export class HotUpdate extends Component {
@@ -29,13 +34,13 @@ export class HotUpdate extends Component {
   }
 
   private checkForceUpdate(go: () => void): void {
-    askToUpdate({ titleText: TITLE, contentText: "检测到新版本，是否更新？", ...BUTTONS }, () => {
+    askToUpdate(question(say("检测到新版本，是否更新？")), () => {
       this.hot.clearHotUpdateStorage();
       go();
     });
   }
 
   private showUpdateDialog(go: () => void): void {
-    askWhenItCosts({ titleText: TITLE, contentText: "非WIFI环境，是否更新当前版本", ...BUTTONS }, go);
+    askWhenItCosts(question(say("非WIFI环境，是否更新当前版本")), go);
   }
 }

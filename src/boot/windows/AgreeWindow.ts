@@ -6,6 +6,7 @@ import { ScrollView } from "../../engine/widgets/ScrollView.ts";
 import { Toggle } from "../../engine/widgets/Toggle.ts";
 import { UIController } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
+import { say } from "../../framework/text/say.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
@@ -77,7 +78,7 @@ export class MainPacketProtocolController extends UIController<MainPacketProtoco
 
   onSure(): void {
     if (this.view.BtnAgree.isChecked) ProxyMainPacketProtocol.Close();
-    else vemo.gui.toast("请先阅读并同意用户协议与隐私协议");
+    else vemo.gui.toast(say("请先阅读并同意用户协议与隐私协议"));
   }
 
   onCancel(): void {

@@ -13,6 +13,7 @@ import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { UIController } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
+import { say } from "../../framework/text/say.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
 import type { Login_ServerInfo } from "../../net/login/loginRecords.ts";
@@ -124,7 +125,7 @@ export class LoginController extends UIController<LoginView> {
   onLogin(): void {
     const account = this.view.AccountInput.string;
     if (!account) {
-      vemo.gui.toast("请输入账号");
+      vemo.gui.toast(say("请输入账号"));
       vemo.log.logBusiness("请输入账号");
       return;
     }
@@ -140,8 +141,8 @@ export class LoginController extends UIController<LoginView> {
   onLoginOther(): void {
     const uid = this.view.uidInput.string;
     const target = this.view.targetUidInput.string;
-    if (!uid) vemo.gui.toast("请输入自己Uid");
-    else if (!target) vemo.gui.toast("请输入目标Uid");
+    if (!uid) vemo.gui.toast(say("请输入自己Uid"));
+    else if (!target) vemo.gui.toast(say("请输入目标Uid"));
     else this.hand(uid, target);
   }
 
@@ -221,7 +222,7 @@ export class LoginController extends UIController<LoginView> {
 
   onEnter(): void {
     if (!this.view.privacyToggle.isChecked) vemo.gui.toast(LocalizationManager.instance.get(AGREE_FIRST));
-    else if (this.serverId === undefined) vemo.gui.toast("请先选择服务器");
+    else if (this.serverId === undefined) vemo.gui.toast(say("请先选择服务器"));
     else this.selectServerCallBack?.(this.serverId);
   }
 }

@@ -3,6 +3,7 @@ import { Button } from "../../engine/widgets/Button.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { UIController } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
+import { say } from "../../framework/text/say.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
 import { withLineBreaks } from "../login/noticeModels.ts";
@@ -30,7 +31,7 @@ export class NoticeUnavailController extends UIController<NoticeUnavailView> {
   }
 
   onRefresh(): void {
-    vemo.gui.toast("暂时无法刷新");
+    vemo.gui.toast(say("暂时无法刷新"));
   }
 }
 

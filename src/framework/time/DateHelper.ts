@@ -4,6 +4,7 @@ import { MessageManager } from "../events/MessageManager.ts";
 import { fieldsOf, fillPattern } from "../text/datePattern.ts";
 import { LocalizationManager } from "../text/LocalizationManager.ts";
 import { NumberHelper, type WireInteger } from "../text/NumberHelper.ts";
+import { say } from "../text/say.ts";
 
 const DAY_MS = 86_400_000;
 const MONTH_SECONDS = 30 * 86_400;
@@ -141,21 +142,24 @@ export class DateHelper {
   static secondsFormatDayHourMinuteText(seconds: number): string {
     const { months, days, h, m, s } = partsOf(seconds);
     if (whole(seconds) === 0) return "";
-    return `${months > 0 ? `${months}月` : ""}${days > 0 ? `${days}天` : ""}${h}时${m}分${s}秒`;
+    const long: Part[] = [
+      [months, "月"],
+      [days, "天"],
+    ];
+    return written([...long.filter(([count]) => count > 0), [h, "时"], [m, "分"], [s, "秒"]]);
   }
 
   /** Only what isn't zero, the largest parts first. */
   static secondsFormatDayHourMinuteTextByShowCount(seconds: number, maxParts = 5): string {
     const { months, days, h, m, s } = partsOf(seconds);
-    const written: [number, string][] = [
+    const all: Part[] = [
       [months, "月"],
       [days, "天"],
       [h, "时"],
       [m, "分"],
       [s, "秒"],
     ];
-    const shown = written.filter(([part]) => part > 0).slice(0, maxParts || 5);
-    return shown.map((part) => part.join("")).join("");
+    return written(all.filter(([count]) => count > 0).slice(0, maxParts || 5));
   }
 
   /** How long ago something was. */
@@ -174,11 +178,17 @@ export class DateHelper {
 
   static secondsFormatBriefTime(seconds: number, withMinutes = false): string {
     const { d, h, m, s } = daysOf(whole(seconds));
-    if (d > 0) return `${d}天${h}时`;
-    if (h > 0) return withMinutes ? `${h}小时${m}分钟` : `${h}小时`;
-    return m > 0 ? `${m}分钟` : `${s}秒`;
+    if (d > 0) return say("%s天%s时", d, h);
+    if (h > 0) return withMinutes ? say("%s小时%s分钟", h, m) : say("%s小时", h);
+    return m > 0 ? say("%s分钟", m) : say("%s秒", s);
   }
 }
+
+type Part = readonly [count: number, unit: string];
+
+/** "2天5时", which is said as a whole: other languages put something between the parts. */
+const written = (parts: readonly Part[]): string =>
+  say(parts.map(([, unit]) => `%s${unit}`).join(""), ...parts.map(([count]) => count));
 
 const now = (): Date => new Date(DateHelper.getTime());
 const today = (): number => DateHelper.getDayZeroTime(DateHelper.getTime());

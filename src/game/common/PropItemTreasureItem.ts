@@ -1,6 +1,7 @@
 import { Node } from "../../engine/core/Node.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
+import { say } from "../../framework/text/say.ts";
 import { ItemCell, type ItemTapped, itemCellFields } from "./ItemCell.ts";
 import type { ItemAmount } from "./itemAmounts.ts";
 
@@ -24,7 +25,7 @@ export class PropItemTreasureItemController extends ItemCell<PropItemTreasureIte
   ): void {
     this.showRecord(record, callBack, showDetails ?? true);
     const { remainLabel } = this.view;
-    if (remainLabel) remainLabel.string = limitCount === 0 ? "不限" : `剩余:${limitCount - wonCount}`;
+    if (remainLabel) remainLabel.string = limitCount === 0 ? say("不限") : say("剩余:%s", limitCount - wonCount);
   }
 
   setLightActive(on: boolean): void {

@@ -7,6 +7,7 @@ import { VirtualList } from "../../engine/widgets/VirtualList.ts";
 import { UIController } from "../../framework/mvc/UIController.ts";
 import type { BaseView, BoundFields } from "../../framework/mvc/viewOf.ts";
 import { StringUtil } from "../../framework/text/StringUtil.ts";
+import { say } from "../../framework/text/say.ts";
 import type { BriefPlayerResult } from "../../net/messages/index.ts";
 import { AvatarFrameController } from "./looks/AvatarFrame.ts";
 
@@ -34,7 +35,7 @@ export abstract class FriendPickRow extends UIController<BaseView & BoundFields<
     this.sureCallback = sureCallback;
     view.RankingLabel.string = String(index + 1);
     view.nameLabel.string = `${userName}  Lv.${playerLevel}`;
-    view.powerLabel.string = `战力：${StringUtil.numberToThousand(Number(fightPower))}`;
+    view.powerLabel.string = say("战力：%s", StringUtil.numberToThousand(Number(fightPower)));
     this.nested("avatarFrame", AvatarFrameController).showPlayer(friend);
   }
 }

@@ -6,6 +6,7 @@ import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { BaseModel } from "../../framework/models/BaseModel.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { say } from "../../framework/text/say.ts";
 import { FrameExecute } from "../../framework/timers/FrameExecute.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { NetConfig } from "../../net/login/NetConfig.ts";
@@ -85,7 +86,7 @@ export class FunctionManager extends BaseModel {
     if (!row) return false;
     if (isBanned(row)) {
       vemo.log.logConfig2(id, "已强制禁用:");
-      if (toast) TipsManager.toast("功能未开放");
+      if (toast) TipsManager.toast(say("功能未开放"));
       return false;
     }
     const open = areMet(row.openConditions);
@@ -97,7 +98,7 @@ export class FunctionManager extends BaseModel {
   checkFunctionOpen_Condition(id: FunctionOpenEnum): [open: boolean, text: string] {
     const row = rowOf(id);
     if (!row) return [false, UNKNOWN + id];
-    if (isBanned(row)) return [false, "功能已禁止"];
+    if (isBanned(row)) return [false, say("功能已禁止")];
     const { openConditions } = row;
     return [areMet(openConditions, explainedConditions), describe(openConditions, explainedConditions)];
   }

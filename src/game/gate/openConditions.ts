@@ -5,6 +5,7 @@ import { clock } from "../../engine/base/clock.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { slot, slots } from "../../framework/slots/slots.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
+import { say } from "../../framework/text/say.ts";
 import { DateHelper } from "../../framework/time/DateHelper.ts";
 import { PlayerHelper } from "../common/PlayerHelper.ts";
 
@@ -75,5 +76,5 @@ export function areMet(list: readonly OpenCondiData[], by: Conditions = conditio
 /** All of them, also those that are met. */
 export function describe(list: readonly OpenCondiData[], by: Conditions = conditions): string {
   const texts = list.map(({ type, param }) => by[type]?.describe(param));
-  return texts.filter((text) => text !== undefined).join("，");
+  return texts.filter((text) => text !== undefined).join(say("，"));
 }

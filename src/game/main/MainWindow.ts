@@ -7,6 +7,7 @@ import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { LayerType } from "../../framework/layers/ViewParams.ts";
 import { models } from "../../framework/models/ModelManager.ts";
 import { UIController } from "../../framework/mvc/UIController.ts";
+import { say } from "../../framework/text/say.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
 import { CurrencyItemController } from "../common/CurrencyItem.ts";
 import { openOptionalGifts } from "../common/gifts/OptionalGiftListWindow.ts";
@@ -104,7 +105,7 @@ export class MainController extends UIController<MainView> {
     ProxyFeature.Open();
   }
   onSwitchPlanBtnHandler(): void {
-    TipsManager.toast("敬请期待！");
+    TipsManager.toast(say("敬请期待！"));
   }
   onMissionBtnHandler(): void {
     this.missionBar.onTap();

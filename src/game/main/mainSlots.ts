@@ -63,6 +63,8 @@ export interface NavigationPage<Part = never> {
   open(part?: Part): void;
   /** Closes its windows, also one that still loads: the player has gone on. */
   close(): void;
+  /** The part that shows, for who opens it again. */
+  part?(): Part | undefined;
 }
 
 export const navigationPages = slots("navigationPages", {

@@ -2,6 +2,7 @@ import { DataCache } from "../../config/DataCache.ts";
 import { PredictionCondEnum } from "../../config/openEnums.ts";
 import { models } from "../../framework/models/ModelManager.ts";
 import { modelsAs } from "../../framework/models/modelsAs.ts";
+import { say } from "../../framework/text/say.ts";
 import { DateHelper } from "../../framework/time/DateHelper.ts";
 import { PlayerHelper } from "../common/PlayerHelper.ts";
 import { playerProgress } from "../gate/openConditions.ts";
@@ -25,7 +26,7 @@ interface Condition {
 const level: Required<Condition> = {
   isMet: (wanted) => wanted <= models.LoginModel.playerLevel,
   values: (wanted) => [wanted],
-  short: (wanted) => `角色${wanted}级`,
+  short: (wanted) => say("角色%s级", wanted),
 };
 
 /** Something that has a name, and is behind the player once he is at a later one. */

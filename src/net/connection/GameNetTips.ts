@@ -1,5 +1,6 @@
 import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
+import { say } from "../../framework/text/say.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { host } from "../../platform/Host.ts";
 import { netSlots } from "../slots.ts";
@@ -24,16 +25,16 @@ export class GameNetTips implements NetworkTips {
   constructor(private readonly connection: Connection) {}
 
   connectTips(on: boolean): void {
-    this.busy(on, 1, "正在连接中..");
+    this.busy(on, 1, say("正在连接中.."));
   }
 
   reconnectTips(on: boolean): void {
     vemo.log.logNet(`转圈-重连:${on}`);
-    this.busy(on, 0, "重新连接中..");
+    this.busy(on, 0, say("重新连接中.."));
   }
 
   requestTips(on: boolean): void {
-    this.busy(on, 2, "正在请求中..");
+    this.busy(on, 2, say("正在请求中.."));
   }
 
   /** Every failure of the server comes here before its listener hears of it. */
@@ -48,7 +49,7 @@ export class GameNetTips implements NetworkTips {
       this.errorTipWindow(text);
     } else if (CUT_OFF.has(code)) {
       this.connection.disconnect(true);
-      this.open("断开连接", true);
+      this.open(say("断开连接"), true);
     } else if (text) {
       vemo.gui.toast(text);
       vemo.log.logNetError(`响应错误码[${code}] ${text}`);
@@ -80,11 +81,11 @@ export class GameNetTips implements NetworkTips {
     const { native } = host.flags;
     return netSlots.openTips?.(
       {
-        titleText: "提示",
+        titleText: say("提示"),
         contentText,
-        sureBtnText: native ? "重新登陆" : "重启游戏",
+        sureBtnText: native ? say("重新登陆") : say("重启游戏"),
         sureCallBack: () => (native ? netSlots.sdk?.onLogout() : netSlots.sdk?.restartGame()),
-        ...(mayReconnect && { cancelBtnText: "重新连接", cancelCallBack: () => this.connection.reconnect() }),
+        ...(mayReconnect && { cancelBtnText: say("重新连接"), cancelCallBack: () => this.connection.reconnect() }),
         backgroundClose: false,
       },
       onClosed,

@@ -1,6 +1,7 @@
 import { type ClockTimer, clock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import { Logger } from "../../framework/log/Logger.ts";
+import { say } from "../../framework/text/say.ts";
 import { DateHelper } from "../../framework/time/DateHelper.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { AnswerListeners, type ResponseHandler } from "./AnswerListeners.ts";
@@ -140,7 +141,7 @@ export class NetNode extends AnswerListeners {
       return;
     }
     if (this.closing) this.afterClose = () => this.reConnect();
-    else this.tryAgain(() => this.delayNetErrorTipWindowAsync("与服务器断开", 100));
+    else this.tryAgain(() => this.delayNetErrorTipWindowAsync(say("与服务器断开"), 100));
   }
 
   /** After an error: a fresh socket. The close of the old one still arrives, and starts the reconnect. */
@@ -308,7 +309,7 @@ export class NetNode extends AnswerListeners {
     }
     this._reconnecting = false;
     vemo.message.dispatchEvent(NetEvent.GameServerClosed);
-    if (!this.BAN_RECONNECT) this.delayNetErrorTipWindowAsync("已断开连接", 0);
+    if (!this.BAN_RECONNECT) this.delayNetErrorTipWindowAsync(say("已断开连接"), 0);
   }
 
   private onError(reason: string): void {
@@ -318,7 +319,7 @@ export class NetNode extends AnswerListeners {
     Logger.logNetError2(reason, "网络错误");
     vemo.message.dispatchEvent(NetEvent.GameServerError, reason);
     this.resetWebSocket();
-    this.delayNetErrorTipWindowAsync("与服务器断开", 0);
+    this.delayNetErrorTipWindowAsync(say("与服务器断开"), 0);
   }
 
   private onReconnectTimer(): void {

@@ -1,4 +1,5 @@
 import { Logger } from "../../framework/log/Logger.ts";
+import { say } from "../../framework/text/say.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { host } from "../../platform/Host.ts";
 import { maskAddress } from "../http/maskAddress.ts";
@@ -115,12 +116,12 @@ export class NetConfig {
         this.setTargetPacketProtocolInfoByLoginType();
         if (reply) return onSuccess();
         Logger.logNet(`Http登录[返回错误][${shown}]`);
-        onFailure("登录失败");
+        onFailure(say("登录失败"));
       },
       (reason) => {
         const told = typeof reason === "object" ? { ...reason, url: maskAddress(reason.url) } : reason;
         Logger.logNet2(told, `Http登录[错误][${shown}]`);
-        onFailure("登录失败");
+        onFailure(say("登录失败"));
       },
     );
   }

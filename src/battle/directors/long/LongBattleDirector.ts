@@ -2,6 +2,7 @@ import type { Tollgate } from "../../../config/records/stages.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { Logger } from "../../../framework/log/Logger.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
+import { say } from "../../../framework/text/say.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { PlayerHelper } from "../../../game/common/PlayerHelper.ts";
 import { EquipHelper } from "../../../game/common/properties/EquipHelper.ts";
@@ -85,7 +86,7 @@ export class LongBattleDirector extends LongWaves {
       this._isLoop = false;
       this.toWin(tollgate);
     };
-    this.claim = new TollgateClaim(tollgate, onVerdict, { title: "通关失败", asksForLoop: false });
+    this.claim = new TollgateClaim(tollgate, onVerdict, { title: say("通关失败"), asksForLoop: false });
     this.claim.start();
   }
 

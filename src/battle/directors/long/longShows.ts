@@ -1,7 +1,9 @@
 // What is only seen of a long battle: the boxes that drop, and the waits between its decision and its end.
+
 import { GeneralItemId } from "../../../config/enums.ts";
 import type { Vec2 } from "../../../engine/base/math.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
+import { say } from "../../../framework/text/say.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { BattleConst } from "../../manager/BattleConst.ts";
 import { battleType } from "../../manager/battleKinds.ts";
@@ -48,7 +50,7 @@ interface Victory {
 }
 
 export function showWin(after: After, { overBoss, inLoop, nextName, hero }: Victory, done: () => void): void {
-  const tips = nextName && `正在前往${nextName}`;
+  const tips = nextName && say("正在前往%s", nextName);
   const leave = (): void => showInOut2(battleType.LONG, overBoss, true, done, (request) => cover({ ...request, tips }));
   if (overBoss) vemo.message.dispatchEvent(BattleEvent.Long_BattleWinUIEvent);
   after({ name: "LONG_SHOWWIN_DELAY_1", seconds: 1.2 }, () => {

@@ -14,6 +14,7 @@ import { LayerType } from "../../../framework/layers/ViewParams.ts";
 import { Logger } from "../../../framework/log/Logger.ts";
 import { UIController } from "../../../framework/mvc/UIController.ts";
 import { viewOf } from "../../../framework/mvc/viewOf.ts";
+import { say } from "../../../framework/text/say.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { proxyOf } from "../../../framework/window/proxyOf.ts";
 import { PassingEffects } from "../../../game/common/PassingEffects.ts";
@@ -131,7 +132,8 @@ export class PlotBattleController extends UIController<PlotBattleView> {
   private countGroups(groups: Count): void {
     const { GroupBg, GroupText, LRTipsPos } = this.view;
     GroupText.string = counted(groups);
-    if (GroupBg.active && deservesTip(groups)) showWaveTip(PassingEffects.of(this), LRTipsPos, `第${groups[0]}波`);
+    if (GroupBg.active && deservesTip(groups))
+      showWaveTip(PassingEffects.of(this), LRTipsPos, say("第%s波", groups[0]));
   }
 
   private countWaves(waves: Count): void {
@@ -159,10 +161,10 @@ export class PlotBattleController extends UIController<PlotBattleView> {
 
   private askToSkip(): void {
     const question = {
-      titleText: "提示",
-      contentText: "是否跳过剧情?",
-      sureBtnText: "确定",
-      cancelBtnText: "取消",
+      titleText: say("提示"),
+      contentText: say("是否跳过剧情?"),
+      sureBtnText: say("确定"),
+      cancelBtnText: say("取消"),
       backgroundClose: false,
       sureCallBack: this.ifOpen(() => this._skipCallback?.()),
       cancelCallBack: () => {},

@@ -13,6 +13,7 @@ import { UIController } from "../../../framework/mvc/UIController.ts";
 import { viewOf } from "../../../framework/mvc/viewOf.ts";
 import { RedDef } from "../../../framework/redDots/RedDef.ts";
 import { GameOptimize } from "../../../framework/settings/Config.ts";
+import { say } from "../../../framework/text/say.ts";
 import type { CdTask } from "../../../framework/timers/TimerTask.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { VButton } from "../../../framework/widgets/VButton.ts";
@@ -140,7 +141,7 @@ export class BattleSkillItemController extends UIController<BattleSkillItem> {
 
   private tellTollgate(): void {
     const tollgate = DataCache.tables.TbGenralSkillUnlockField.get(this.index)?.needUnlockTollgate_ref;
-    if (tollgate) TipsManager.toast(`通关${PlayerHelper.getTollgateName(tollgate)}解锁`);
+    if (tollgate) TipsManager.toast(say("通关%s解锁", PlayerHelper.getTollgateName(tollgate)));
   }
 
   private clear(): void {

@@ -1,6 +1,7 @@
 import { clock } from "../../../engine/base/clock.ts";
 import { output } from "../../../engine/base/console.ts";
 import { EncryptUtil } from "../../../framework/storage/EncryptUtil.ts";
+import { say } from "../../../framework/text/say.ts";
 import { host } from "../../../platform/Host.ts";
 import { SDK_SUCCESS, type SdkAnswer } from "../../sdk/SdkHost.ts";
 import { sdkSettings } from "../../sdk/sdkSettings.ts";
@@ -131,7 +132,7 @@ export abstract class AbsBaseController {
     }
     if (!this.isInited) return NOT_INITIALISED;
     if (clock.now() - this.lastPayTime < PAY_PAUSE) {
-      this.showToast("3秒后可下单");
+      this.showToast(say("3秒后可下单"));
       return undefined;
     }
     this.lastPayTime = clock.now();

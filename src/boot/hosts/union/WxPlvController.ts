@@ -1,5 +1,6 @@
 import { clock } from "../../../engine/base/clock.ts";
 import { output } from "../../../engine/base/console.ts";
+import { say } from "../../../framework/text/say.ts";
 import { host } from "../../../platform/Host.ts";
 import type { Answer, Failure, ShareCard, VideoAd, WeChat } from "../../../platform/minigame/WeChat.ts";
 import { SDK_SUCCESS, type SdkAnswer } from "../../sdk/SdkHost.ts";
@@ -123,15 +124,15 @@ export class WxPlvController extends AbsBaseController {
 
   private offerRestart(): void {
     this.weChat.showModal({
-      title: "提示",
-      content: "登录状态过期,重启游戏再支付?",
+      title: say("提示"),
+      content: say("登录状态过期,重启游戏再支付?"),
       showCancel: true,
       success: ({ confirm }) => confirm && host.restart(),
     });
   }
 
   private refuse(order: AcceptedOrder): ChargeAnswer {
-    this.showToast("不支持支付");
+    this.showToast(say("不支持支付"));
     return answerTo(order, -1, "该平台不支持支付");
   }
 

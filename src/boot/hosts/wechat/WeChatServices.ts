@@ -4,6 +4,7 @@ import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { ModelManager } from "../../../framework/models/ModelManager.ts";
 import { modelsAs } from "../../../framework/models/modelsAs.ts";
 import { LocalizationManager } from "../../../framework/text/LocalizationManager.ts";
+import { say } from "../../../framework/text/say.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { loginType } from "../../../net/login/loginSettings.ts";
 import { NetConfig } from "../../../net/login/NetConfig.ts";
@@ -125,7 +126,7 @@ export class WeChatServices extends WxFiles {
     this.destroyUserInfoButton();
     this.userInfoButton = host.weChat.createUserInfoButton({ text, type, style: { ...style, lineHeight: 0 } });
     this.userInfoButton.onTap(({ userInfo }) => {
-      host.weChat!.showToast({ title: userInfo ? "授权成功" : "授权失败", icon: "none" });
+      host.weChat!.showToast({ title: userInfo ? say("授权成功") : say("授权失败"), icon: "none" });
       if (userInfo) this.getUserInfo();
     });
   }

@@ -3,6 +3,7 @@ import { hideStats, isShowingStats, showStats } from "../../../engine/widgets/St
 import { TipsManager } from "../../../framework/dialogs/TipsManager.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
 import { viewOf } from "../../../framework/mvc/viewOf.ts";
+import { say } from "../../../framework/text/say.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { ProxyRewards } from "../Rewards.ts";
 import { CardPanel, panelFields } from "./CardPanel.ts";
@@ -20,7 +21,7 @@ export class BaseInfoGiftCodeController extends CardPanel<BaseInfoGiftCode> {
 
   protected override onBtnOKHandler(): void {
     const code = this.view.InputStr.string.trim();
-    if (code === "") TipsManager.toast("请输入兑换码");
+    if (code === "") TipsManager.toast(say("请输入兑换码"));
     else if (code !== vemo.config.game.profilerCodeWord) this.redeem(code);
     else if (isShowingStats()) hideStats();
     else showStats();
@@ -32,7 +33,7 @@ export class BaseInfoGiftCodeController extends CardPanel<BaseInfoGiftCode> {
     const hide = this.ifOpen(() => this.hide());
     model.onApplyGiftCodeReq(code, () => {
       const gifts = (model.gifts ?? []).map(({ itemId = 0, itemCount = 0n }) => ({ itemId, itemCount }));
-      if (gifts.length === 0) return TipsManager.toast("礼包码无效");
+      if (gifts.length === 0) return TipsManager.toast(say("礼包码无效"));
       ProxyRewards.Open((window) => {
         window.onRewards(gifts);
         hide();

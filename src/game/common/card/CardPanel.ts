@@ -6,6 +6,7 @@ import { Button } from "../../../engine/widgets/Button.ts";
 import { TipsManager } from "../../../framework/dialogs/TipsManager.ts";
 import { UIController } from "../../../framework/mvc/UIController.ts";
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
+import { say } from "../../../framework/text/say.ts";
 import type { ItemAmount } from "../itemAmounts.ts";
 import { PlayerHelper } from "../PlayerHelper.ts";
 import { showPrice } from "../prices.ts";
@@ -58,7 +59,7 @@ export abstract class PaidChangePanel<V extends PaidView> extends CardPanel<V> {
     if (cost && !PlayerHelper.canPay(cost, true)) return;
     const hide = this.ifOpen(() => this.hide());
     send(() => {
-      TipsManager.toast("修改成功");
+      TipsManager.toast(say("修改成功"));
       hide();
     });
   }

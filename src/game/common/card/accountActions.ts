@@ -1,4 +1,5 @@
 // What the card offers that reaches beyond the role: to the account, the platform and the device.
+
 import { SdkManager } from "../../../boot/sdk/SdkManager.ts";
 import { SelectServerExitController } from "../../../boot/windows/SelectServerExit.ts";
 import { ProxySelectServer, type SelectServerController } from "../../../boot/windows/SelectServerWindow.ts";
@@ -8,6 +9,7 @@ import { TipsManager } from "../../../framework/dialogs/TipsManager.ts";
 import { LayerType } from "../../../framework/layers/ViewParams.ts";
 import type { UIController } from "../../../framework/mvc/UIController.ts";
 import { texts } from "../../../framework/text/LocalizationManager.ts";
+import { say } from "../../../framework/text/say.ts";
 import { UIModuleManager } from "../../../framework/window/UIModuleManager.ts";
 import { NetConfig } from "../../../net/login/NetConfig.ts";
 import { host } from "../../../platform/Host.ts";
@@ -38,10 +40,10 @@ export function askToLogOut(): void {
 export function askToClearCache(): void {
   const sdk = SdkManager.instance;
   ask({
-    titleText: "清理缓存",
-    contentText: "清理缓存后将重启",
-    sureBtnText: "确定",
-    cancelBtnText: "取消",
+    titleText: say("清理缓存"),
+    contentText: say("清理缓存后将重启"),
+    sureBtnText: say("确定"),
+    cancelBtnText: say("取消"),
     sureCallBack: () => sdk.onWxRemoveAllSavedFile(() => sdk.restartGame()),
   });
 }
@@ -49,10 +51,10 @@ export function askToClearCache(): void {
 /** Both answers update: one when the download is ready, the other at once. */
 export function offerNewVersion(): void {
   ask({
-    titleText: "版本更新",
-    contentText: "版本更新",
-    sureBtnText: "等待下载",
-    cancelBtnText: "立即更新",
+    titleText: say("版本更新"),
+    contentText: say("版本更新"),
+    sureBtnText: say("等待下载"),
+    cancelBtnText: say("立即更新"),
     sureCallBack: () => SdkManager.instance.findNewVersion(true),
     cancelCallBack: () => SdkManager.instance.findNewVersion(false),
   });
@@ -60,7 +62,7 @@ export function offerNewVersion(): void {
 
 /** The mini-game platform has its customer service in its own menu. */
 export function openCustomerService(): void {
-  if (!host.flags.wechat) TipsManager.toast("当前环境无法打开游戏客服");
+  if (!host.flags.wechat) TipsManager.toast(say("当前环境无法打开游戏客服"));
 }
 
 /** Fetches the servers anew, and shows them if the asker is still open by then. */

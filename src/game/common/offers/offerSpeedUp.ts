@@ -3,6 +3,7 @@ import { GeneralItemId as Id } from "../../../config/enums.ts";
 import { globalParam } from "../../../config/globalParam.ts";
 import { isSkippedToday } from "../../../framework/dialogs/notAgainToday.ts";
 import { TipsManager } from "../../../framework/dialogs/TipsManager.ts";
+import { say } from "../../../framework/text/say.ts";
 import { PlayerHelper } from "../PlayerHelper.ts";
 import { ProxyUseProp } from "../pickers/UsePropWindow.ts";
 import { ProxySpeedUpTip } from "./SpeedUpTipWindow.ts";
@@ -27,7 +28,14 @@ export const ticketsToCover = (seconds: number): number => Math.floor(Math.max(0
 
 /** Lets the player shorten a wait: with tickets as long as he has any, else with the diamonds that they would cost. */
 export function offerSpeedUp(offer: SpeedUpOffer): void {
-  const { needed, promptKey, savedText = "加速时间：", lackingText = "道具不足", byTickets, byDiamonds } = offer;
+  const {
+    needed,
+    promptKey,
+    savedText = say("加速时间："),
+    lackingText = say("道具不足"),
+    byTickets,
+    byDiamonds,
+  } = offer;
   const nMax = Math.min(needed, PlayerHelper.countOf(Id.SPEED_UP_TICKET));
   const price = needed * Number(DataCache.tables.TbGeneralItem.get(Id.SPEED_UP_TICKET)?.price?.buy?.itemCount ?? 0);
   if (nMax > 0) {

@@ -4,6 +4,7 @@ import { BattlePropertyDataType as DataType } from "../../../config/openEnums.ts
 import type { BattlePower } from "../../../config/records/properties.ts";
 import { NumberHelper } from "../../../framework/text/NumberHelper.ts";
 import { StringUtil } from "../../../framework/text/StringUtil.ts";
+import { say } from "../../../framework/text/say.ts";
 
 const DECIMALS = 2;
 
@@ -42,8 +43,8 @@ export function getPropertyFormat(type: number, value: number | bigint): string 
   return row ? getProperty(row, value) : "";
 }
 
-/** The property's name in one character, for those that have one. */
-export const getPropFontName = (type: number): string => shortNames[type] ?? "";
+/** The property's name in one character, or one word, for those that have one. */
+export const getPropFontName = (type: number): string => say(shortNames[type] ?? "");
 
 /** The plain form of the equipment's windows: never shortened, and always with two decimals where it has any. */
 export function getEquipProperty(

@@ -6,6 +6,7 @@ import { models } from "../../../framework/models/ModelManager.ts";
 import { RedDef } from "../../../framework/redDots/RedDef.ts";
 import { texts } from "../../../framework/text/LocalizationManager.ts";
 import { NumberHelper } from "../../../framework/text/NumberHelper.ts";
+import { say } from "../../../framework/text/say.ts";
 import { DateHelper } from "../../../framework/time/DateHelper.ts";
 import { privilege } from "../../common/privileges.ts";
 import { RedDotManager } from "../../redDots/RedDotManager.ts";
@@ -55,6 +56,11 @@ export class MainFunctionLeftController extends FunctionColumn {
     else if (!speedDefault.active && BattleConst.BATTLE_SPEED > 1) BattleConst.BATTLE_SPEED = 1;
     speedDefault.active = !runs;
     speedMultipleLabel.string = texts.get(name);
-    speedTimeLabel.string = runs ? DateHelper.secondsFormatHoursOrMinutes(secondsLeft, "hh时mm分", "mm分ss秒") : "";
+    speedTimeLabel.string = runs ? timeText(secondsLeft) : "";
   }
+}
+
+function timeText(seconds: number): string {
+  const [first, second] = DateHelper.secondsFormatHoursOrMinutes(seconds).split(":");
+  return seconds < DateHelper.hourSeconds ? say("%s分%s秒", first, second) : say("%s时%s分", first, second);
 }

@@ -8,13 +8,14 @@ import { models } from "../../../framework/models/ModelManager.ts";
 import { UIController } from "../../../framework/mvc/UIController.ts";
 import { UINodeHelper } from "../../../framework/nodes/UINodeHelper.ts";
 import { NumberHelper } from "../../../framework/text/NumberHelper.ts";
+import { say } from "../../../framework/text/say.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import type { VToggle } from "../../../framework/widgets/VToggle.ts";
 import { proxyOf } from "../../../framework/window/proxyOf.ts";
 import { FunctionManager } from "../../gate/FunctionManager.ts";
 import { isDotLit } from "../../redDots/dots.ts";
 import { mainModels } from "../mainModels.ts";
-import { closedByTabs, navigationPages } from "../mainSlots.ts";
+import { closedByTabs, type NavigationPage, navigationPages } from "../mainSlots.ts";
 import { Bubbles } from "./Bubbles.ts";
 import { NavigationView } from "./NavigationView.ts";
 import { isUnlocked, TAB_NAMES, type TabName, tabs } from "./tabs.ts";
@@ -54,6 +55,19 @@ export class NavigationController extends UIController<NavigationView> {
     this.bubbles.setUp();
   }
 
+  /** The page is made anew below what is open: its texts are in the old language. It hears of the change itself first. */
+  override OnLanguageChanged(): void {
+    super.OnLanguageChanged();
+    this.scheduleOnce(() => {
+      const name = TAB_NAMES.find((tab) => this.toggleOf(tab).isChecked);
+      if (!name || name === "Box") return;
+      const page: NavigationPage<unknown> | undefined = navigationPages[name];
+      const part = page?.part?.();
+      page?.close();
+      page?.open(part);
+    });
+  }
+
   // Locks and badges
 
   checkLock(): void {
@@ -68,7 +82,7 @@ export class NavigationController extends UIController<NavigationView> {
   private onLock(name: TabName): void {
     const { tells, unlockedBy } = tabs[name];
     const isOpen = (id: FunctionOpenEnum): boolean => FunctionManager.instance.checkFunctionOpen(id, true);
-    if (isOpen(tells ?? unlockedBy[0]) && isOpen(unlockedBy[0])) TipsManager.toast("敬请期待！");
+    if (isOpen(tells ?? unlockedBy[0]) && isOpen(unlockedBy[0])) TipsManager.toast(say("敬请期待！"));
   }
 
   CheckRedNode(): void {

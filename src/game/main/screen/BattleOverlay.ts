@@ -4,6 +4,7 @@ import type { BlackScreen } from "../../../battle/maps/blackScreen.ts";
 import { ProxyBattleFailed } from "../../../battle/view/panels/BattleFailedWindow.ts";
 import { BattleSkillBoxController } from "../../../battle/view/skillBar/BattleSkillBox.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
+import { say } from "../../../framework/text/say.ts";
 import { PassingEffects } from "../../common/PassingEffects.ts";
 import { showWaveTip, waveWords } from "../../common/waves/waveTip.ts";
 import { ScreenPart } from "./ScreenPart.ts";
@@ -64,6 +65,6 @@ export class BattleOverlay extends ScreenPart {
     const { TimeLimitProgress, TimeLimitText } = this.view;
     TimeLimitProgress.node.active = true;
     TimeLimitProgress.progress = 0;
-    TimeLimitText.string = "超时";
+    TimeLimitText.string = say("超时");
   }
 }

@@ -6,6 +6,7 @@ import { texts } from "../../../framework/text/LocalizationManager.ts";
 import { outlined } from "../../../framework/text/markup.ts";
 import { escapeRichText, RegexUtil } from "../../../framework/text/RegexUtil.ts";
 import { StringUtil } from "../../../framework/text/StringUtil.ts";
+import { say } from "../../../framework/text/say.ts";
 import type { ChatMessageResult, ChatNotify } from "../../../net/messages/chat.ts";
 import { mainModels } from "../mainModels.ts";
 import { mainOpeners } from "../mainSlots.ts";
@@ -16,6 +17,7 @@ const MOST_LETTERS = 16;
 /** The last thing that anybody has said, and the red packet at the line's end. */
 export class ChatLine extends ScreenPart {
   _curChatChannelId: ChatChannel | undefined;
+  private shown: ChatMessageResult | undefined;
 
   setUp(): void {
     const { screen } = this;
@@ -24,7 +26,8 @@ export class ChatLine extends ScreenPart {
     if (mainOpeners.redPacketBtn) screen.redMark("redPacketBtn", RedDef.Red_Red_Packet_Icon);
     screen.hear(GameEvent.ChatNotifyUpdate, (_event, notice: ChatNotify) => this.preview(notice.channelId ?? 0));
     screen.hear(GameEvent.ChatRecorded, (_event, channel: ChatChannel) => this.preview(channel));
-    this.follow(() => this.preview(this._curChatChannelId ?? ChatChannel.WORLD));
+    this.preview(ChatChannel.WORLD);
+    this.follow(this.write);
   }
 
   private preview(channel: ChatChannel): void {
@@ -32,10 +35,15 @@ export class ChatLine extends ScreenPart {
     if (!notices?.count) return;
     this._curChatChannelId = channel;
     const message = notices.Get(notices.count - 1)?.result;
-    const words = message && wordsOf(message);
-    if (!words) return;
-    const name = escapeRichText(message.sender?.userName ?? "系统");
-    this.view.chatLabel1.string = outlined(`<color=#ffa455>${name}：</color>${words}`);
+    if (message && wordsOf(message)) this.shown = message;
+    this.write();
+  }
+
+  private write(): void {
+    const { shown } = this;
+    if (!shown) return;
+    const name = escapeRichText(shown.sender?.userName ?? say("系统"));
+    this.view.chatLabel1.string = outlined(`<color=#ffa455>${say("%s：", name)}</color>${wordsOf(shown)}`);
   }
 }
 

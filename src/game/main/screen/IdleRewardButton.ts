@@ -1,10 +1,13 @@
 import "../../../battle/maps/HookModel.ts";
 import { idleWindows } from "../../../battle/maps/idleWindows.ts";
+import { MiddlewareKeyEnum, MiddlewareMgr } from "../../../battle/world/MiddlewareMgr.ts";
+import { MapEvent } from "../../../battle/world/mapKinds.ts";
 import { FunctionOpenEnum } from "../../../config/enums.ts";
 import { ResHelper } from "../../../framework/assets/ResHelper.ts";
 import { EventMessage, GameEvent } from "../../../framework/events/GameEvent.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
 import { texts } from "../../../framework/text/LocalizationManager.ts";
+import { say } from "../../../framework/text/say.ts";
 import { DateHelper } from "../../../framework/time/DateHelper.ts";
 import { FunctionManager } from "../../gate/FunctionManager.ts";
 import { ScreenPart } from "./ScreenPart.ts";
@@ -15,12 +18,11 @@ const { HOOK_REWARD } = FunctionOpenEnum;
 /** The chest beside the skills, which fills while the hero fights. */
 export class IdleRewardButton extends ScreenPart {
   setUp(): void {
-    const idle = models.HookModel;
     const gate = FunctionManager.instance;
-    if (gate.checkFunctionOpen(HOOK_REWARD) && idle.hasRewards(idle.hookInfoResult?.offlineRewards)) {
-      idleWindows.openOffline?.();
-    }
-    idle.onOpenOnlineRewardReq();
+    this.offerOffline();
+    this.screen.hear(GameEvent.HookInfoUpdate, () => this.offerWhenIdle());
+    this.screen.hear(MapEvent.OnLoaded, () => this.offerWhenIdle());
+    models.HookModel.onOpenOnlineRewardReq();
     this.screen.setPicture("hookIcon", ResHelper.getHookIconPath());
     this.follow(this.restartMinute, GameEvent.HookInfoUpdate);
     // The model's count catches up a moment after the game is back on the screen.
@@ -32,6 +34,18 @@ export class IdleRewardButton extends ScreenPart {
 
   onTap(): void {
     if (FunctionManager.instance.checkFunctionOpen(HOOK_REWARD)) idleWindows.openOnline?.();
+  }
+
+  private offerOffline(): void {
+    const idle = models.HookModel;
+    if (!idle.hasOffer || !FunctionManager.instance.checkFunctionOpen(HOOK_REWARD)) return;
+    idle.hasOffer = false;
+    idleWindows.openOffline?.();
+  }
+
+  /** After a break in the game. Another fight than the idle one isn't covered: its end brings the offer. */
+  private offerWhenIdle(): void {
+    if (MiddlewareMgr.instance.ToTake(MiddlewareKeyEnum.IsHangUpMap)) this.offerOffline();
   }
 
   private restartMinute(): void {
@@ -48,7 +62,8 @@ export class IdleRewardButton extends ScreenPart {
     const isFull = idle.onlineTime >= idle.maxHookTime;
     const { hook_redDot, hookTimeLabel, hookIcon } = this.view;
     hook_redDot.active = isFull;
-    hookTimeLabel.string = isFull ? texts.get(FULL) : DateHelper.secondsFormatHours(idle.onlineTime, "hh时mm分");
+    const [hours, minutes] = DateHelper.secondsFormatHours(idle.onlineTime).split(":");
+    hookTimeLabel.string = isFull ? texts.get(FULL) : say("%s时%s分", hours, minutes);
     const clip = idle.getHookAnimName() || undefined;
     this.screen.putEffect(hookIcon.node, clip && "effect/ui_eff_onlinebox_04", { clip });
   }

@@ -1,6 +1,7 @@
 import { BattleOptimize } from "../../../battle/manager/BattleOptimize.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
+import { say } from "../../../framework/text/say.ts";
 import { loginType, NetConfig } from "../../../net/login/NetConfig.ts";
 import { ScreenPart } from "./ScreenPart.ts";
 
@@ -19,12 +20,16 @@ export class PerformanceTexts extends ScreenPart {
   }
 
   private showMemory(level: number): void {
-    this.view.fpsText2.string = isTestLogin() ? `<color=${memoryColors[level] ?? CALM}>内存等级:${level}</color> ` : "";
+    this.view.fpsText2.string = isTestLogin()
+      ? `<color=${memoryColors[level] ?? CALM}>${say("内存等级:%s", level)}</color> `
+      : "";
   }
 
   private showSaving(level: number): void {
     const color = level <= 2 ? CALM : level <= 6 ? WARNING : ALARM;
-    const forPlayers = level > 7 ? "<color=#FFFFFF><b>性能模式已开启</b></color> " : "";
-    this.view.fpsText.string = isTestLogin() ? `<color=${color}>优化强度:${10 * level}%</color> ` : forPlayers;
+    const forPlayers = level > 7 ? `<color=#FFFFFF><b>${say("性能模式已开启")}</b></color> ` : "";
+    this.view.fpsText.string = isTestLogin()
+      ? `<color=${color}>${say("优化强度:%s%", 10 * level)}</color> `
+      : forPlayers;
   }
 }

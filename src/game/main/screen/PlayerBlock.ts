@@ -3,6 +3,7 @@ import { GeneralItemId } from "../../../config/enums.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
 import { RedDef } from "../../../framework/redDots/RedDef.ts";
+import { say } from "../../../framework/text/say.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { CurrencyItemController } from "../../common/CurrencyItem.ts";
 import { AvatarFrameController } from "../../common/looks/AvatarFrame.ts";
@@ -49,7 +50,9 @@ export class PlayerBlock extends ScreenPart {
     const next = DataCache.tables.TbGrade.get(player.playerLevel + 1);
     const experience = player.getBackItemById(GeneralItemId.EXP);
     const { userExpLabel, userExpBar } = this.view;
-    userExpLabel.string = next ? `${player.getNumFormat(experience)}/${player.getNumFormat(next.needExp)}` : "满级";
+    userExpLabel.string = next
+      ? `${player.getNumFormat(experience)}/${player.getNumFormat(next.needExp)}`
+      : say("满级");
     userExpBar.progress = next ? Number(experience) / Number(next.needExp) : 1;
   }
 
