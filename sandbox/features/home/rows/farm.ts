@@ -170,7 +170,7 @@ sayings({
   目标已被偷取: ["目標已被偷取", "Somebody has stolen from this one already"],
   目标正在被偷取: ["目標正在被偷取", "Another thief is at work here"],
   同时偷取农田达到上限: ["同時偷取農田達到上限", "You can't steal from more fields at once"],
-  "%s农作物，可转化%s个": ["%s農作物，可轉化%s個", "%scrop. Worth: %s"],
+  "%s农作物，可转化%s个": ["%s農作物，可轉化%s個", "%scrop. Vegetables each: %s"],
   施肥加速: ["施肥加速", "Fertilise"],
   "收取中...": ["收取中...", "Reaping…"],
   "偷取中...": ["偷取中...", "Stealing…"],

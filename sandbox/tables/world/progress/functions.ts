@@ -51,7 +51,7 @@ const gates: readonly (readonly [id: Feature, condition: Condition, name: Words]
   [Feature.HOME_INSTITUTE, fromLevel(18), ["研究所", "研究所", "Institute"]],
   [Feature.HOME_FARM, fromLevel(18), ["农场", "農場", "Farm"]],
   [Feature.HOME_ALTAR, fromLevel(19), ["祭台", "祭台", "Altar"]],
-  [Feature.HOME_PARK, fromLevel(PARK_LEVEL), ["停车场", "停車場", "Snail park"]],
+  [Feature.HOME_PARK, fromLevel(PARK_LEVEL), ["停车场", "停車場", "Car park"]],
   [Feature.WAR_CAR_GIFT, fromLevel(19), ["战车豪礼", "戰車豪禮", "Cart gift"]],
   [Feature.HOME_SLAVE, fromLevel(RETAINERS_LEVEL), ["随从", "隨從", "Retainers"]],
   [Feature.COPY_MONSTER_INVADE, fromLevel(20), ["怪物入侵", "怪物入侵", "Invasion"]],

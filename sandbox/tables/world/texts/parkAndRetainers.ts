@@ -1,6 +1,6 @@
 import { texts } from "../../rows.ts";
 
-// The rules of the snail park and of the retainers.
+// The rules of the car park and of the retainers.
 texts({
   900005710: [
     "随从会替你挣橡果币和胡萝卜，偶尔还会捡到别的。\n你在线和离线时分开计算，攒满就不再增加，记得来领。",
@@ -49,7 +49,7 @@ texts({
     "我的坐騎要被人騎走了，快來幫我守住！",
     "Someone is about to ride off on my mount. Help me hold on to it!",
   ],
-  900005907: ["停车场求助", "停車場求助", "Snail park in need"],
+  900005907: ["停车场求助", "停車場求助", "Car park in need"],
   900005908: [
     "有坐骑正被人盯上，点击前往支援！",
     "有坐騎正被人盯上，點擊前往支援！",

@@ -138,7 +138,7 @@ prefab("uiprefab/HomeParkOtherRewardView", HomeParkOtherRewardView, (v) =>
 );
 
 prefab("uiprefab/HomeParkBattleSuccessView", HomeParkBattleSuccessView, (v) =>
-  panel({ w: 560, title: text("掠夺成功", "掠奪成功", "Raid won!") }, [
+  panel({ w: 560, title: text("掠夺成功", "掠奪成功", "Well robbed!") }, [
     box({ w: 492, h: 160, ground: "boxNight" }, [
       piece("glow", { x: -140, y: 18, w: 150, h: 150 }),
       v.mineAvatarFrame.nested(AvatarFramePrefab, { x: -140, y: 18 }),
