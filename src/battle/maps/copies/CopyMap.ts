@@ -1,3 +1,4 @@
+import { immuneType } from "../../../config/openEnums.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { VTimer } from "../../../framework/timers/VTimer.ts";
 import { vemo } from "../../../framework/vemo.ts";
@@ -38,6 +39,8 @@ export interface CopyRules {
   readonly hidesMonsterBars?: boolean;
   /** Who was asked to assist is forgotten when the map is left. */
   readonly dropsAssistant?: boolean;
+  /** The monsters stay at their places, so a knock-up must not push them out of the hero's reach or out of the picture. */
+  readonly standsFast?: boolean;
   readonly timeoutLog?: string;
   readonly aiming?: Aiming;
 }
@@ -185,6 +188,7 @@ export abstract class CopyMap<Data extends CopyData = CopyData> extends BaseMap 
       spawnOptions: { showHpBar: !this.rules.hidesMonsterBars, showUnderCircle: false, showBossEff: true },
       onSpawned: (monster) => {
         monster.AutoSkill = monster.allowSkill = monster.isAutoAttack = monster.isAllowAttack = false;
+        if (this.rules.standsFast) monster.addImmuneState(immuneType.HIT_FLY);
         this.prepareMonster(monster);
         if (this._startAuto) this.startMonster(monster);
       },

@@ -16,7 +16,13 @@ const SLIDE = 3;
 /** The chase: the thieves run on the spot before a sliding background, and never hit back. */
 export class ThiefMap extends CopyMap {
   constructor() {
-    super({ kind: MapEnum.Thief, battleKind: battleType.COPY1, byVerdict: true, timeoutLog: "copy1 小偷战斗超时" });
+    super({
+      kind: MapEnum.Thief,
+      battleKind: battleType.COPY1,
+      byVerdict: true,
+      standsFast: true,
+      timeoutLog: "copy1 小偷战斗超时",
+    });
   }
 
   get ThiefData(): CopyData {

@@ -7,6 +7,7 @@ import { DamageActionType } from "../../../config/openEnums.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { MessageEventData } from "../../../framework/events/EventDispatcher.ts";
 import { battleModels } from "../../manager/battleModels.ts";
+import { BattleHelper } from "../../rules/BattleHelper.ts";
 import type { MonsterSolider } from "../../units/MonsterSolider.ts";
 import { BMapMgr } from "../../world/BMapMgr.ts";
 import { FamilyMultiBossState, MapEnum } from "../../world/mapKinds.ts";
@@ -36,6 +37,16 @@ test.each(bosses)("%s rises level after level until the time is up; a newcomer g
   expect([results.length, copy.claims]).toEqual([1, []]);
 });
 
+test.each([...bosses, "chase"] as const)("%s: a knock-up pushes nobody out of the hero's reach", async (name) => {
+  const game = await copyGame(name);
+  await game.fight();
+  const places = () => game.monsters().map(({ node: { x, y } }) => [x, y]);
+  const before = places();
+  for (const foe of game.monsters()) BattleHelper.CheckDamageAction(DamageActionType.HIT_FLY, game.hero, foe);
+  await game.wait(1);
+  expect([before.length > 0, places()]).toEqual([true, before]);
+});
+
 test.each([
   { name: "worldBoss", team: 3, hitters: 1, goesOn: false },
   { name: "familyBoss", team: 2, hitters: 2, goesOn: true },
@@ -55,6 +66,8 @@ test.each([
         .map(({ uid }) => uid),
     ),
   );
+  const targets = game.heroes().map((hero) => BMapMgr.instance.currentMap?.GetNormalAttackTarget(hero));
+  expect(new Set(targets), "everybody reaches the boss").toEqual(new Set(game.monsters()));
   game.hero.toDie(0);
   await game.wait(0.2);
   expect(results).toHaveLength(goesOn ? 0 : 1);

@@ -18,6 +18,7 @@ const worldBoss: BossRules = {
   title: "世界BOSS",
   exitTimer: "_delayChangeMapTask_multiMap",
   aiming: atPlayerAlone,
+  standsFast: true,
   hidesAssistantBars: true,
   firstLevel: () => 1,
   team(own, places) {
@@ -40,6 +41,7 @@ const familyBoss: BossRules = {
   title: "家族单人BOSS",
   exitTimer: "_delayChangeMapTask_FamilyBossMap",
   aiming: atFirstMonster,
+  standsFast: true,
   lastsWithTeam: true,
   hidesMonsterBars: true,
   dropsAssistant: true,
