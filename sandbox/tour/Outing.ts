@@ -1,11 +1,14 @@
 import type { AssetSource } from "../../src/engine/assets/AssetSource.ts";
 import { director } from "../../src/engine/core/Director.ts";
 import type { Node } from "../../src/engine/core/Node.ts";
+import { GameEvent } from "../../src/framework/events/GameEvent.ts";
+import { vemo } from "../../src/framework/vemo.ts";
 import type { Player } from "../server/game/Player.ts";
 import { VETERAN } from "../server/index.ts";
 import { Complaints } from "../testkit/Complaints.ts";
 import type { PlayedStage } from "../testkit/player.ts";
 import { launch, logIn, untilLogin } from "./launch.ts";
+import { Reader } from "./Reader.ts";
 import { openWindows } from "./screen.ts";
 import { brakes, type Language, type Stop, type Visit } from "./stop.ts";
 import { FRAME, Visitor } from "./Visitor.ts";
@@ -24,7 +27,9 @@ export class Outing {
   readonly complaints = new Complaints();
   readonly visitor: Visitor;
   readonly stage: PlayedStage;
-  private readonly endings: (() => void)[] = [];
+  private readonly reader: Reader | undefined;
+  private readonly halted: (() => void)[] = [];
+  private readonly stopListening: () => void;
 
   constructor(
     readonly stop: Stop,
@@ -33,11 +38,26 @@ export class Outing {
   ) {
     this.visitor = new Visitor(() => this.frame(), surroundings.frameSeconds);
     this.stage = launch(surroundings.source, language, stop);
-    this.endings.push(this.complaints.listen());
+    // The pages for developers speak Chinese.
+    if (!stop.page) this.reader = new Reader(this.stage.server, (finding) => this.complaints.add(finding));
+    this.stopListening = this.complaints.listen();
   }
 
   /** Goes the stop's way, and answers its window once that has come to rest. */
   async arrive(): Promise<Node> {
+    this.stop.player?.(this.player, this.stage.server);
+    return this.go();
+  }
+
+  /** Logs out, and goes the same way as a new client would, in the world as it has become. */
+  async arriveAnew(): Promise<Node> {
+    vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
+    await this.visitor.answered();
+    this.release();
+    return this.go();
+  }
+
+  private async go(): Promise<Node> {
     const { stop, visitor } = this;
     const visit = await this.begin();
     for (const step of stop.way ?? []) {
@@ -62,37 +82,48 @@ export class Outing {
   }
 
   end(): void {
-    for (const end of this.endings.splice(0).reverse()) end();
+    this.release();
+    this.stopListening();
+  }
+
+  private get player(): Player {
+    return this.stage.server.prepare(this.account);
+  }
+
+  private get account(): string {
+    return this.stop.account ?? VETERAN;
   }
 
   private async begin(): Promise<Visit> {
-    const { stop, visitor } = this;
+    const { stop, visitor, account } = this;
     const { server } = this.stage;
-    const account = stop.account ?? VETERAN;
-    const player = (): Player => server.prepare(account);
-    stop.player?.(player(), server);
     if (stop.from === "launch") await untilLogin(visitor);
     else if (!stop.page) {
-      player();
+      server.prepare(account);
       await logIn(visitor, account);
       if (!stop.popUps) await visitor.closePopUps();
       else if (stop.popUps !== "all") await visitor.closeOffers();
-      if (!stop.battle) this.endings.push(...brakes.map((halt) => halt()));
+      if (!stop.battle) this.halted.push(...brakes.map((halt) => halt()));
     }
     const { tap, type, drag, wait, until } = visitor;
     return {
       ...{ tap, type, drag, wait, until, server },
       closePopUps: () => visitor.closePopUps(),
       get player() {
-        return player();
+        return server.prepare(account);
       },
     };
+  }
+
+  private release(): void {
+    for (const release of this.halted.splice(0)) release();
   }
 
   async frame(): Promise<void> {
     const { frameSeconds = FRAME } = this.surroundings;
     this.stage.clock.advance(frameSeconds * 1000);
     director.step(frameSeconds);
+    this.reader?.look();
     await this.surroundings.breathe();
   }
 }
