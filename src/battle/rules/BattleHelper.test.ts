@@ -83,13 +83,19 @@ test("the regeneration follows its attribute, and an attack heals by another", (
   unit.ResetHp(1000);
   wait(2.1);
   expect(unit.hp).toBe(1400);
+  // Attributes may be pushed more often than it ticks.
+  for (let push = 0; push < 4; push++) {
+    wait(0.3);
+    unit.refreshBattleProp(unit.baseProp.propertyMap, true);
+  }
+  expect(unit.hp).toBe(1600);
   unit.changeProperty(Property.HOLD_RESTORE_HP, 100);
   wait(1.1);
-  expect(unit.hp).toBe(1700);
+  expect(unit.hp).toBe(1900);
   unit.changeProperty(Property.HOLD_RESTORE_HP, -300);
   wait(2);
   BattleHelper.AtkRestoreHP(unit);
-  expect([unit.hp, unit.getBuffIds()]).toEqual([1750, []]);
+  expect([unit.hp, unit.getBuffIds()]).toEqual([1950, []]);
 });
 
 test("the first living summon that can be hurt takes its owner's hits", () => {

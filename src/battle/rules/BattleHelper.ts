@@ -108,8 +108,8 @@ export class BattleHelper {
     if (!unit?.isAlive) return;
     const row = DataCache.tables.TbBattleBuff.get(BattleConst.HOLD_RESTORE_HP_BUFF_ID);
     if (!row) Logger.logBattleError(`持续恢复血量原配置不存在 ${BattleConst.HOLD_RESTORE_HP_BUFF_ID}`);
-    else if (value > 0) unit.addBuff2(regeneration(row, value), FOR_EVER);
-    else unit.removeBuffByClassifyNumber(row.classifyNumber);
+    else if (value <= 0) unit.removeBuffByClassifyNumber(row.classifyNumber);
+    else regenerate(unit, row, `${(unit.maxHp * value) / WHOLE}`);
   }
 
   /** True when a summon has taken the hit in its owner's place. */
@@ -167,12 +167,10 @@ function reportStun(timing: Timing, attacker: BaseSolider | undefined, target: S
   attacker.triggerPassiveSkill(timing, param);
 }
 
-function regeneration(row: BattleBuff, value: number): BattleBuff {
-  const buffLogic = Object.assign(new BuffLogic03(), {
-    hp: `${value}`,
-    interval: 1,
-    isPerc: true,
-    useFloatText: false,
-  });
-  return Object.assign(new BattleBuff(), row, { effectAssetRoot: buffRootType.DOWN, buffLogic });
+function regenerate(unit: SoliderBuff, row: BattleBuff, hp: string): void {
+  // Every push of attributes comes here, and a new buff would begin its second anew.
+  if (unit.getBuffs().some(({ id, buffLogic: it }) => id === row.id && it instanceof BuffLogic03 && it.hp === hp))
+    return;
+  const buffLogic = Object.assign(new BuffLogic03(), { hp, interval: 1, isPerc: false, useFloatText: false });
+  unit.addBuff2(Object.assign(new BattleBuff(), row, { effectAssetRoot: buffRootType.DOWN, buffLogic }), FOR_EVER);
 }
