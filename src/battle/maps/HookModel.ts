@@ -33,7 +33,11 @@ export class HookModel extends BaseModel {
   readonly maxHookTime = 8 * HOUR;
   onlineTime = 0;
   speedUpDuration = 0;
+  /** More was earned during an absence than has been offered. */
+  hasOffer = false;
 
+  private offeredMinutes = 0;
+  private isTimeOutdated = false;
   private info: HookInfoResult | undefined;
 
   private readonly onlineCounter: SecondCounter = new SecondCounter(() => {
@@ -117,7 +121,12 @@ export class HookModel extends BaseModel {
     return ServerService.reqUnique(HookService.tollgateCollect(tollgateId, killCount), onOk, onErr, false);
   }
 
+  /** At the login, and after a break, during which the counter may have stood still. */
   onHookInfoRet(info: HookInfoResult | undefined): void {
+    const { offlineStatTime = 0, offlineRewards } = info ?? {};
+    this.hasOffer = this.hasRewards(offlineRewards) && offlineStatTime > this.offeredMinutes;
+    this.offeredMinutes = offlineStatTime;
+    this.isTimeOutdated = true;
     this.hookInfoResult = info;
     this.speedUpDuration = info?.speedUpDuration ?? 0;
     this.countSpeedUp();
@@ -126,9 +135,14 @@ export class HookModel extends BaseModel {
 
   onOpenOnlineRewardRet(info: HookInfoResult): void {
     this.hookInfoResult = info;
-    if (this.onlineCounter.runs) return;
+    if (this.onlineCounter.runs && !this.isTimeOutdated) return;
+    this.isTimeOutdated = false;
     this.onlineTime = 60 * (info.onlineStatTime ?? 0);
     this.onlineCounter.start();
+  }
+
+  onOfflineRewardRet(): void {
+    this.offeredMinutes = 0;
   }
 
   /** The answer to the question seeds the counter again. */

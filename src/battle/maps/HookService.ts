@@ -35,7 +35,10 @@ export const HookService = serviceOf("HookService", {
   ),
   /** A boss was lost. */
   C2S_10_11: row(hangUpCommands[11]),
-  offlineReward: row(Hook_OfflineReward_SubCMD, { errorLog: "【领取离线奖励】错误：" }),
+  offlineReward: row(Hook_OfflineReward_SubCMD, {
+    apply: () => model().onOfflineRewardRet(),
+    errorLog: "【领取离线奖励】错误：",
+  }),
   onlineReward: row(Hook_OnlineReward_SubCMD, {
     apply: () => model().onOnlineRewardRet(),
     errorLog: "【领取在线奖励】错误：",

@@ -8,6 +8,7 @@ import {
   Button,
   DataCache,
   DateHelper,
+  GameEvent,
   GeneralItemId,
   type ItemAmount,
   itemAmounts,
@@ -87,6 +88,8 @@ export class HookController extends UIController<HookView> {
     this.tap("blockBg", "onCloseView");
     this.tap("tipsBtn", "onTipsBtnHandler");
     this.tap("startBtn", "onStartBtnHandler");
+    // The answer to a claim may be lost, and a second night adds to the first.
+    this.hear(GameEvent.HookInfoUpdate, this.onReward);
   }
 
   onOpenView(type = HookViewType.Offline): void {
