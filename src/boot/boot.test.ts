@@ -105,6 +105,12 @@ test("from the launch to the running game, and back after the connection was los
   expect(taken()).toBe("");
   await play(0.3);
   expect(taken()).toBe("Reconnect verify0 CheckGame");
+
+  // A connection without a player saves nothing. It ends, and the next one asks again.
+  stage.server.faults.next("1-1", { silent: true });
+  stage.server.drop();
+  await play(25);
+  expect(taken()).toBe("Reconnect verify0 Reconnect verify0 CheckGame info");
 });
 
 test("each failure leads back to the beginning, and the fifth try into the game", async () => {
@@ -125,14 +131,16 @@ test("each failure leads back to the beginning, and the fifth try into the game"
 });
 
 test.each([
-  ["before the first verification is answered", "1-1", "verify1 verify1 StartGame info CheckGame"],
+  ["before the first verification is answered", "1-1", { drop: true }, "verify1 verify1 StartGame info CheckGame"],
+  ["by the server's silence", "1-1", { silent: true }, "verify1 verify1 StartGame info CheckGame"],
   [
     "before the player information has come",
     "6-2",
+    { drop: true },
     "verify1 StartGame info LoginPlayer verify1 StartGame info CheckGame",
   ],
-])("a connection that is lost %s", async (_name, command, end) => {
-  stage.server.faults.next(command, { drop: true });
+])("a connection that is lost %s", async (_name, command, fault, end) => {
+  stage.server.faults.next(command, fault);
   await play(30, () => ModelManager.instance.LoginModel.loadingFinish && playing());
   expect(taken()).toBe(`${road.slice(0, road.indexOf(" verify1"))} ${end}`);
 });
