@@ -107,10 +107,11 @@ export class ChatModel extends BaseModel {
       this.InfoRefAll();
     });
     // The histories are heard anew: what is said during a break of the connection reaches nobody who is cut off.
-    this.catchUpBy(() => {
+    const hearAnew = (): void => {
       this.ChatData.forget();
       this.InfoRefAll();
-    });
+    };
+    this.catchUpBy(hearAnew, { daily: false });
     // Or the dot would stay lit for somebody who is no longer listed.
     this.RegisterMessageListener(GameEvent.FriendChange, () => this.ChatData.CheckRed());
   }

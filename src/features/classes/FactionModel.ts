@@ -46,7 +46,7 @@ export class FactionModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.TitleInfoPush, () => {
       if (isTransferDue(this.getFactionState())) openTransfer();
     });
-    this.catchUpBy(() => this.catchUp());
+    this.catchUpBy(() => this.catchUp(), { daily: false });
   }
 
   // The class

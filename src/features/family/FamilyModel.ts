@@ -69,12 +69,11 @@ export class FamilyModel extends BaseModel {
   }
 
   override AddMessageListener(): void {
-    this.RegisterMessageListener(GameEvent.GameNewDay, () => this.C2SFamilyPersonInfo(null, true));
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === FunctionOpenEnum.FAMILY_BASE) this.C2SFamilyPersonInfo(null, true);
     });
     // Who was taken in or removed while the connection was down has had no push.
-    this.catchUpBy(() => this.C2SFamilyPersonInfo(null, true));
+    this.catchUpBy(() => this.C2SFamilyPersonInfo(() => this.askForBosses(), true));
   }
 
   override AddNetListener(): void {
@@ -173,6 +172,12 @@ export class FamilyModel extends BaseModel {
         onDone?.();
       }, done),
     );
+  }
+
+  /** Once it is known whether the player is still a member. */
+  private askForBosses(): void {
+    models.FamilySingleBossModel.C2SFamilySingleBossInfo();
+    models.FamilyMultiBossModel.C2SFamilyMultiBossInfo();
   }
 
   private takeStatus(status: FamilyUserInfoResult, withDetail: boolean): void {

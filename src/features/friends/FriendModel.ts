@@ -75,7 +75,11 @@ export class FriendModel extends BaseModel {
   friendCoinOneKey = false;
 
   override AddMessageListener(): void {
-    this.catchUpBy(() => this.reload());
+    this.catchUpBy(() => {
+      // Whoever refused meanwhile may be asked again.
+      this.applyingData.clear();
+      this.reload();
+    });
   }
 
   isFriendById(id: bigint | undefined): boolean {

@@ -20,7 +20,6 @@ export class SevenDayLoginModel extends LoginDaysModel {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === FunctionOpenEnum.SEVEN_DAY_LOGIN) this.infoReq();
     });
-    this.RegisterMessageListener(GameEvent.GameNewDay, () => this.infoReq());
     this.catchUpBy(() => this.infoReq());
   }
 

@@ -62,8 +62,6 @@ export class SoulModel extends BaseModel {
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, () => this.checkRed());
-    // The tower pays once a day.
-    this.RegisterMessageListener(GameEvent.GameNewDay, () => this.onSoulInfoReq());
     this.catchUpBy(() => this.onSoulInfoReq());
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === FunctionOpenEnum.SOUL_SYS) this.onSoulInfoReq();

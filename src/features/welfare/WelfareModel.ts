@@ -42,7 +42,6 @@ export class WelfareModel extends BaseModel {
       if (id === FunctionOpenEnum.SIGN) this.onSignInfoReq();
       if (id === FunctionOpenEnum.VIP) this.onVipInfoReq();
     });
-    this.RegisterMessageListener(GameEvent.GameNewDay, () => this.onSignInfoReq());
     this.RegisterMessageListener(GameEvent.VipDailyRewardGet, this.checkVipRed);
     // At a login the level arrives before the shop's records, which tell whether today's reward is taken.
     this.RegisterMessageListener(GameEvent.ShopInfoUpdate, () => {

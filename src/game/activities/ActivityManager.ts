@@ -63,7 +63,7 @@ export class ActivityManager extends BaseModel {
       this.C2SActivityInfoList();
     });
     this.RegisterMessageListener(EventMessage.GAME_ENTER, this.setAlarmsAgain);
-    this.catchUpBy(() => this.catchUp());
+    this.catchUpBy(() => this.catchUp(), { daily: false });
   }
 
   override AddNetListener(): void {

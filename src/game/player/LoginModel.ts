@@ -1,3 +1,4 @@
+import { refreshModels } from "../../boot/playerInfo.ts";
 import { ReportKind } from "../../boot/sdk/SdkHost.ts";
 import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import { GeneralItemId } from "../../config/enums.ts";
@@ -84,6 +85,7 @@ export class LoginModel extends Backpack {
   override AddMessageListener(): void {
     const onOk = (info: PlayerInfoResult): void => {
       this.onPlayerInfoRet(info);
+      refreshModels(info);
       // Coins are counted when they have flown in, and those of a lost push never fly.
       vemo.message.dispatchEvent(GameEvent.ToChangNumAfterShow, GeneralItemId.COIN);
     };
@@ -122,7 +124,8 @@ export class LoginModel extends Backpack {
 
   onPlayerInfoRet(info: PlayerInfoResult): void {
     this.gmOpen = info.gmOpen ?? false;
-    this.onPlayerLevel(info.playerLevel);
+    // Asked again in the game, the same level is no news.
+    if (!this.loadingFinish || (info.playerLevel ?? 0) !== this.playerLevel) this.onPlayerLevel(info.playerLevel);
     this.takeBackpack(info);
     this.onUserPropertyPush(info.userPropertyPush ?? {});
     vemo.log.logModel2(info, "player 更新个人数据:");

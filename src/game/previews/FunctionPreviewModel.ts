@@ -42,7 +42,8 @@ export class FunctionPreviewModel extends BaseModel {
   }
 
   override AddMessageListener(): void {
-    this.RegisterMessageListener(GameEvent.GameNewDay, () => this.onInfoReq());
+    const redraw = (): void => vemo.message.dispatchEvent(GameEvent.FunctionPreviewUpdate, undefined);
+    this.catchUpBy(() => this.onInfoReq(redraw));
   }
 
   override AddNetListener(): void {

@@ -52,7 +52,7 @@ test("two previews reached at once are announced in turn, fly, start a guide, an
 });
 
 test("with the last claim the button goes; the server judges when it is asked", async () => {
-  const { tap, wait, until, stage, player } = await wholeGame({
+  const { tap, wait, until, stage, player, visitor } = await wholeGame({
     allow: [new RegExp(`${PreviewError.noPreviewReached}`)],
   });
   const previews = models.FunctionPreviewModel;
@@ -71,6 +71,9 @@ test("with the last claim the button goes; the server judges when it is asked", 
 
   stage.server.skip(25 * DAY);
   await until(() => previews.canReceiveIds.includes(elder.id), 60);
+  // The new day is announced by what it opens.
+  await wait(1);
+  await visitor.closePopUps();
   await tap("BtnFunctionPreview");
   await tap("BtnPropItem");
   await tap("RewardsView");

@@ -41,7 +41,6 @@ export class LuckyTurnModel extends BaseModel {
   private readonly cooldown = new Countdown("LuckyTurnModel.Timer");
 
   override AddMessageListener(): void {
-    this.RegisterMessageListener(GameEvent.GameNewDay, () => this.C2SLuckyTurnInfo());
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, () => this.CheckRed());
     this.catchUpBy(() => this.C2SLuckyTurnInfo());
   }

@@ -31,7 +31,6 @@ export class FamilyMultiBossModel extends BaseModel {
   private readonly reports = new RequestLine(commands[42].id);
 
   override AddMessageListener(): void {
-    this.catchUpBy(() => this.C2SFamilyMultiBossInfo());
     this.RegisterMessageListener(GameEvent.ActivityOpenChanged, (_event, id) => {
       if (id !== FunctionOpenEnum.FAMILY_MULTI_BOSS) return;
       vemo.message.dispatchEvent(GameEvent.FamilyMultiBossActivityOpenChanged);

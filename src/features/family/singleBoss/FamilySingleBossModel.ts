@@ -37,8 +37,6 @@ export class FamilySingleBossModel extends BaseModel {
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.FamilyPersonInfoUpdate, () => this.familyBossData.CheckRed());
-    // The family's boxes are the day's.
-    this.catchUpBy(() => this.C2SFamilySingleBossInfo());
   }
 
   override Dispose(): void {

@@ -25,7 +25,7 @@ export abstract class SkillLendingModel extends BaseModel {
   protected abstract reload(): void;
 
   override AddMessageListener(): void {
-    this.catchUpBy(() => this.reload());
+    this.catchUpBy(() => this.reload(), { daily: false });
   }
 
   override AddNetListener(): void {

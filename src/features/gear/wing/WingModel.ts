@@ -48,7 +48,7 @@ export class WingModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === FunctionOpenEnum.BACK) this.checkRed();
     });
-    this.catchUpBy(() => this.catchUp());
+    this.catchUpBy(() => this.catchUp(), { daily: false });
   }
 
   override AddNetListener(): void {

@@ -55,7 +55,6 @@ export class HomeFarmModel extends Farms {
   private fight: { readonly params: HomeFarmBattleParam; readonly begun: HomeFarmBattleBeginDto } | undefined;
 
   override AddMessageListener(): void {
-    this.RegisterMessageListener(GameEvent.GameNewDay, () => this.homeFarmInfoReq());
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, (_event, push) => {
       if (SEEDS.some((seed) => push?.newData?.has(seed))) this.checkHomeFarmRed();
     });

@@ -8,7 +8,6 @@ import {
   FunctionManager,
   FunctionOpenEnum,
   GameEvent,
-  models,
   registerModel,
   vemo,
 } from "../../../game/kit.ts";
@@ -16,7 +15,7 @@ import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import type { BoxLimitGiftInfoDto, LimitGiftDto, LimitGiftItemDto } from "../../../net/messages/shop.ts";
 import { refreshEntry } from "../shared.ts";
-import { type LimitGiftEntry, LimitGiftType } from "./LimitGiftEntry.ts";
+import { type LimitGiftEntry, LimitGiftType, rowOf } from "./LimitGiftEntry.ts";
 import { ProxyLimitGift } from "./LimitGiftWindow.ts";
 
 const { LIMIT_GIFT, BOX_LIMIT_GIFT } = FunctionOpenEnum;
@@ -34,6 +33,16 @@ export class LimitGiftModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === LIMIT_GIFT) this.C2SLimitGiftInfo();
       if (id === BOX_LIMIT_GIFT) this.C2SLimitBoxInfo();
+    });
+    this.RegisterMessageListener(GameEvent.ShopGoodsBought, (_event, goodsId) => {
+      const bought = this.entries.find((entry) => rowOf(entry)?.shopGoodsId === goodsId);
+      if (!bought) return;
+      this.remove(bought.type, bought.config_id);
+      this.tellOfChange();
+    });
+    this.catchUpBy(() => {
+      this.C2SLimitGiftInfo();
+      this.C2SLimitBoxInfo();
     });
   }
 
@@ -70,19 +79,12 @@ export class LimitGiftModel extends BaseModel {
   }
 
   C2SLimitGiftInfo(): void {
-    if (this.IsGiftOpen()) ProtoService.C2S_54_1((gifts) => gifts.items && this.UpdateGiftItems(gifts));
+    if (this.IsGiftOpen())
+      ProtoService.C2S_54_1((gifts) => this.replace(LimitGiftType.GIFT, () => this.UpdateGiftItems(gifts)));
   }
   C2SLimitBoxInfo(): void {
-    if (this.IsBoxOpen()) ProtoService.C2S_54_2((box) => this.UpdateBoxItem(box));
-  }
-
-  C2SBuy(shopGoodsId: number, type: LimitGiftType, configId: number): void {
-    const goods = DataCache.tables.TbShopGoods.get(shopGoodsId);
-    if (!goods) return;
-    models.ShopModel.buy(goods, () => {
-      this.remove(type, configId);
-      this.tellOfChange();
-    });
+    if (this.IsBoxOpen())
+      ProtoService.C2S_54_2((box) => this.replace(LimitGiftType.BOX, () => this.UpdateBoxItem(box)));
   }
 
   UpdateGiftItems({ items = [] }: LimitGiftDto): void {
@@ -115,6 +117,15 @@ export class LimitGiftModel extends BaseModel {
     this.UpdateBoxItem(box);
     this.popUp();
     refreshEntry(BOX_LIMIT_GIFT);
+  }
+
+  /** An answer tells of all that is on offer. What it leaves out was bought or has ended, and no push may have said so. */
+  private replace(type: LimitGiftType, add: () => void): void {
+    const shown = (): string => String(this.GetlimitGiftItems().map(this.pages.keyOf));
+    const before = shown();
+    this.entries = this.entries.filter((entry) => entry.type !== type);
+    add();
+    if (shown() !== before) this.tellOfChange();
   }
 
   private popUp(): void {

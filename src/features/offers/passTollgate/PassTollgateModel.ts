@@ -64,6 +64,7 @@ export class PassTollgateModel extends BaseModel {
     if (!this.IsOpen()) return;
     ServerService.reqUnique(PassTollgateService.PassTollgateInfo(), ({ receives }) => {
       this.claimed = new Set(receives);
+      vemo.message.dispatchEvent(GameEvent.PassTollgateGiftChange);
       this.CheckRed();
     });
   }

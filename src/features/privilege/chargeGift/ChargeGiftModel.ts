@@ -22,7 +22,6 @@ function reload(): void {
 export class ChargeGiftModel extends BaseModel {
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => infoRequests[id]?.());
-    this.RegisterMessageListener(GameEvent.GameNewDay, askForCards);
     // Purchases and claims may have been answered while the connection was down.
     this.catchUpBy(reload);
   }

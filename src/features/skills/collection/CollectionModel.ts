@@ -83,7 +83,7 @@ export abstract class CollectionModel<Item extends Collectable, Plan extends Nam
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, this.checkReds);
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, this.checkReds);
-    this.catchUpBy(() => this.catchUp());
+    this.catchUpBy(() => this.catchUp(), { daily: false });
   }
 
   // What is owned

@@ -34,7 +34,6 @@ export class AdModel extends BaseModel {
   private reportAgain: (() => void) | undefined;
 
   override AddMessageListener(): void {
-    this.RegisterMessageListener(GameEvent.GameNewDay, () => this.onAdInfoReq());
     this.catchUpBy(() => this.onAdInfoReq(() => this.reportAgain?.()));
   }
 
