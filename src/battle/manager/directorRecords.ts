@@ -64,7 +64,8 @@ export interface GuardTeam {
 
 export function ConvertVideoFromCopy_4(id: number, win: boolean, team: GuardTeam = {}): Made {
   const { players = [], guardPartnerId = 0, guardPartnerLevel: level = 0 } = team;
-  const allies = players.map((player) => ConvertSoliderDataFromCopyGuardMatchPlayerInfo(player, A));
+  const known = players.filter(({ battlePlayer }) => battlePlayer);
+  const allies = known.map((player) => ConvertSoliderDataFromCopyGuardMatchPlayerInfo(player, A));
   const record = onStage(battleType.COPY4, id, win, allies);
   const hero = record?.aTeamUnits[0];
   if (!hero) return record;

@@ -94,11 +94,12 @@ test("sequence frames have their own pace and shadow, and vanish in a puff", asy
   monster.DoAtk2(fight.hero);
   fight.step(1);
   expect(played).toEqual(["actor/sequence/broccoli/idle true 1", "actor/sequence/broccoli/atk false 1.2"]);
-  expect(monster.node.getChildByName("shadow")?.getComponent(Sprite)?.spriteFrame?.name).toBe("undershadow");
+  const shadow = monster.node.getChildByName("shadow")!.getComponent(Sprite)!;
+  expect(shadow.spriteFrame?.name).toBe("undershadow");
   expect(hud.callsOf("TryAddUnderShadow")).toEqual([]);
   monster.toDie();
   expect(stop).toHaveBeenCalledOnce();
-  expect(hud.callsOf("addDie")).toHaveLength(1);
+  expect([hud.callsOf("addDie").length, shadow.spriteFrame]).toEqual([1, null]);
 });
 
 describe("a hero's figure", () => {

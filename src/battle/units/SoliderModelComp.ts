@@ -60,7 +60,8 @@ export abstract class SoliderModelComp extends SoliderAttackComp {
 
   override OnDead(): void {
     super.OnDead();
-    if (this.look instanceof SequenceLook) this.look.vanish();
+    // In a puff, in which also the shadow goes. A boss stays on the field for a while.
+    if (this.look instanceof SequenceLook) this.look.dispose();
   }
 
   override dispose(): void {

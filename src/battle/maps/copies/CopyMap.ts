@@ -140,13 +140,13 @@ export abstract class CopyMap<Data extends CopyData = CopyData> extends BaseMap 
     this.CreateHero();
   }
 
-  /** The player's own hero first; the others follow in the order of their lanes. */
+  /** The player's own hero first; the others follow in the order of their lanes, unless their records name them. */
   protected team(): PlayerData[] {
     return [BattleConvert.GetMyPlayerSoliderData(this.rules.battleKind)];
   }
 
   private CreateHero(): void {
-    const team = this.team().map((record, counterIndex) => ({ ...record, counterIndex }));
+    const team = this.team().map((record, index) => ({ ...record, counterIndex: record.counterIndex ?? index }));
     BSoliderMgr.instance.AddTeam(SoliderTeamType.A, team, true, () => {
       this.InitStateTeamA();
       this._finisedHero = true;

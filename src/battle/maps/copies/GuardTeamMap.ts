@@ -67,9 +67,12 @@ export class GuardTeamMap extends WaveMap<GuardTeamData> {
   }
 
   protected override team(): PlayerData[] {
-    const mates = (battleModels.CopyModel.matchList ?? []).map((mate) =>
-      BattleConvert.ConvertSoliderDataFromCopyGuardMatchPlayerInfo(mate, SoliderTeamType.A),
-    );
+    // Of whom the server knows nothing, nobody stands in his lane.
+    const mates = (battleModels.CopyModel.matchList ?? []).flatMap((mate, index) => {
+      if (!mate.battlePlayer) return [];
+      const record = BattleConvert.ConvertSoliderDataFromCopyGuardMatchPlayerInfo(mate, SoliderTeamType.A);
+      return { ...record, counterIndex: index + 1 };
+    });
     return [...super.team().map(withGuardPartnerAlone), ...mates];
   }
 

@@ -1,13 +1,16 @@
 import { describe, expect, onTestFinished, test, vi } from "vitest";
+import { copyTollgateId, modes } from "../../../../sandbox/tables/world/battle/fieldLevels.ts";
 import { Passive } from "../../../../sandbox/tables/world/battle/ids.ts";
 import { type CopyGame, copyGame, kinds, type ModeName } from "../../../../sandbox/testkit/copyGame.ts";
 import { DataCache } from "../../../config/DataCache.ts";
 import { BattlePropertyType as Property } from "../../../config/enums.ts";
 import { BattleEvent, QZBattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
+import { models } from "../../../framework/models/ModelManager.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { VideoResult } from "../../manager/battleKinds.ts";
 import { battleModels } from "../../manager/battleModels.ts";
+import { BBattleMgr } from "../../world/BBattleMgr.ts";
 import { BCameraMgr } from "../../world/BCameraMgr.ts";
 import { BMapMgr } from "../../world/BMapMgr.ts";
 import { BSoliderMgr } from "../../world/BSoliderMgr.ts";
@@ -245,6 +248,17 @@ describe("guard", () => {
     expect([progress().CurScore, ends, copy.isClosed]).toEqual([10, [1, 2], false]);
     await game.untilIdle(1.1);
     expect([results, copy.claims, copy.isClosed]).toEqual([[result], [], true]);
+  });
+
+  test("a mate of whom nothing is known leaves his lane empty", async () => {
+    const game = await copyGame("guard");
+    const { CopyModel } = models;
+    const [battlePlayer] = game.others(1);
+    CopyModel.SetCurChangleTollgateId(copyTollgateId(modes.guard, 1));
+    for (const mate of [{}, { battlePlayer }]) CopyModel.inviteFriendRet(mate);
+    BBattleMgr.instance.ChangeMapEnum(MapEnum.GuardTeam);
+    await game.until(() => game.heroes().length === 2, 3);
+    expect(game.heroes().map(({ baseProp }) => baseProp.counterIndex)).toEqual([0, 2]);
   });
 
   test("where a player has fallen the monsters walk through, and the score sinks until the run is lost", async () => {

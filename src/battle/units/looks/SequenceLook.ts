@@ -51,16 +51,12 @@ export class SequenceLook implements Look {
     return 0;
   }
 
-  vanish(): void {
+  dispose(): void {
+    this.disposed = true;
+    if (this.shadow) this.shadow.spriteFrame = null;
     if (!this.sp) return;
     battleView.sequenceFrames?.stop(this.sp);
     this.sp.spriteFrame = null;
-  }
-
-  dispose(): void {
-    this.disposed = true;
-    this.vanish();
-    if (this.shadow) this.shadow.spriteFrame = null;
   }
 
   private loadShadow(path: string): void {
