@@ -1,4 +1,4 @@
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:fs";
+import { mkdtempSync, readFileSync, rmSync, utimesSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, expect, test } from "vitest";
@@ -33,8 +33,12 @@ test.each(["", '{"players":[{"role"', "{}", "[1]", '{"players":[],"shift":"x"}']
   },
 );
 
-test("a file that a running server has is not taken", () => {
+test("a file that a running server has is not taken, but a killed one's is, whoever has got its process id", () => {
   const file = new TownFile(join(folder, "taken.json"));
-  writeFileSync(`${file.path}.lock`, String(process.ppid));
+  const lock = `${file.path}.lock`;
+  writeFileSync(lock, String(process.ppid));
   expect(file.claim()).toBe(false);
+  const then = Date.now() / 1000 - 20;
+  utimesSync(lock, then, then);
+  expect(file.claim()).toBe(true);
 });

@@ -1,9 +1,11 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from "node:fs";
+import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from "node:fs";
 import { dirname } from "node:path";
 import type { KeptTown, Town } from "../town/Town.ts";
 import { fromJson, isRecord, toJson } from "./json.ts";
 
 const SAVE_INTERVAL = 5_000;
+/** A server that was killed leaves its lock behind, and another process may get its id. */
+const LOCK_LIFE = 15_000;
 
 /** The file is there, but the world can't go on from it. It is left as it is. */
 export class UnreadableTown extends Error {}
@@ -18,8 +20,10 @@ export class TownFile {
   claim(): boolean {
     const lock = `${this.path}.lock`;
     mkdirSync(dirname(lock), { recursive: true });
-    if (existsSync(lock) && isRunning(Number(readFileSync(lock, "utf8")))) return false;
-    writeFileSync(lock, String(process.pid));
+    if (existsSync(lock) && isFresh(lock) && isRunning(Number(readFileSync(lock, "utf8")))) return false;
+    const hold = (): void => writeFileSync(lock, String(process.pid));
+    hold();
+    setInterval(hold, SAVE_INTERVAL).unref();
     process.once("exit", () => rmSync(lock, { force: true }));
     return true;
   }
@@ -67,6 +71,8 @@ export class TownFile {
     for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.on(signal, () => process.exit());
   }
 }
+
+const isFresh = (lock: string): boolean => Date.now() - statSync(lock).mtimeMs < LOCK_LIFE;
 
 function isRunning(processId: number): boolean {
   try {
