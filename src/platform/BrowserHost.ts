@@ -1,20 +1,24 @@
 import type { ChannelSdk } from "./channel/ChannelSdk.ts";
+import { ForgivingStorage } from "./ForgivingStorage.ts";
 import type { Host, HostFlags, HttpAnswer, HttpCall, HttpRequest, NetworkKind, Socket, SocketEvents } from "./Host.ts";
 import { MemoryStorage } from "./MemoryStorage.ts";
+import type { NativeApp } from "./native/NativeApp.ts";
 
 const states = ["connecting", "open", "closing", "closed"] as const;
 
-/** The web page as a host. */
+/** The web page as a host: in a browser, or in the view of the phone app. */
 export class BrowserHost implements Host {
+  /** The app's shell sets it before the page's scripts run. */
+  readonly native = (globalThis as { nativeApp?: NativeApp }).nativeApp;
   readonly flags: HostFlags = {
-    native: false,
-    browser: true,
+    native: this.native !== undefined,
+    browser: this.native === undefined,
     mobile: navigator.maxTouchPoints > 0 && matchMedia("(pointer: coarse)").matches,
     wechat: false,
     preview: false,
   };
   readonly pageAddress = location.href;
-  readonly storage = pageStorage();
+  readonly storage = new ForgivingStorage(pageStorage());
 
   /** The page's own script sets it. */
   get channelSdk(): ChannelSdk | undefined {

@@ -1,4 +1,5 @@
 import { output } from "../../engine/base/console.ts";
+import { ForgivingStorage } from "../ForgivingStorage.ts";
 import type {
   Host,
   HostFlags,
@@ -20,7 +21,7 @@ export class MiniGameHost implements Host {
   networkKind: NetworkKind = "local";
 
   constructor(readonly weChat: HostGlobal) {
-    this.storage = new MiniGameStorage(weChat);
+    this.storage = new ForgivingStorage(new MiniGameStorage(weChat));
     const follow = ({ networkType }: { networkType: string }): void => {
       this.networkKind = networkType === "wifi" ? "local" : networkType === "none" ? "none" : "mobile";
     };
