@@ -129,17 +129,26 @@ test("a prefab that contains itself, directly or through others, is an error", (
   expect(answers).toEqual(["self contains itself", "b contains itself", "a contains itself"]);
 });
 
-test("a prefab fails with a nested one, and what came in an asset's place isn't kept", () => {
+test.each([
+  { kind: "bytes", bytes: Uint8Array.of(60) },
+  { kind: "json", json: { code: 503 } },
+] as const)("a prefab fails with a nested one, and the $kind that came in an asset's place aren't kept", (stray) => {
   const answers: unknown[] = [];
   const ask = (): void => {
     for (const path of ["cell", "window"]) bundle.load(path, Prefab, (error) => answers.push(error?.message));
+    bundle.load("icon/spriteFrame", SpriteFrame, (error) => answers.push(error?.message));
     director.step(0);
   };
   source.entries.set("resources/window", prefab({ name: "Window", children: [{ name: "cell", prefab: "cell" }] }));
-  source.entries.set("resources/cell", { kind: "bytes", bytes: Uint8Array.of(60) });
+  for (const path of ["cell", "icon"]) source.entries.set(`resources/${path}`, stray);
   ask();
-  expect(answers.splice(0)).toEqual(["resources/cell is a BufferAsset, not a Prefab", "window lacks its part cell"]);
+  expect(answers.splice(0)).toEqual([
+    expect.stringMatching(/cell is a \w+Asset, not a Prefab/),
+    "window lacks its part cell",
+    "resources/icon/spriteFrame: no picture lies there",
+  ]);
   source.entries.set("resources/cell", prefab({ name: "Cell" }));
+  source.entries.set("resources/icon", picture);
   ask();
-  expect(answers).toEqual([undefined, undefined]);
+  expect(answers).toEqual([undefined, undefined, undefined]);
 });
