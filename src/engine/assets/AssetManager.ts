@@ -146,7 +146,7 @@ export class AssetManager {
     if (open === 0) return finish();
     for (const needed of paths) {
       bundle.fetch(needed, (error, asset) => {
-        if (asset) assets.set(needed, asset.addRef());
+        if (asset && !bundle.forgetStray(needed, asset)) assets.set(needed, asset.addRef());
         if (error instanceof EndlessError) endless = error;
         if (--open === 0) finish();
       });
@@ -186,8 +186,7 @@ export class Bundle {
     this.fetch(path, (error, asset) =>
       answer(() => {
         if (!error && type && !(asset instanceof type)) {
-          // Bare bytes are whatever came in the asset's place: the next who asks shall get the real one.
-          if (asset instanceof BufferAsset) this.release(path);
+          this.forgetStray(path, asset);
           done(new Error(`${this.name}/${path} is a ${asset?.constructor.name}, not a ${type.name}`));
         } else done(error, asset as T | undefined);
       }),
@@ -248,6 +247,16 @@ export class Bundle {
     if (asset.refCount <= 0) asset.destroy();
   }
 
+  /**
+   * For what was wanted as something else. Bare bytes and data are whatever came in its place, such as a busy server's excuse:
+   * the next who asks shall get the real one.
+   */
+  forgetStray(path: string, asset: Asset | undefined): boolean {
+    const isStray = asset instanceof BufferAsset || asset instanceof JsonAsset;
+    if (isStray) this.release(path);
+    return isStray;
+  }
+
   releaseFolder(folder: string): void {
     const prefix = folder === "" ? "" : `${folder}/`;
     for (const path of [...this.loaded.keys()]) if (path.startsWith(prefix)) this.release(path);
@@ -269,9 +278,13 @@ export class Bundle {
     this.waiting.set(path, [done]);
     if (!isInside(path)) return this.settle(path, new Error(`${path} leaves the bundle ${this.name}`));
     if (path.endsWith(FRAME)) {
-      this.fetch(path.slice(0, -FRAME.length), (error, texture) => {
+      const texturePath = path.slice(0, -FRAME.length);
+      this.fetch(texturePath, (error, texture) => {
         if (texture instanceof Texture) this.settle(path, undefined, new SpriteFrame(path, texture));
-        else this.settle(path, error ?? new Error(`${this.name}/${path}: no picture lies there`));
+        else {
+          this.forgetStray(texturePath, texture);
+          this.settle(path, error ?? new Error(`${this.name}/${path}: no picture lies there`));
+        }
       });
       return;
     }
