@@ -81,6 +81,7 @@ export class FamilyShopController extends UIController<FamilyShopView> {
     this.tap("mask", "Close");
     this.tap("closeBtn", "Close");
     this.hear(GameEvent.FamilyShopUpdate, this.updateView);
+    this.hear(GameEvent.ShopInfoUpdate, this.updateView);
   }
 
   override OnStartShow(): void {

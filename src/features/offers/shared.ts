@@ -12,6 +12,14 @@ export const goodsOnSale = (shopId: number): ShopGoods[] => models.ShopModel.get
 
 export const isBought = ({ id }: ShopGoods): boolean => models.ShopModel.getbuyCount(id) > 0;
 
+/** For what follows from the purchase of one of these goods, whoever has made it: it may have been paid before a restart. */
+export const whenSold =
+  (goodsOf: () => readonly ShopGoods[], then: (goods: ShopGoods) => void) =>
+  (_event: string, goodsId: number): void => {
+    const sold = goodsOf().find(({ id }) => id === goodsId);
+    if (sold) then(sold);
+  };
+
 /** An offer's label is "<any key>:<id of a text>". */
 export function labelText({ label }: ShopGoods): string {
   const textId = Number(label.split(":")[1]);

@@ -14,7 +14,7 @@ import {
   setDot,
   vemo,
 } from "../../../game/kit.ts";
-import { goodsOnSale, isBought } from "../../offers/shared.ts";
+import { goodsOnSale, isBought, whenSold } from "../../offers/shared.ts";
 import { ProxyAncientGift } from "./AncientGiftWindow.ts";
 
 declare module "../../../framework/models/ModelManager.ts" {
@@ -40,6 +40,13 @@ export class AncientGiftModel extends BaseModel {
   /** The shop needn't tell of a day on which nothing is paid yet. */
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.GameNewDay, () => this.setShopPayMoneySumDaily(0n));
+    this.RegisterMessageListener(
+      GameEvent.ShopGoodsBought,
+      whenSold(levels, () => {
+        ProxyAncientGift.Close();
+        this.checkIcon();
+      }),
+    );
   }
 
   get todayMidnightTimestamp(): number {
@@ -79,10 +86,7 @@ export class AncientGiftModel extends BaseModel {
 
   /** The price is a payment like any other, and may open the window again with the next gift. */
   buy(goods: ShopGoods): void {
-    models.ShopModel.buy(goods, () => {
-      ProxyAncientGift.Close();
-      this.checkIcon();
-    });
+    models.ShopModel.buy(goods);
   }
 
   private isReached({ preCondition: [first] }: ShopGoods): boolean {

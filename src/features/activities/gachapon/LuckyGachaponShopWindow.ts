@@ -59,6 +59,7 @@ export class LuckyGachaponShopController extends UIController<LuckyGachaponShopV
     this.tap("maskBg", "Close");
     this.tap("closeBtn", "Close");
     this.hear(GameEvent.LuckyGachaponShopBuySuccess, this.updateView);
+    this.hear(GameEvent.ShopInfoUpdate, this.updateView);
     showRemainTime(this, this.view.remainTime);
     this.updateView();
   }

@@ -62,7 +62,7 @@ abstract class DayPage extends UIController<GrownRoadMissionView> {
     this.selectTab(dayToggles[models.GrownRoadModel.GetMissionRecommendDay() - 1] ?? "ToggleDay1");
   }
 
-  private draw(): void {
+  protected draw(): void {
     const today = models.GrownRoadModel.GetMissionRecommendDay();
     this.view.progress.progress = today / models.GrownRoadModel.dayLimit;
     dayToggles.forEach((toggle, index) => {
@@ -90,6 +90,11 @@ export class GrownRoadMissionController extends DayPage {
 
 export class GrownRoadShopController extends DayPage {
   protected readonly change = GameEvent.GrownRoadShopChange;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.hear(GameEvent.ShopInfoUpdate, this.draw);
+  }
 
   protected hasDot(day: number): boolean {
     return models.GrownRoadModel.CheckShopFreeCanReceiveByDay(day);

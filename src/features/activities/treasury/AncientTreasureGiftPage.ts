@@ -53,6 +53,7 @@ export class AncientTreasureGiftController extends UIController<AncientTreasureG
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.hear(GameEvent.AncientTreasureSupplyChange, this.UpdateView);
+    this.hear(GameEvent.ShopInfoUpdate, this.UpdateView);
   }
 
   UpdateView(): void {

@@ -4,12 +4,14 @@ import { addSubTab, subTabFields } from "../../../game/common/subTabs.ts";
 import {
   Button,
   DataCache,
+  GameEvent,
   Label,
   models,
   Node,
   PropItem2Controller,
   proxyOf,
   Sprite,
+  say,
   texts,
   UIController,
   VButton,
@@ -52,7 +54,7 @@ class LadderArenaShopItemController extends UIController<LadderArenaShopItem> {
     view.goodsName.string = texts.get(goods.name || (items.get(item?.itemId ?? 0)?.nameId ?? 0));
     view.limitLabel.string =
       goods.limitStatusCount > 0
-        ? `${shop.getLimitName(goods.buyLimitType)}${texts.get(LIMIT)}:${leftOfLimit(goods)}`
+        ? say("%s:%s", shop.getLimitName(goods.buyLimitType) + texts.get(LIMIT), leftOfLimit(goods))
         : "";
     view.countLabel.string = goods.buyNeedCount;
     this.setPicture("item_icon", items.get(goods.money)?.icon);
@@ -78,6 +80,7 @@ export class LadderArenaShopController extends UIController<LadderArenaShopView>
     super.OnRegisterEvent();
     this.tap("mask", "Close");
     this.tap("closeBtn", "Close");
+    this.hear(GameEvent.ShopInfoUpdate, () => this.shopId && this.selectPage(this.shopId));
     this.view.titleLabel.string = nameOf(ShopEnum.SHOP_210);
     this.initShop();
   }
@@ -96,17 +99,10 @@ export class LadderArenaShopController extends UIController<LadderArenaShopView>
     const shop = models.ShopModel;
     const rows = shop.mostLeftFirst(shop.getGoodsByShopId(shopId, false));
     this.fillList("list_view", rows, LadderArenaShopItemController, (cell, goods) =>
-      cell.setData(goods, () => this.onItemClickHandler(goods)),
+      cell.setData(goods, () => models.ShopModel.buy(goods)),
     );
     const money = rows[0]?.money;
     if (money) this.view.countLabel.string = models.LoginModel.getBackItemByIdAndFormat(money);
-  }
-
-  onItemClickHandler(goods: ShopGoods): void {
-    models.ShopModel.buy(
-      goods,
-      this.ifOpen(() => this.selectPage(this.shopId)),
-    );
   }
 }
 

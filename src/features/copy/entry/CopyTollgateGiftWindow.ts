@@ -78,7 +78,8 @@ export class CopyTollgateGiftController extends UIController<CopyTollgateGiftVie
     super.OnRegisterEvent();
     this.tap("BtnMask", "Close");
     this.tap("closeBtn", "Close");
-    this.hear(GameEvent.CopyGiftBuyChange, () => this.copyType && this.UpdateView(this.copyType));
+    for (const event of [GameEvent.CopyGiftBuyChange, GameEvent.ShopInfoUpdate])
+      this.hear(event, () => this.copyType && this.UpdateView(this.copyType));
   }
 
   UpdateView(copyType: CopyTypeEnum): void {

@@ -12,7 +12,7 @@ import {
   setDot,
   vemo,
 } from "../../../game/kit.ts";
-import { goodsOnSale, isBought, refreshEntry } from "../shared.ts";
+import { goodsOnSale, isBought, refreshEntry, whenSold } from "../shared.ts";
 import { ProxyDiscountBenefits } from "./DiscountBenefitsWindow.ts";
 
 const { TEN_PERCENT_OFF } = FunctionOpenEnum;
@@ -26,6 +26,15 @@ export class DiscountBenefitsModel extends BaseModel {
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.ShopInfoUpdate, this.onEnterGame);
+    this.RegisterMessageListener(
+      GameEvent.ShopGoodsBought,
+      whenSold(chain, (goods) => {
+        const hasNext = goods !== chain().at(-1);
+        if (hasNext) ProxyDiscountBenefits.Close();
+        else vemo.message.dispatchEvent(GameEvent.DiscountBenefitsCloseIcon);
+        setDot(RedDef.Red_Discount_Benefits_Icon, hasNext);
+      }),
+    );
   }
 
   IsOpen(): boolean {
@@ -48,12 +57,7 @@ export class DiscountBenefitsModel extends BaseModel {
   }
 
   buy(goods: ShopGoods): void {
-    models.ShopModel.buy(goods, () => {
-      const hasNext = goods !== chain().at(-1);
-      if (hasNext) ProxyDiscountBenefits.Close();
-      else vemo.message.dispatchEvent(GameEvent.DiscountBenefitsCloseIcon);
-      setDot(RedDef.Red_Discount_Benefits_Icon, hasNext);
-    });
+    models.ShopModel.buy(goods);
   }
 
   /** Every second close puts the dot out. */

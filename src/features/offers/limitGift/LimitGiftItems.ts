@@ -17,7 +17,7 @@ import { DataCache, DateHelper, Label, models, Node, PlayerHelper, texts, viewOf
 import "../../skills/PartnerModel.ts";
 import "../../skills/SkillModel.ts";
 import { ENDED } from "../../../game/common/offers/showTimeLeft.ts";
-import { type LimitGiftEntry, LimitGiftType } from "./LimitGiftEntry.ts";
+import { type LimitGiftEntry, LimitGiftType, rowOf } from "./LimitGiftEntry.ts";
 
 const LIMIT = 900003609;
 const GONE_IN = 900004002;
@@ -41,19 +41,14 @@ export class LimitGiftItem_giftPartner extends viewOf("LimitGiftItem_giftPartner
 }) {}
 
 abstract class LimitGiftPage<V extends BaseView & BoundFields<typeof limitGiftFields>> extends GiftPage<V> {
-  private entry: LimitGiftEntry | undefined;
-
   /** What the kind adds. A box gift has no row of a triggered one. */
   protected abstract showKind(goods: ShopGoods, gift: LimitGift | undefined): void;
 
   updateData(entry: LimitGiftEntry): void {
-    const { TbBoxLimitGift, TbLimitGift, TbShopGoods } = DataCache.tables;
-    const isBox = entry.type === LimitGiftType.BOX;
-    const gift = isBox ? undefined : TbLimitGift.get(entry.config_id);
-    const row = isBox ? TbBoxLimitGift.get(entry.config_id) : gift;
-    const goods = row && TbShopGoods.get(row.shopGoodsId);
+    const { TbLimitGift, TbShopGoods } = DataCache.tables;
+    const goods = TbShopGoods.get(rowOf(entry)?.shopGoodsId ?? 0);
     if (!goods) return;
-    this.entry = entry;
+    const gift = entry.type === LimitGiftType.GIFT ? TbLimitGift.get(entry.config_id) : undefined;
     this.showGoods(goods, yuanText(goods.payPrice));
     this.view.valueLabel.string = `${goods.priceView}%`;
     this.view.limitLabel.string = `${texts.get(LIMIT)}1/1`;
@@ -64,8 +59,8 @@ abstract class LimitGiftPage<V extends BaseView & BoundFields<typeof limitGiftFi
     });
   }
 
-  protected buy({ id }: ShopGoods): void {
-    if (this.entry) models.LimitGiftModel.C2SBuy(id, this.entry.type, this.entry.config_id);
+  protected buy(goods: ShopGoods): void {
+    models.ShopModel.buy(goods);
   }
 }
 

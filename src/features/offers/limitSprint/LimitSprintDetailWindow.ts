@@ -111,6 +111,7 @@ export class LimitSprintDetailController extends UIController<LimitSprintDetail>
       if (this.roundReward) models.LimitSprintModel.C2SLimitSprintRewardReq(this.id, this.roundReward.id);
     });
     this.hear(GameEvent.LimitSprintChange, this.onGiftInfo);
+    this.hear(GameEvent.ShopInfoUpdate, this.onGiftInfo);
     this.hear(GameEvent.LimitSprintMissionChange, this.onSprintMissionInfo);
     this.addPages();
   }

@@ -5,6 +5,7 @@ import { unitsLeft } from "../../../game/common/offers/unitsLeft.ts";
 import {
   Button,
   DataCache,
+  GameEvent,
   GeneralItemId,
   Label,
   models,
@@ -38,11 +39,11 @@ export class LimitSprintShopItemController extends UIController<LimitSprintShopI
     this.tap("buyBtn", () => this.buy?.());
   }
 
-  onInitView(goods: ShopGoods, onBought: () => void): void {
+  onInitView(goods: ShopGoods): void {
     const { view } = this;
     const { limitStatusCount: limit, items } = goods;
     const period = models.ShopModel.getLimitName(goods.buyLimitType);
-    this.buy = () => models.ShopModel.buy(goods, onBought);
+    this.buy = () => models.ShopModel.buy(goods);
     view.goodsName.string = texts.get(goods.name);
     view.limitLabel.string = limit > 0 ? say("%s限购：%s/%s", period, unitsLeft(goods), limit) : "";
     view.countLabel.string = goods.buyNeedCount;
@@ -65,13 +66,13 @@ export class LimitSprintShopController extends UIController<LimitSprintShop> {
     this.tap("BtnMask", "Close");
     this.tap("closeBtn", "Close");
     this.nested("CurrencyItem", CurrencyItemController).setItemID(GeneralItemId.LIMIT_SPRINT_COIN, true);
+    this.hear(GameEvent.ShopInfoUpdate, this.draw);
     this.draw();
   }
 
   private draw(): void {
-    const redraw = this.ifOpen(() => this.draw());
     this.fillList("listView", goodsOnSale(ShopEnum.SHOP_308), LimitSprintShopItemController, (cell, goods) =>
-      cell.onInitView(goods, redraw),
+      cell.onInitView(goods),
     );
   }
 }

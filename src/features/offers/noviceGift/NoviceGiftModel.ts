@@ -12,7 +12,7 @@ import {
 } from "../../../game/kit.ts";
 import type { ShopGoodsRecordResult } from "../../../net/messages/shop.ts";
 import { OpensOnce } from "../OpensOnce.ts";
-import { refreshEntry } from "../shared.ts";
+import { goodsOnSale, refreshEntry, whenSold } from "../shared.ts";
 import { ProxyNoviceGift } from "./NoviceGiftWindow.ts";
 
 const { SHOP49 } = FunctionOpenEnum;
@@ -31,6 +31,16 @@ export class NoviceGiftModel extends BaseModel {
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.ShopInfoUpdate, this.onEnterGame);
     this.RegisterMessageListener(GameEvent.ShopGoodsAddPush, () => refreshEntry(SHOP49));
+    this.RegisterMessageListener(
+      GameEvent.ShopGoodsBought,
+      whenSold(
+        () => goodsOnSale(ShopEnum.SHOP_208),
+        () => {
+          ProxyNoviceGift.Close();
+          refreshEntry(SHOP49);
+        },
+      ),
+    );
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id !== SHOP49 || !this.enterGameFlag || !this.opensOnce.checkAutoOpen()) return;
       models.ShopModel.shopInfoReq([ShopEnum.SHOP_208], () => this.popUp());
@@ -44,7 +54,7 @@ export class NoviceGiftModel extends BaseModel {
   }
 
   C2SBuy(goods: ShopGoods): void {
-    models.ShopModel.buy(goods, () => refreshEntry(SHOP49));
+    models.ShopModel.buy(goods);
   }
 
   private onEnterGame(): void {

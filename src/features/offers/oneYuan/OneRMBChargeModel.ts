@@ -30,6 +30,10 @@ export class OneRMBChargeModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === ONE_YUAN_DIRECT_PURCHASE && this.IsOpen()) this.checkRed();
     });
+    this.RegisterMessageListener(GameEvent.ShopGoodsBought, (_event, goodsId) => {
+      const row = allRows().find((next) => next.shopGoodsId === goodsId && this.isNext(next));
+      if (row) this.onBought(row);
+    });
   }
 
   setMaxDirectPurchasingId(id = 0): void {
@@ -62,14 +66,15 @@ export class OneRMBChargeModel extends BaseModel {
   buy(row: OneYuanDirectPurchase): void {
     if (!this.isNext(row)) return TipsManager.toast(say("请按顺序购买"));
     const goods = DataCache.tables.TbShopGoods.get(row.shopGoodsId);
-    if (!goods) return;
-    models.ShopModel.buy(goods, () => {
-      this.setMaxDirectPurchasingId(row.id);
-      vemo.message.dispatchEvent(GameEvent.OneYuanChargeSupplyChange);
-      if (this.unbought.length > 0) return;
-      ProxyOneRMBCharge.Close();
-      vemo.message.dispatchEvent(GameEvent.OneYuanChargeCloseIcon);
-    });
+    if (goods) models.ShopModel.buy(goods);
+  }
+
+  private onBought({ id }: OneYuanDirectPurchase): void {
+    this.setMaxDirectPurchasingId(id);
+    vemo.message.dispatchEvent(GameEvent.OneYuanChargeSupplyChange);
+    if (this.unbought.length > 0) return;
+    ProxyOneRMBCharge.Close();
+    vemo.message.dispatchEvent(GameEvent.OneYuanChargeCloseIcon);
   }
 
   private get unbought(): OneYuanDirectPurchase[] {

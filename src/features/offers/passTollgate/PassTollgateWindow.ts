@@ -79,6 +79,7 @@ export class PassTollgateSupplyController extends UIController<PassTollgateSuppl
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.hear(GameEvent.PassTollgateSupplyChange, this.UpdateView);
+    this.hear(GameEvent.ShopInfoUpdate, this.UpdateView);
     this.UpdateView();
   }
 

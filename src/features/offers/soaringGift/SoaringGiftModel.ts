@@ -13,7 +13,7 @@ import {
   setDot,
   vemo,
 } from "../../../game/kit.ts";
-import { goodsOnSale, isBought } from "../shared.ts";
+import { goodsOnSale, isBought, whenSold } from "../shared.ts";
 import { ProxySoaringGift } from "./SoaringGiftWindow.ts";
 
 const gifts = (): ShopGoods[] => goodsOnSale(ShopEnum.SHOP_804);
@@ -36,6 +36,13 @@ export class SoaringGiftModel extends BaseModel {
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.ShopInfoUpdate, this.onEnterGame);
+    this.RegisterMessageListener(
+      GameEvent.ShopGoodsBought,
+      whenSold(gifts, () => {
+        ProxySoaringGift.Close();
+        checkIcon();
+      }),
+    );
     this.RegisterMessageListener(GameEvent.PlayerLvUpdate, this.onUnlockedUpdate);
     // The gate hears of the level that opens the gifts only after this model has.
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
@@ -57,10 +64,7 @@ export class SoaringGiftModel extends BaseModel {
   }
 
   buy(goods: ShopGoods): void {
-    models.ShopModel.buy(goods, () => {
-      ProxySoaringGift.Close();
-      checkIcon();
-    });
+    models.ShopModel.buy(goods);
   }
 
   private onEnterGame(): void {

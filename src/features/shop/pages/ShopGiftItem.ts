@@ -5,6 +5,7 @@ import { yuanText } from "../../../game/common/goodsTexts.ts";
 import {
   Button,
   DataCache,
+  GameEvent,
   Label,
   models,
   Node,
@@ -43,7 +44,8 @@ export class ShopGiftItemController extends UIController<ShopGiftItem> {
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap("enterButton", () => this.buy());
+    this.tap("enterButton", () => this.goods && models.ShopModel.buy(this.goods));
+    this.hear(GameEvent.ShopInfoUpdate, this.follow);
     this.tap("tipButton", () => {
       const contentText = texts.get(ABOUT_FIRST_PURCHASES);
       ProxyTips.Open((dialog) => dialog.onSetData({ contentText, sureCallBack: () => {} }));
@@ -95,18 +97,15 @@ export class ShopGiftItemController extends UIController<ShopGiftItem> {
     });
   }
 
-  private buy(): void {
+  private follow(): void {
     const { goods } = this;
     if (!goods) return;
     const shop = models.ShopModel;
-    const onBought = (): void => {
-      if (shop.checkSellOut(goods.id)) {
-        this.goods = shop.getShopGoodsWhenBuySuccess(goods);
-        this.onSoldOut?.();
-      }
-      this.updateView();
-    };
-    shop.buy(goods, this.ifOpen(onBought));
+    if (shop.checkSellOut(goods.id)) {
+      this.goods = shop.getShopGoodsWhenBuySuccess(goods);
+      this.onSoldOut?.();
+    }
+    this.updateView();
   }
 
   private stopSliding(): void {

@@ -3,7 +3,19 @@ import type { ShopGoods } from "../../../config/records/shop.ts";
 import { UINodeHelper } from "../../../framework/nodes/UINodeHelper.ts";
 import { yuanText } from "../../../game/common/goodsTexts.ts";
 import { unitsLeft } from "../../../game/common/offers/unitsLeft.ts";
-import { Button, Label, models, Node, ResHelper, Sprite, say, texts, UIController, viewOf } from "../../../game/kit.ts";
+import {
+  Button,
+  GameEvent,
+  Label,
+  models,
+  Node,
+  ResHelper,
+  Sprite,
+  say,
+  texts,
+  UIController,
+  viewOf,
+} from "../../../game/kit.ts";
 import { firstPurchaseTip, leftOfLimit } from "../goodsCaptions.ts";
 import { HALVES, type Half } from "./ShopPage.ts";
 
@@ -44,7 +56,13 @@ export class ShopGroceriesItemController extends UIController<ShopGroceriesItem>
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    for (const half of HALVES) this.tap(`enter${half}Btn`, () => this.buy(half));
+    for (const half of HALVES) {
+      this.tap(`enter${half}Btn`, () => {
+        const goods = this[`goods${half}`];
+        if (goods) models.ShopModel.buy(goods);
+      });
+    }
+    this.hear(GameEvent.ShopInfoUpdate, this.updateView);
   }
 
   initData(goods1: ShopGoods | undefined, goods2?: ShopGoods): void {
@@ -62,15 +80,6 @@ export class ShopGroceriesItemController extends UIController<ShopGroceriesItem>
       this.showGoods(half, goods);
       this.showState(half, goods);
     }
-  }
-
-  private buy(half: Half): void {
-    const goods = this[`goods${half}`];
-    if (goods)
-      models.ShopModel.buy(
-        goods,
-        this.ifOpen(() => this.updateView()),
-      );
   }
 
   private showGoods(half: Half, goods: ShopGoods): void {

@@ -2,6 +2,7 @@ import type { ShopGoods } from "../../../config/records/shop.ts";
 import {
   Button,
   DataCache,
+  GameEvent,
   Label,
   models,
   Node,
@@ -76,12 +77,22 @@ export class ShopPageAdController extends UIController<ShopPageAdView> {
   static override readonly View = ShopPageAdView;
   private readonly shop = models.ShopModel;
 
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.hear(GameEvent.ShopInfoUpdate, this.showOffers);
+  }
+
   UpdateView(): void {
     const { shop, view } = this;
     shop.SetShopAdShow();
     this.askUntilAnswered(() => shop.C2SShopAdAccumInfo(this.ifOpen(() => this.showBar())));
     if (!view.banner.spriteFrame) this.setPicture("banner", BANNER);
     if (!view.text.spriteFrame) this.setPicture("text", TITLE_PICTURE);
+    this.showOffers();
+  }
+
+  private showOffers(): void {
+    const { shop } = this;
     const offers = shop.mostLeftFirst(shop.getGoodsByShopId(Shops.ads, false).sort((a, b) => a.id - b.id));
     const onSoldOut = this.ifOpen(() => this.UpdateView());
     this.fillList("listView", offers, ShopAdItemController, (cell, { id }) => cell.initData(id, onSoldOut));

@@ -3,6 +3,7 @@ import type { ShopGoods } from "../../../config/records/shop.ts";
 import { yuanText } from "../../../game/common/goodsTexts.ts";
 import {
   Button,
+  GameEvent,
   GeneralItemId,
   Label,
   models,
@@ -51,7 +52,13 @@ export class ShopStarItemController extends UIController<ShopStarItem> {
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    for (const half of HALVES) this.tap(`enterButton${half}`, () => this.buy(half));
+    for (const half of HALVES) {
+      this.tap(`enterButton${half}`, () => {
+        const goods = this[`data${half}`];
+        if (goods) models.ShopModel.buy(goods);
+      });
+      this.hear(GameEvent.ShopInfoUpdate, () => this.show(half));
+    }
   }
 
   initData(goods1: ShopGoods | undefined, goods2?: ShopGoods): void {
@@ -59,15 +66,6 @@ export class ShopStarItemController extends UIController<ShopStarItem> {
     this.data2 = goods2;
     this.node.active = goods1 !== undefined;
     for (const half of HALVES) this.show(half);
-  }
-
-  private buy(half: Half): void {
-    const goods = this[`data${half}`];
-    if (goods)
-      models.ShopModel.buy(
-        goods,
-        this.ifOpen(() => this.show(half)),
-      );
   }
 
   private show(half: Half): void {

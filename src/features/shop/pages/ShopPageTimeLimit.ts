@@ -1,5 +1,15 @@
 import { addSubTab, subTabFields } from "../../../game/common/subTabs.ts";
-import { GeneralItemId, models, Node, proxyOf, RedDef, texts, VirtualList, viewOf } from "../../../game/kit.ts";
+import {
+  GameEvent,
+  GeneralItemId,
+  models,
+  Node,
+  proxyOf,
+  RedDef,
+  texts,
+  VirtualList,
+  viewOf,
+} from "../../../game/kit.ts";
 import { Shops } from "../shopIds.ts";
 import { pageFields, ShopPage } from "./ShopPage.ts";
 import { ShopTimeLimitItemController } from "./ShopTimeLimitItem.ts";
@@ -22,6 +32,11 @@ export class ShopPageTimeLimitController extends ShopPage<ShopPageTimeLimitView>
   protected readonly currencies = [GeneralItemId.STAR_DIAMOND];
   private shopId: number = Shops.daily;
 
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.hear(GameEvent.ShopInfoUpdate, this.showGoods);
+  }
+
   override UpdateView(): void {
     super.UpdateView();
     if (this.view.toggleGroupNode.children.length > 0) return;
@@ -42,8 +57,7 @@ export class ShopPageTimeLimitController extends ShopPage<ShopPageTimeLimitView>
 
   private showGoods(): void {
     const offers = models.ShopModel.getGoodsByShopId(this.shopId);
-    const onBought = this.ifOpen(() => this.showGoods());
-    this.fillList("listView", offers, ShopTimeLimitItemController, (cell, goods) => cell.initData(goods, onBought));
+    this.fillList("listView", offers, ShopTimeLimitItemController, (cell, goods) => cell.initData(goods));
     this.view.allSellOut.active = offers.length === 0;
   }
 }

@@ -78,6 +78,10 @@ export class ShopPageVipController extends UIController<ShopPageVipView> {
     super.OnRegisterEvent();
     showCurrencies(this, "propNode", [GeneralItemId.STAR_DIAMOND, GeneralItemId.DIAMOND]);
     this.hear(GameEvent.VipUpdate, () => this.showExperience());
+    this.hear(GameEvent.ShopInfoUpdate, () => {
+      this.showPack();
+      this.showDailyReward();
+    });
     this.tap("tipsBtn", () => ProxyTips2.OpenWithData({ contentText: texts.get(Text.rules), sureCallBack: () => {} }));
     this.tap("rechargeButton", () => GuideManager.instance.onJumpToShop(FunctionOpenEnum.GROCERY_SHOP));
     this.tap("leftBtn", () => this.vipRewardInfo(this.showVipLv - 1));
@@ -159,22 +163,14 @@ export class ShopPageVipController extends UIController<ShopPageVipView> {
   private buyPack(): void {
     const pack = this.shownGoods("unlockGoods");
     if (this.isOutOfReach) TipsManager.toastText(VIP_TOO_LOW);
-    else if (pack) models.ShopModel.buy(pack, this.showingAgain());
+    else if (pack) models.ShopModel.buy(pack);
   }
 
   private takeDailyReward(): void {
     if (this.isOutOfReach) return TipsManager.toastText(VIP_TOO_LOW);
     const reward = this.shownGoods("dailyGoods");
     if (!reward || !this.welfare.hasVipDailyReward()) return TipsManager.toastText(Text.claimedToday);
-    const showAgain = this.showingAgain();
-    models.ShopModel.buy(reward, () => {
-      showAgain();
-      vemo.message.dispatchEvent(GameEvent.VipDailyRewardGet);
-    });
-  }
-
-  private showingAgain(): () => void {
-    return this.ifOpen(() => this.vipRewardInfo(this.showVipLv));
+    models.ShopModel.buy(reward, () => vemo.message.dispatchEvent(GameEvent.VipDailyRewardGet));
   }
 }
 

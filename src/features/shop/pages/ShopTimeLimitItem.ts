@@ -48,18 +48,15 @@ export class ShopTimeLimitItem extends viewOf("ShopTimeLimitItem", {
 export class ShopTimeLimitItemController extends UIController<ShopTimeLimitItem> {
   static override readonly View = ShopTimeLimitItem;
   private goods: ShopGoods | undefined;
-  private onBought: (() => void) | undefined;
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap("enterButton", () => this.goods && models.ShopModel.buy(this.goods, this.onBought));
+    this.tap("enterButton", () => this.goods && models.ShopModel.buy(this.goods));
     this.hear(GameEvent.OnRedDotNumUpdate, () => this.showDot());
   }
 
-  /** The page draws what follows from a purchase: when money is delivered, this cell may show other goods. */
-  initData(goods: ShopGoods, onBought: () => void): void {
+  initData(goods: ShopGoods): void {
     this.goods = goods;
-    this.onBought = onBought;
     this.view.titleLabel.string = nameWithLimit(goods);
     this.showPrice(goods);
     this.showTip(goods);

@@ -123,7 +123,8 @@ export class HomeParkShopController extends UIController<HomeParkShopView> {
     super.OnRegisterEvent();
     showCurrencies(this, "currencyLayout", [GeneralItemId.BIRD_COIN]);
     for (const [toggle, shopId] of TABS) this.addTab(toggle, { onSelect: () => this.show(shopId) });
-    this.hear(GameEvent.HomeParkShopBuySuccess, () => this.show(this.shopId));
+    for (const event of [GameEvent.HomeParkShopBuySuccess, GameEvent.ShopInfoUpdate])
+      this.hear(event, () => this.show(this.shopId));
     this.selectTab("toggle1");
   }
 
