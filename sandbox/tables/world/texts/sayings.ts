@@ -36,7 +36,7 @@ sayings({
   在线: ["線上", "Online"],
   数量不足: ["數量不足", "You don't have enough"],
   钻石不足: ["鑽石不足", "Not enough diamonds"],
-  "购买%s个%s": ["購買%s個%s", "Buys %s × %s"],
+  "购买%s个%s": ["購買%s個%s", "for %s × %s?"],
   该商品已达购买上限: ["該商品已達購買上限", "You can't buy more of this"],
 });
 

@@ -10,6 +10,7 @@ import {
   PropItemController,
   proxyOf,
   Sprite,
+  say,
   texts,
   UIController,
   VirtualList,
@@ -65,7 +66,7 @@ export class LadderArenaRewardController extends UIController<LadderArenaRewardV
     const end = models.LadderArenaModel.ladderArenaData.getEndStamp(LadderSeasonType.SEASON_QUALIFYING);
     if (end) vemo.log.logView(`获取的剩余时间${Math.floor((end - DateHelper.getTime()) / 1000)}`);
     this.showCountdown("timeLabel", end, {
-      format: (seconds) => `${texts.get(SEASON_LEFT)}:${DateHelper.secondsFormatHoursOrMinutes(seconds)}`,
+      format: (seconds) => say("%s:%s", texts.get(SEASON_LEFT), DateHelper.secondsFormatHoursOrMinutes(seconds)),
       endText: texts.get(SEASON_OVER),
     });
   }
