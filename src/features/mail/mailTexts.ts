@@ -4,8 +4,10 @@ import type { MailContentParamPb, MailPb } from "../../net/messages/index.ts";
 
 const templateOf = ({ configId }: MailPb) => (configId ? DataCache.tables.TbMailConfig.get(configId) : undefined);
 
-/** A template's title is shown in Chinese, whatever the language. */
-export const mailTitle = (mail: MailPb): string => templateOf(mail)?.nameId_ref?.cn ?? mail.title ?? "";
+export function mailTitle(mail: MailPb): string {
+  const title = templateOf(mail)?.nameId_ref;
+  return title ? texts.get(title.id) : (mail.title ?? "");
+}
 
 export const mailTime = ({ sendTime = 0n }: MailPb): string =>
   DateHelper.formatFromTimestamp(Number(sendTime), "yyyy/MM/dd  hh:mm");
