@@ -4,7 +4,7 @@ import { animations } from "./animations/index.ts";
 import { entered } from "./assets.ts";
 import { drawPicture } from "./pictures/index.ts";
 import { prefabs } from "./prefabs/index.ts";
-import { settings } from "./settings.ts";
+import { project, settings } from "./settings.ts";
 import { skeletonAt } from "./skeletons/index.ts";
 import { makeSound } from "./sounds/index.ts";
 import type { TableFiles } from "./tables/exportTables.ts";
@@ -19,6 +19,11 @@ function tables(): TableFiles {
   exported ??= exportSoundRows();
   return exported;
 }
+
+const documents = new Map<string, object>([
+  ["config", settings],
+  ["project", project],
+]);
 
 /** Contents with a fixed list of paths. */
 const shelves: readonly { paths(): Iterable<string>; take(path: string): AssetContent | undefined }[] = [
@@ -37,8 +42,11 @@ const shelves: readonly { paths(): Iterable<string>; take(path: string): AssetCo
     },
   },
   {
-    paths: () => ["config"],
-    take: (path) => (path === "config" ? { kind: "json", json: settings } : undefined),
+    paths: () => documents.keys(),
+    take: (path) => {
+      const json = documents.get(path);
+      return json && { kind: "json", json };
+    },
   },
   {
     paths: () => [...tables().bin.keys()].map((name) => tableFolder + name),

@@ -21,6 +21,15 @@ export const settings: ConfigDocument = {
   rkHotConfig: tables,
 };
 
+/** The manifest with which the phone app was shipped: no newer code is to be had. */
+export const project = {
+  version: "1.3.0",
+  packageUrl: "",
+  remoteManifestUrl: "",
+  remoteVersionUrl: "",
+  searchPaths: [],
+};
+
 /** Where the page finds the sandbox's content by a full address. */
 export const SERVED = "assets/resources/";
 

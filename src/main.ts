@@ -4,7 +4,8 @@ import { sdkSettings } from "./boot/sdk/sdkSettings.ts";
 import { openBrowser, runFrames } from "./browser.ts";
 import "./features/index.ts";
 import "./debug/testers/index.ts";
-import { type LoginSettings, loginSettings } from "./net/login/loginSettings.ts";
+import { type LoginSettings, loginSettings, loginType } from "./net/login/loginSettings.ts";
+import { host } from "./platform/Host.ts";
 
 declare const __TEST_PAGES__: boolean;
 declare const __ASSET_ADDRESS__: string;
@@ -12,6 +13,8 @@ declare const __LOGIN_SETTINGS__: Partial<LoginSettings>;
 declare const __SDK_SETTINGS__: Partial<typeof sdkSettings>;
 
 openBrowser(__ASSET_ADDRESS__);
+// In a browser it is the channel's page that logs the player in.
+if (host.flags.browser) loginSettings.type = loginType.RUD;
 Object.assign(loginSettings, __LOGIN_SETTINGS__);
 Object.assign(sdkSettings, __SDK_SETTINGS__);
 if (__TEST_PAGES__) await import("./debug/ads/index.ts");

@@ -34,10 +34,10 @@ const withoutNode = {
   },
 };
 
-const testEntry = {
-  name: "test-entry",
-  transformIndexHtml: { order: "pre", handler: (html) => html.replace("/src/main.ts", "/e2e/page/main.ts") },
-};
+const pageEntry = (entry) => ({
+  name: "page-entry",
+  transformIndexHtml: { order: "pre", handler: (html) => html.replace("src/main.ts", entry) },
+});
 
 const shared = (plugins, options, output) => ({
   root,
@@ -54,13 +54,14 @@ const shared = (plugins, options, output) => ({
   },
 });
 
-export function buildPage(outDir, { minify = false, plugins = [] } = {}) {
+export function buildPage(outDir, { entry = "e2e/page/main.ts", minify = false, plugins = [] } = {}) {
   return build({
-    ...shared([...plugins, withoutNode, withoutIcons, testEntry], { outDir, minify, assetsDir: "code" }),
+    ...shared([...plugins, withoutNode, withoutIcons, pageEntry(entry)], { outDir, minify, assetsDir: "code" }),
     define: {
       __TEST_PAGES__: "true",
       __ASSET_ADDRESS__: JSON.stringify("assets"),
-      __LOGIN_SETTINGS__: JSON.stringify({ type: "TEST2" }),
+      // The page says it at its start.
+      __LOGIN_SETTINGS__: "globalThis.loginOfTests",
       __SDK_SETTINGS__: "{}",
       "process.stderr.write": "console.warn",
     },

@@ -9,6 +9,8 @@ import { askForParcels } from "./parcels.ts";
 export interface PageOptions extends BrowserContextOptions {
   /** More for the page's address, such as "scene=sample". */
   readonly query?: string;
+  /** Runs in the page before its own scripts do. */
+  readonly before?: () => void;
   /** The shared browser has none: such a page gets a browser of its own. */
   readonly webGl?: boolean;
 }
@@ -30,12 +32,13 @@ export function serverAddress(): Promise<string> {
 
 export async function newPage(
   driver: "live" | "stepped",
-  { query = "", webGl, ...options }: PageOptions,
+  { query = "", before, webGl, ...options }: PageOptions,
 ): Promise<WarmPage> {
   browser ??= chromium.connect(inject("browser"));
   const own = webGl ? await chromium.launch(launchOptions({ webGl })) : undefined;
   const page = await (own ?? (await browser)).newPage({ viewport: { width: 720, height: 1280 }, ...options });
   page.once("close", () => void own?.close());
+  if (before) await page.addInitScript(before);
   const warm: WarmPage = { page };
   await page.exposeFunction("exchange", ((...sent) => warm.exchange!(...sent)) satisfies Exchange);
   await page.exposeFunction("askForParcels", askForParcels);

@@ -5,6 +5,7 @@ import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { LayerType } from "../../framework/layers/ViewParams.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
+import { VTimer } from "../../framework/timers/VTimer.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { ActivityManager } from "../../game/activities/ActivityManager.ts";
 import { FunctionManager } from "../../game/gate/FunctionManager.ts";
@@ -14,6 +15,7 @@ import { gameParts, preloaded } from "../gameParts.ts";
 import { preload } from "../loadAhead.ts";
 import { openLoading, ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { askForMore, feedModels } from "../playerInfo.ts";
+import { knowsVipAndFamily } from "../sdk/roleFacts.ts";
 import { ReportKind } from "../sdk/SdkHost.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
 import { ProxyHotUpdate } from "../updates/HotUpdateWindow.ts";
@@ -22,6 +24,11 @@ import { BaseProcedure } from "./BaseProcedure.ts";
 import { ProcedureCheckGame } from "./ProcedureCheckGame.ts";
 
 const PLOT_PLAYED = "OverNewbiePlotBattle";
+
+const REPORT = "LoginReport";
+/** Seconds. */
+const REPORT_PACE = 0.25;
+const LONGEST_WAIT = 5;
 
 /** Fills the models with the player's state, then builds up the battle and the screens. */
 export class ProcedureStartGame extends BaseProcedure<UserInfo> {
@@ -117,8 +124,23 @@ function takePlayerInfo({ serverId = 0, id = 0n }: UserInfo, info: PlayerInfoRes
   vemo.storage.setUser(`${serverId}_${id}`);
   feedModels(info);
   askForMore();
-  SdkManager.instance.onReportRole(ReportKind.login);
+  reportLogin();
   SdkManager.instance.onShareAppMessage();
+}
+
+/** The channel is told when the answers have come that it wants to hear of, and without them if they take too long. */
+function reportLogin(): void {
+  const { instance: timers } = VTimer;
+  let looks = 0;
+  timers.SetTimer(
+    REPORT,
+    () => {
+      if (!knowsVipAndFamily() && ++looks * REPORT_PACE < LONGEST_WAIT) return;
+      timers.CancelTimer(REPORT);
+      SdkManager.instance.onReportRole(ReportKind.login);
+    },
+    REPORT_PACE,
+  );
 }
 
 function showProgress(part: number, textId: number): void {

@@ -13,6 +13,7 @@ interface Features {
     readonly familyData?: {
       readonly myFamily?: { readonly name?: string };
       readonly myFamilyId?: number | bigint;
+      readonly isKnown?: boolean;
       GetMyJob(): number | undefined;
       GetMyJobName(): string;
     };
@@ -23,6 +24,10 @@ interface Features {
 }
 
 const features = modelsAs<Features>();
+
+/** The login's own answer says nothing of the VIP level and the family. */
+export const knowsVipAndFamily = (): boolean =>
+  features.WelfareModel.vipInfo !== undefined && features.FamilyModel.familyData?.isKnown === true;
 
 const NONE = "无";
 

@@ -61,6 +61,10 @@ export class FamilyData {
   get myFamily(): GameFamilyResult | undefined {
     return this.familyDetailDic.get(this.myFamilyId);
   }
+  /** Whether the login's answers have told which family the player is in, if any. */
+  get isKnown(): boolean {
+    return this.status !== undefined && (!this.myFamilyId || this.myFamily !== undefined);
+  }
   get myFamilyMemberList(): FamilyMemberInfo[] | undefined {
     return this.myFamily?.baseInfo?.memberInfoList;
   }
