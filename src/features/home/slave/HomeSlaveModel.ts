@@ -309,12 +309,14 @@ export class HomeSlaveModel extends BaseModel {
       this.settleAgain = undefined;
       then(won);
     };
-    const send = (): void =>
+    const tell = (): void =>
       this[isArrest ? "arrestDoneReq" : "rebelDoneReq"](
         outcome,
         () => end(win),
         () => end(false),
       );
+    // The server may also stay silent on a connection that holds.
+    const send = (): void => ServerService.watch(tell, () => this.homeSlaveInfoReq(() => this.settleAgain?.()));
     // When the connection breaks, either the report or its answer is lost. The retainers tell which.
     this.settleAgain = () => {
       const isFree = playerId === models.LoginModel.id && !this.homeSlaveInfo?.masterId;

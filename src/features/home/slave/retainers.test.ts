@@ -201,9 +201,13 @@ test("the player breaks free, also when the server leaves out zeros, of which th
   expect([text("employerNameLabel"), masterOf(player)]).toEqual(["无雇主", undefined]);
 });
 
-test.each(["before", "after"])("a connection that breaks just %s the report changes no outcome", async (moment) => {
+test.each([
+  ["connection that breaks before the report", { drop: true }],
+  ["connection that breaks after it", { cut: true }],
+  ["server that stays silent", { silent: true }],
+])("a %s changes no outcome", async (_what, fault) => {
   const { taps, outcome, player, stage } = await inYard();
-  stage.server.faults.next("53-13", moment === "before" ? { drop: true } : { cut: true });
+  stage.server.faults.next("53-13", fault);
   await taps("employBtn", "runawayBtn");
   expect((await outcome()).win).toBe(true);
   expect([text("employerNameLabel"), masterOf(player)]).toEqual(["无雇主", undefined]);
