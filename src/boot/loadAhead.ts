@@ -1,4 +1,5 @@
 import { DataCache } from "../config/DataCache.ts";
+import { Sleep } from "../framework/nodes/ExtraHelper.ts";
 import { vemo } from "../framework/vemo.ts";
 import { firstScreen, preloaded } from "./gameParts.ts";
 import { TABLE_FOLDER } from "./hosts/wechat/WxFiles.ts";
@@ -9,9 +10,15 @@ import { DataHotUpdate } from "./updates/DataHotUpdate.ts";
 export const preload = (paths: string | readonly string[]): Promise<Error | undefined> =>
   new Promise((resolve) => vemo.res.preload(paths, undefined, resolve));
 
+/** A browser asks a server for six things at once, and all else queues behind them. */
+const AT_ONCE = 3;
+/** Milliseconds between two looks whether the login service has answered. */
+const PAUSE = 100;
+
 /**
  * Uses the time that the player spends at the login window: fetches what the way into the game will ask for, whoever enters, in
- * the order in which it is needed. Nobody waits for it, and what fails here is asked for again in its turn.
+ * the order in which it is needed. Nobody waits for it, and what fails here is asked for again in its turn. It goes a few files
+ * at a time and stops for the login service, whose answers the player does wait for.
  */
 export async function loadAhead(playerLingers: () => boolean): Promise<void> {
   const { tables, USE_ZIP, loadFromZip } = DataCache;
@@ -19,7 +26,13 @@ export async function loadAhead(playerLingers: () => boolean): Promise<void> {
     ? []
     : tables.tbNames.filter((name) => !(USE_ZIP && loadFromZip.includes(name)));
   const needed = [...firstScreen, ...shipped.map((name) => `${TABLE_FOLDER}/${name}`)];
-  for (const paths of [ProxyInitLoad.PATH, needed, ...preloaded]) {
-    if (playerLingers()) await preload(paths);
-  }
+  const left = [ProxyInitLoad.PATH, ...needed, ...preloaded.flat()].values();
+  const fetchOn = async (): Promise<void> => {
+    for (const path of left) {
+      while (vemo.http.isWaiting) await Sleep(PAUSE);
+      if (!playerLingers()) return;
+      await preload(path);
+    }
+  };
+  await Promise.all(Array.from({ length: AT_ONCE }, fetchOn));
 }

@@ -49,6 +49,11 @@ export class HttpRequest {
   server = "http://127.0.0.1/";
   timeout = 10_000;
 
+  /** Whether any request still waits for its reply. */
+  get isWaiting(): boolean {
+    return inFlight.size > 0;
+  }
+
   get<Reply>(path: string, onComplete?: OnComplete<Reply>, onError?: OnError): void {
     this.sendRequest(path, { timeout: this.timeout, onComplete, onError });
   }
