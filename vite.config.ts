@@ -50,7 +50,7 @@ export default defineConfig({
     // "assets" is the content that the server gives.
     assetsDir: "code",
     emptyOutDir: true,
-    target: "es2022",
+    target: ["chrome98", "firefox98", "safari15.4"],
     // Components and controllers are found by their class names, so minifying must leave these alone.
     rolldownOptions: { output: { keepNames: true } },
     // The game is one script, of which players need nearly all at once.

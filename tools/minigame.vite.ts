@@ -21,7 +21,7 @@ export default defineConfig({
   build: {
     outDir: "dist/minigame",
     emptyOutDir: true,
-    target: "es2022",
+    target: ["chrome98", "firefox98", "safari15.4"],
     // The platform takes packages of up to 4 MB.
     chunkSizeWarningLimit: 4000,
     rolldownOptions: {

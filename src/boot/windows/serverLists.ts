@@ -5,8 +5,8 @@ import { NetConfig } from "../../net/login/NetConfig.ts";
 export function ownServers(): Login_ServerInfo[] {
   const servers = visibleServers();
   const roles = NetConfig.instance.login_HttpBackData?.playerInfoList ?? [];
-  return roles
-    .toSorted((a, b) => Number(b.loginTime) - Number(a.loginTime))
+  return [...roles]
+    .sort((a, b) => Number(b.loginTime) - Number(a.loginTime))
     .flatMap((role) => servers.find(({ id }) => id === role.serverId) ?? []);
 }
 

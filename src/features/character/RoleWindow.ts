@@ -75,7 +75,7 @@ export class RoleController extends UIController<RoleView> {
   override OnDispose(): void {
     super.OnDispose();
     this.lastSelectToggle = undefined;
-    for (const tab of ROLE_TABS.toReversed()) rolePages[tab]?.Close();
+    for (const tab of [...ROLE_TABS].reverse()) rolePages[tab]?.Close();
   }
 
   /** Without a tab: the skills when some can be strengthened, else the first. */

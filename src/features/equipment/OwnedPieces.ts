@@ -71,7 +71,7 @@ export abstract class OwnedPieces extends BaseModel {
     return this.waiting.filter(({ id = 0n }) => !this.sellList.includes(id));
   }
   set tempEquipList(pieces: readonly EquipPiece[]) {
-    this.waiting = pieces.toSorted((a, b) => (b.quality ?? 0) - (a.quality ?? 0));
+    this.waiting = [...pieces].sort((a, b) => (b.quality ?? 0) - (a.quality ?? 0));
   }
 
   get handbookMap(): ReadonlyMap<number, EquipHandbookInfo> {

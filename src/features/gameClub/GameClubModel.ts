@@ -48,7 +48,7 @@ export class GameClubModel extends BaseModel {
       const state = canClaim ? mission.needCount : isClaimed ? CLAIMED : count > 0 ? IN_PROGRESS : 0;
       return Number(mission.rewards[0]?.itemCount ?? 0) - STATE_WEIGHT * state;
     };
-    return DataCache.tables.TbGameIndustryReward.getDataList().toSorted((a, b) => keyOf(a) - keyOf(b));
+    return [...DataCache.tables.TbGameIndustryReward.getDataList()].sort((a, b) => keyOf(a) - keyOf(b));
   }
 
   onGameClubInfoReq(onOk?: OnOk<GameIndustryInfo>, toast = true): void {

@@ -68,7 +68,7 @@ export class MailModel extends BaseModel {
   mailListRet({ mails = [], expireProps }: MailboxPb): void {
     // An open row goes on with its own record.
     const known = mails.map((mail) => Object.assign(this.getMailPbById(mail.mailId ?? 0n) ?? {}, mail));
-    this.mailList = known.toSorted((a, b) => Number((b.sendTime ?? 0n) - (a.sendTime ?? 0n)));
+    this.mailList = [...known].sort((a, b) => Number((b.sendTime ?? 0n) - (a.sendTime ?? 0n)));
     this.expirePropsList = itemAmounts(expireProps);
     this.checkRed();
   }

@@ -28,7 +28,7 @@ export class MissionController extends UIController<MissionView> {
     const activeness = dailyMissionInfo?.activeValue ?? 0;
     this.view.activeLabel.string = `${activeness}`;
     this.view.activePbar.progress = activeness / FULL_ACTIVENESS;
-    const missions = dailyMissionCfgList.toSorted((one, other) => placeOf(one) - placeOf(other));
+    const missions = [...dailyMissionCfgList].sort((one, other) => placeOf(one) - placeOf(other));
     this.fillList("missionScrollView", missions, DailyMissionItemController, (cell, row) => cell.onInitView(row));
     this.fillList("activeScrollView", chests, DailyActiveItemController, (cell, row) => cell.onInitView(row));
   }

@@ -33,7 +33,7 @@ class PacketList {
   constructor(readonly dot: string) {}
 
   get latestFirst(): Packet[] {
-    return this.packets.toSorted((a, b) => endOf(b) - endOf(a));
+    return [...this.packets].sort((a, b) => endOf(b) - endOf(a));
   }
   find(id: string): Packet | undefined {
     return this.packets.find((packet) => String(packet.id) === id);

@@ -63,7 +63,7 @@ export class RedPacketOpenController extends UIController<RedPacketOpenView> {
     view.rewardCountLabel.string = `x${own?.amount ?? 0}`;
     view.countProgressLabel.string = `${texts.get(TAKEN)}${receiveCount}/${totalCount}`;
     view.amountProgressLabel.string = `${receiveAmount}/${kind.amount}`;
-    const latestFirst = shares.toSorted((a, b) => Number((b.receiveTime ?? 0n) - (a.receiveTime ?? 0n)));
+    const latestFirst = [...shares].sort((a, b) => Number((b.receiveTime ?? 0n) - (a.receiveTime ?? 0n)));
     this.fillList("listViewNode", latestFirst, RedPacketReceiverController, (cell, share) => cell.show(share));
   }
 }

@@ -193,7 +193,7 @@ export class ShopModel extends BaseModel {
     return this.mostLeftFirst(rows).map(({ id }) => id);
   }
   mostLeftFirst(goods: readonly ShopGoods[]): ShopGoods[] {
-    return goods.toSorted((a, b) => this.GetRemainCount(b.id) - this.GetRemainCount(a.id));
+    return [...goods].sort((a, b) => this.GetRemainCount(b.id) - this.GetRemainCount(a.id));
   }
 
   /** The id of the gift that such a shop still has for today. */

@@ -8,6 +8,7 @@ import type { GameEvent } from "./GameEvent.ts";
 export interface EventData {
   [GameEvent.LanguageChanged]: string;
   [GameEvent.GameNewDay]: null;
+  [GameEvent.CaughtUp]: null;
   [GameEvent.GameNetChange]: { b: boolean; delay: number; text?: string };
   [GameEvent.GameBlockInput]: { b: boolean; delay: number; text?: string };
 }
@@ -63,7 +64,11 @@ export class MessageManager {
     const index = records.findIndex((record) => record.listener === listener && record.object === target);
     if (index < 0) return;
     if (records.length === 1) this.events.delete(event);
-    else this.events.set(event, records.toSpliced(index, 1));
+    else
+      this.events.set(
+        event,
+        records.filter((_, place) => place !== index),
+      );
   }
 
   dispatchEvent<E extends string>(event: E, data: Raised<E> | null = null): void {

@@ -69,8 +69,8 @@ export class FeatureController extends UIController<FeatureView> {
       const { sort }: Entry = entries[name];
       return (sort && DataCache.tables.TbFunctionOpen.get(sort)?.sort) ?? Number.POSITIVE_INFINITY;
     };
-    names
-      .toSorted((a, b) => orderOf(a) - orderOf(b))
+    [...names]
+      .sort((a, b) => orderOf(a) - orderOf(b))
       .forEach((name, index) => {
         this.view[name].node.siblingIndex = index;
       });

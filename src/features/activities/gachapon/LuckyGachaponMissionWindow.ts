@@ -92,7 +92,7 @@ export class LuckyGachaponMissionController extends UIController<LuckyGachaponMi
   }
 
   private updateView(): void {
-    const missions = models.LuckyGachaponModel.missionCfg.toSorted((a, b) => sortKeyOf(b) - sortKeyOf(a));
+    const missions = [...models.LuckyGachaponModel.missionCfg].sort((a, b) => sortKeyOf(b) - sortKeyOf(a));
     this.fillList("missionList", missions, LuckyGachaponMissionItemController, (row, mission) => row.initData(mission));
   }
 }

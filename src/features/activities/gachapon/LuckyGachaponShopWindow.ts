@@ -65,7 +65,7 @@ export class LuckyGachaponShopController extends UIController<LuckyGachaponShopV
   }
 
   private updateView(): void {
-    const packs = models.LuckyGachaponModel.packs.toSorted((a, b) => placeOf(a) - placeOf(b));
+    const packs = [...models.LuckyGachaponModel.packs].sort((a, b) => placeOf(a) - placeOf(b));
     this.fillList("itemList", packs, LuckyGachaponShopItemController, (row, goods) => row.initData(goods));
   }
 }

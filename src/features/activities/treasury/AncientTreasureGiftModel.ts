@@ -13,7 +13,7 @@ declare module "../../../framework/models/ModelManager.ts" {
 export class AncientTreasureGiftModel extends BaseModel {
   /** In the table's order, with what is sold out at the end. */
   get shopGoodsList(): ShopGoods[] {
-    return goodsOnSale(ShopEnum.SHOP_803).toSorted((a, b) => Number(this.isSoldOut(a)) - Number(this.isSoldOut(b)));
+    return [...goodsOnSale(ShopEnum.SHOP_803)].sort((a, b) => Number(this.isSoldOut(a)) - Number(this.isSoldOut(b)));
   }
 
   /** The count alone makes the limit here, whatever kind the row names. */

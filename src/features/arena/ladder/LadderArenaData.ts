@@ -102,7 +102,7 @@ export class LadderArenaData {
   // Opponents
 
   UpdateMatchInfo(info: LadderArenaMatchInfoResult): void {
-    const sorted = (info.matchList ?? []).toSorted((a, b) => (b.score ?? 0) - (a.score ?? 0));
+    const sorted = [...(info.matchList ?? [])].sort((a, b) => (b.score ?? 0) - (a.score ?? 0));
     this.matchInfoReslut = { ...info, matchList: sorted.map((entry, index) => ({ ...entry, rank: index + 1 })) };
     for (const band of [TOGGLETYPE_ABIDE, TOGGLETYPE_DOWN, TOGGLETYPE_UP, TOGGLETYPE_TOP]) {
       this.matchInfoDic.set(band, this.CacheToggleMatchInfo(band));

@@ -84,7 +84,7 @@ export class LadderArenaPvPLogController extends UIController<LadderArenaPvPLogV
   }
 
   private draw(fights: readonly LadderArenaRecordInfo[]): void {
-    const sorted = fights.toSorted((a, b) => Number((b.createTime ?? 0n) - (a.createTime ?? 0n)));
+    const sorted = [...fights].sort((a, b) => Number((b.createTime ?? 0n) - (a.createTime ?? 0n)));
     this.fillList("list_view", sorted, LadderLogItemController, (row, fight) => row.setData(fight));
     this.view.noNode.active = sorted.length === 0;
   }

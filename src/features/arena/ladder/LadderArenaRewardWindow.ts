@@ -61,7 +61,7 @@ export class LadderArenaRewardController extends UIController<LadderArenaRewardV
     this.tap("BlockBg", "Close");
     this.tap("closeBtn", "Close");
     this.showOwnDan();
-    const dans = DataCache.tables.TbLadderCrossArena.getDataList().toReversed();
+    const dans = [...DataCache.tables.TbLadderCrossArena.getDataList()].reverse();
     this.fillList("dayListView", dans, LadderArenaRewardItemController, (row, dan) => row.setData(dan));
     const end = models.LadderArenaModel.ladderArenaData.getEndStamp(LadderSeasonType.SEASON_QUALIFYING);
     if (end) vemo.log.logView(`获取的剩余时间${Math.floor((end - DateHelper.getTime()) / 1000)}`);

@@ -90,7 +90,7 @@ export class CopyTollgateMissionController extends UIController<CopyTollgateMiss
   UpdateView(copyType: CopyTypeEnum): void {
     this.copyType = copyType;
     const place = ({ id }: CopyMission): number => models.CopyModel.GetCopyMissionSortId(copyType, id);
-    const missions = missionsOf(copyType).toSorted((a, b) => place(a) - place(b));
+    const missions = [...missionsOf(copyType)].sort((a, b) => place(a) - place(b));
     this.fillList("listView", missions, CopyTollgateMissionItemController, (row, mission) => row.UpdateItem(mission));
   }
 }

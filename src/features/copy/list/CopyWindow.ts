@@ -74,7 +74,7 @@ export class CopyController extends UIController<CopyView> {
   selectPage(tabName: number): void {
     const rows = DataCache.tables.TbCopyType.getDataList()
       .filter((row) => row.tabName === tabName && (row.disable || row.id !== CopyTypeEnum.MAGIC_NET))
-      .toSorted((a, b) => a.sort - b.sort);
+      .sort((a, b) => a.sort - b.sort);
     const addFrom = (index: number): void => {
       this.building = index <= rows.length ? tabName : undefined;
       if (this.building === undefined) return;

@@ -55,7 +55,7 @@ export class FamilyListController extends UIController<FamilyListView> {
   override OnStartShow(): void {
     super.OnStartShow();
     const { familyList = [] } = models.FamilyModel.familyData;
-    const families = familyList.toSorted((a, b) => levelOf(b) - levelOf(a) || sizeOf(b) - sizeOf(a));
+    const families = [...familyList].sort((a, b) => levelOf(b) - levelOf(a) || sizeOf(b) - sizeOf(a));
     this.fillList("contentParent", families, FamilyListItemController, (row, family) => row.updateItem(family));
   }
 }

@@ -69,7 +69,7 @@ export class FamilyLogController extends UIController<FamilyLogView> {
   }
 
   private updateView(log: readonly Entry[]): void {
-    const newestFirst = log.toSorted((a, b) => Number((b.time ?? 0n) - (a.time ?? 0n)));
+    const newestFirst = [...log].sort((a, b) => Number((b.time ?? 0n) - (a.time ?? 0n)));
     this.fillList("contentParent", newestFirst, FamilyLogItemController, (row, entry) => row.updateItem(entry));
     this.view.tipsLabel.node.active = log.length === 0;
   }

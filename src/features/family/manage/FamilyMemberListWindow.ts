@@ -73,7 +73,7 @@ export class FamilyMemberListController extends UIController<FamilyMemberListVie
   private updateView(order: MemberOrder): void {
     this.order = order;
     const { myFamilyMemberList = [] } = models.FamilyModel.familyData;
-    const members = myFamilyMemberList.toSorted((a, b) => order(a, b, models.LoginModel.id));
+    const members = [...myFamilyMemberList].sort((a, b) => order(a, b, models.LoginModel.id));
     this.fillList("memberList", members, FamilyMemberItemController, (row, member) => row.updateItem(member));
   }
 }

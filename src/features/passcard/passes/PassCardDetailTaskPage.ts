@@ -20,7 +20,7 @@ export class PassCardDetailTaskController extends PassPage<PassCardDetailTaskVie
     const { missions, bought, record } = this.pass;
     const entryOf = ({ id }: MissionRow) => record?.missionMap?.get(id);
     const rankOf = (row: MissionRow): number => RANKS[entryOf(row)?.status ?? "ACCEPT"];
-    const sorted = missions.toSorted((a, b) => rankOf(a) - rankOf(b));
+    const sorted = [...missions].sort((a, b) => rankOf(a) - rankOf(b));
     this.view.LockDescStr.string = lockText(this.pass);
     this.fillList("listView", sorted, PassCardDetailTaskItemController, (cell, row) =>
       cell.updateItem(row, bought, entryOf(row), kind),

@@ -25,7 +25,7 @@ export class LoginDaysModel extends BaseModel {
 
   protected setDays(loginDays = 0, claimed: readonly number[] = []): void {
     this.loginDays = loginDays;
-    this.rewardDays = claimed.toSorted((a, b) => a - b);
+    this.rewardDays = [...claimed].sort((a, b) => a - b);
   }
 
   protected markClaimed(day: number): void {

@@ -22,7 +22,7 @@ export const GetSortLevel = (status: Status): number => sortLevels[status];
 
 /** What can be claimed, what is still to be earned, what is claimed; each of them by its key. */
 export const claimableFirst = <T>(rows: readonly T[], statusOf: (row: T) => Status, keyOf: (row: T) => number): T[] =>
-  rows.toSorted((a, b) => GetSortLevel(statusOf(b)) - GetSortLevel(statusOf(a)) || keyOf(a) - keyOf(b));
+  [...rows].sort((a, b) => GetSortLevel(statusOf(b)) - GetSortLevel(statusOf(a)) || keyOf(a) - keyOf(b));
 
 export const claimFields = { noButton: Button, rewardButton: Button, receivedNode: Node };
 
