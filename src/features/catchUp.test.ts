@@ -1,12 +1,16 @@
 import { expect, onTestFinished, test, vi } from "vitest";
+import { Skin } from "../../sandbox/features/equipment/rows.ts";
 import { Goods } from "../../sandbox/features/shop/rows/goods.ts";
-import { Deed, did, pay, perform } from "../../sandbox/server/index.ts";
+import { Deed, did, grant, item, pay, perform, rowsOf } from "../../sandbox/server/index.ts";
+import { cardItem } from "../../sandbox/tables/world/battle/collections.ts";
 import { play } from "../../sandbox/testkit/journeys.ts";
+import { LimitGiftEnum } from "../config/openEnums.ts";
 import { VTimer } from "../framework/timers/VTimer.ts";
 import { models, ProxyTips } from "../game/kit.ts";
 import { signInCommands } from "../net/commands/activities.ts";
-import { Mission_MainMissionRewards_SubCMD } from "../net/commands/missions.ts";
-import { Seven_Login_SubCMD } from "../net/commands/player.ts";
+import { PrivilegeCard_Receive_SubCMD } from "../net/commands/funds.ts";
+import { Mission_MainMissionRewards_SubCMD, previewCommands } from "../net/commands/missions.ts";
+import { playerCommands, Seven_Login_SubCMD } from "../net/commands/player.ts";
 import { GameNetTips } from "../net/connection/GameNetTips.ts";
 
 test("what a broken connection has kept from the models is there when that is back", async () => {
@@ -27,6 +31,31 @@ test("what a broken connection has kept from the models is there when that is ba
     player.friends.applicants.clear();
   });
   expect(known()).toEqual([souls! + 1, relics! + 1, false, mails! + 1, 0]);
+});
+
+test("previews, limited gifts, the box's look and the tribe's gift follow, and whoever refused may be asked again", async () => {
+  const { player, cutOff } = await play({ player: ({ limitGifts }) => limitGifts.unlocked.clear() });
+  const { FunctionPreviewModel, LimitGiftModel, EquipmentModel, ChickPrivilegeModel, FriendModel } = models;
+  const known = () => [
+    FunctionPreviewModel.canReceiveIds.length,
+    LimitGiftModel.GetlimitGiftItems().length,
+    EquipmentModel.boxAppearanceInfo?.curId,
+    ChickPrivilegeModel.isGiftTaken,
+    FriendModel.applyingData.size,
+  ];
+  FriendModel.applyingData.add(7n);
+  const [previews, gifts] = known() as number[];
+  expect(previews).toBeGreaterThan(0);
+  const skillId = Number(rowsOf("LimitGift").find((row) => row.triggerLogic === LimitGiftEnum.SKILL)?.triggerParam);
+  await cutOff(() => {
+    perform(player, previewCommands[3], undefined);
+    grant(player, [item(cardItem(skillId))]);
+    perform(player, playerCommands[42], { value: Skin.NIGHT });
+    perform(player, PrivilegeCard_Receive_SubCMD, { value: ChickPrivilegeModel.privilegeCardData.id ?? 0 });
+  });
+  expect(known()).toEqual([0, gifts! + 1, Skin.NIGHT, true, 0]);
+  await cutOff(() => {});
+  expect(known()[1]).toBe(gifts! + 1);
 });
 
 test("missions, sign-ins and activities follow, and a finished mission is celebrated once", async () => {

@@ -9,6 +9,7 @@ import { Button } from "../../engine/widgets/Button.ts";
 import type { VirtualList } from "../../engine/widgets/VirtualList.ts";
 import { NetEvent } from "../../net/connection/NetEvent.ts";
 import { RequestCallbacks } from "../../net/connection/RequestCallbacks.ts";
+import { GameEvent } from "../events/GameEvent.ts";
 import type { EventListener } from "../events/MessageManager.ts";
 import { UINodeHelper } from "../nodes/UINodeHelper.ts";
 import { LocalizationManager } from "../text/LocalizationManager.ts";
@@ -183,10 +184,11 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
    * For what a window shows first: `ask` sends requests to the game server, and runs again when one of them gets no answer.
    * The connection may break meanwhile. Or the gate refuses it, as it does after the last of its kind, until that is
    * answered, and until the player is verified. With `afterBreaks` it also runs after every later break, which may have taken
-   * along the answer to what the player has just done here.
+   * along the answer to what the player has just done here, and on a new day.
    */
   askUntilAnswered(ask: () => void, { afterBreaks = false } = {}): void {
-    if (afterBreaks) this.hear(NetEvent.GameServerReconnected, () => this.askUntilAnswered(ask));
+    for (const event of afterBreaks ? [NetEvent.GameServerReconnected, GameEvent.GameNewDay] : [])
+      this.hear(event, () => this.askUntilAnswered(ask));
     if (this.unanswered.has(ask)) return;
     const askAgain = (): void => {
       this.unanswered.add(ask);

@@ -37,9 +37,12 @@ export class AncientGiftModel extends BaseModel {
   /** How often the window has opened by itself since `curLevelIndex` was reached. */
   private OpenCount = 0;
 
-  /** The shop needn't tell of a day on which nothing is paid yet. */
   override AddMessageListener(): void {
-    this.RegisterMessageListener(GameEvent.GameNewDay, () => this.setShopPayMoneySumDaily(0n));
+    this.RegisterMessageListener(GameEvent.GameNewDay, () => {
+      this.curLevelIndex = this.OpenCount = 0;
+      // The shop needn't tell of a day on which nothing is paid yet.
+      this.setShopPayMoneySumDaily(0n);
+    });
     this.RegisterMessageListener(
       GameEvent.ShopGoodsBought,
       whenSold(levels, () => {

@@ -3,7 +3,7 @@ import { GameOptimize } from "../../../framework/settings/Config.ts";
 import { GiftPage, giftPageFields } from "../../../game/common/offers/GiftPage.ts";
 import { Pager, pagerFields } from "../../../game/common/offers/Pager.ts";
 import type { Pages } from "../../../game/common/offers/Pages.ts";
-import { DateHelper, Label, models, Node, proxyOf, texts, viewOf } from "../../../game/kit.ts";
+import { DateHelper, GameEvent, Label, models, Node, proxyOf, texts, viewOf } from "../../../game/kit.ts";
 import { labelText } from "../../offers/shared.ts";
 import type {} from "./AncientGiftModel.ts";
 
@@ -46,6 +46,8 @@ export class AncientGiftController extends Pager<AncientGiftView, ShopGoods> {
     super.OnRegisterEvent();
     this.putEffect("fullReward", GameOptimize.DYN_USE_UIEFFECT && "effect/ui_eff_mainactive");
     this.rebuild("last");
+    // The gifts last as long as the day on which they were earned.
+    this.hear(GameEvent.AncientGiftCloseIcon, () => this.pages.at() ?? this.Close());
   }
 
   protected showPage(goods: ShopGoods): void {
