@@ -109,8 +109,8 @@ class SentTexts {
       }
     }
     const texts = [...this.texts].sort((a, b) => b.length - a.length);
-    const left = texts.reduce((rest, text) => rest.replaceAll(text, ""), words);
-    return left.replace(CUT, (start) => (texts.some((text) => text.includes(start)) ? "" : start));
+    const rest = words.replace(CUT, (start) => (texts.some((text) => text.includes(start)) ? "" : start));
+    return texts.reduce((left, text) => left.replaceAll(text, ""), solid(rest));
   }
 
   private noteAnswer(bytes: Uint8Array): void {
@@ -125,12 +125,15 @@ class SentTexts {
   private note(value: unknown): void {
     if (typeof value === "string") {
       // Notices are markup, and names aren't.
-      if (CHINESE.test(value)) this.texts.add(value).add(withoutMarkup(value.replaceAll("\\n", "\n")));
+      if (CHINESE.test(value)) this.texts.add(solid(value)).add(solid(withoutMarkup(value.replaceAll("\\n", ""))));
     } else if (value && typeof value === "object" && !ArrayBuffer.isView(value)) {
       for (const part of value instanceof Map ? value.values() : Object.values(value)) this.note(part);
     }
   }
 }
+
+/** Windows break the lines of what is sent in their own ways. */
+const solid = (text: string): string => text.replace(/\s/g, "");
 
 const withoutMarkup = (text: string): string =>
   text

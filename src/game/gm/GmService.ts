@@ -1,5 +1,6 @@
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { Logger } from "../../framework/log/Logger.ts";
+import { say } from "../../framework/text/say.ts";
 import { DateHelper } from "../../framework/time/DateHelper.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { Gm_Execute_SubCMD, Gm_ExecutePushResult_SubCMD, Server_ServerTime_CMD } from "../../net/commands/login.ts";
@@ -16,7 +17,7 @@ function takeServerTime({ value }: { value?: bigint }): void {
 export const GmService = serviceOf("GmService", {
   gm: row(
     Gm_Execute_SubCMD,
-    { ...loggedAs("执行gm指令"), apply: ({ value = false }) => vemo.gui.toast(`执行gm指令:${value}`) },
+    { ...loggedAs("执行gm指令"), apply: ({ value = false }) => vemo.gui.toast(say("执行gm指令:%s", value)) },
     (gmCommandId: number, param: string) => ({ gmCommandId, param }),
   ),
   gmExecutePushResult: row(Gm_ExecutePushResult_SubCMD, {

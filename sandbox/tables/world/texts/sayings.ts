@@ -54,6 +54,7 @@ sayings({
   性能模式已开启: ["效能模式已開啟", "Power saving is on"],
   "内存等级:%s": ["記憶體等級:%s", "Memory: %s"],
   "优化强度:%s%": ["優化強度:%s%", "Savings: %s%"],
+  "执行gm指令:%s": ["執行gm指令:%s", "GM command: %s"],
 });
 
 // Properties in one word. Some also fly over the fight.
