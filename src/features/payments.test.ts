@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { type Player, pay } from "../../sandbox/server/index.ts";
+import { pay } from "../../sandbox/server/index.ts";
 import { play } from "../../sandbox/testkit/journeys.ts";
 import { shows } from "../../sandbox/testkit/wholeGame.ts";
 import { toPass } from "../../sandbox/tour/passList.ts";
@@ -10,58 +10,51 @@ import { rowOf } from "./offers/limitGift/LimitGiftEntry.ts";
 import { PassCardEnum } from "./passcard/PassCardEnum.ts";
 import { FREE_DAILY_GOODS } from "./shop/shopIds.ts";
 
-type Game = Awaited<ReturnType<typeof play>>;
-
 /** From the tap to the delivery, with what the client asks for then. */
 const DELIVERY = 3;
-const goods = (id = 0) => DataCache.tables.TbShopGoods.get(id)!;
-const withoutCards = ({ privileges, idle }: Player): void => {
-  privileges.cards.clear();
-  idle.standAt(120);
-};
 
 const owned = () => ({
   month: models.PrivilegeCardModel.itemMap.has(PrivilegeCardEnum.MONTH),
   tribe: models.ChickPrivilegeModel.ownsLevel,
-  yuanRow: models.OneRMBChargeModel.shownRows[0]?.id,
+  yuanRow: models.OneRMBChargeModel.shownRows[0]!.id,
   gifts: models.LimitGiftModel.GetlimitGiftItems().length,
 });
 
-/** One of each kind, as fast as a player can. */
-async function payForAll({ wait }: Game): Promise<void> {
-  const { PrivilegeCardModel: cards, ChickPrivilegeModel: tribe, OneRMBChargeModel: yuan, ShopModel: shop } = models;
+/** One goods of each of these. */
+function wares(): number[] {
+  const cards = [PrivilegeCardEnum.MONTH, models.ChickPrivilegeModel.curPrivilegeId];
   const [gift] = models.LimitGiftModel.GetlimitGiftItems();
-  for (const pay of [
-    () => cards.buyCard(PrivilegeCardEnum.MONTH),
-    () => tribe.takeLevel(tribe.curPrivilegeId),
-    () => yuan.buy(yuan.shownRows[0]!),
-    () => shop.buy(goods(rowOf(gift!)?.shopGoodsId)),
-  ]) {
-    pay();
-    await wait(0.3);
-  }
+  return [
+    ...cards.map((id) => DataCache.tables.TbPrivilegeCard.get(id)!.shopGoodsId),
+    models.OneRMBChargeModel.shownRows[0]!.shopGoodsId,
+    rowOf(gift!)!.shopGoodsId,
+  ];
 }
 
-test("all that is paid at once is the player's, whatever else he takes meanwhile", async () => {
-  const game = await play({ player: withoutCards });
+test.each([
+  ["all that is paid for at once", false],
+  ["what was paid for before a restart", true],
+])("%s is the player's, whatever else he takes meanwhile", async (_what, isOld) => {
+  const { wait, player, logInAgain } = await play({
+    player({ privileges, idle }) {
+      privileges.cards.clear();
+      idle.standAt(120);
+    },
+  });
   const before = owned();
-  await payForAll(game);
-  models.ShopModel.buy(goods(FREE_DAILY_GOODS));
-  expect(owned()).toEqual(before);
-  await game.wait(DELIVERY);
-  const after = { month: true, tribe: true, yuanRow: before.yuanRow! + 1, gifts: before.gifts - 1 };
+  const buy = (id: number): void => models.ShopModel.buy(DataCache.tables.TbShopGoods.get(id)!);
+  for (const goodsId of wares()) {
+    if (isOld) pay(player, { goodsId, count: 1 });
+    else buy(goodsId);
+    await wait(0.3);
+  }
+  buy(FREE_DAILY_GOODS);
+  if (!isOld) expect(owned()).toEqual(before);
+  await wait(DELIVERY);
+  const after = { month: true, tribe: true, yuanRow: before.yuanRow + 1, gifts: before.gifts - 1 };
   expect(owned()).toEqual(after);
-  await game.logInAgain();
+  await logInAgain();
   expect(owned()).toEqual(after);
-});
-
-test("a payment that arrives after the next login brings the same", async () => {
-  const game = await play({ player: withoutCards });
-  const before = owned();
-  await payForAll(game);
-  await game.logInAgain();
-  await game.wait(DELIVERY);
-  expect(owned()).toEqual({ month: true, tribe: true, yuanRow: before.yuanRow! + 1, gifts: before.gifts - 1 });
 });
 
 test.each([

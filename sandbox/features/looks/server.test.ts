@@ -2,11 +2,14 @@ import { expect, test } from "vitest";
 import { GeneralItemId as Id } from "../../../src/config/enums.ts";
 import { AppearanceEnum as Slot } from "../../../src/config/openEnums.ts";
 import { appearanceCommands as commands } from "../../../src/net/commands/appearance.ts";
+import { shopCommands } from "../../../src/net/commands/shop.ts";
 import { ErrorCode, grant, item, powerOf, rowsOf } from "../../server/index.ts";
 import { PATTERNS, patternOf, suitOf } from "../../tables/world/looks/fashions.ts";
 import { Appellation, Bubble, Fashion } from "../../tables/world/looks/ids.ts";
 import { BareClient, newServer } from "../../testkit/BareClient.ts";
 import "../../testkit/player.ts";
+import { shelfGoods } from "../gear/rows/words.ts";
+import { lookItem } from "./rows.ts";
 
 const connect = () => new BareClient(newServer());
 
@@ -46,6 +49,14 @@ test("a look is bought once, and a title's frame comes only with its title", () 
   expect(answers).toMatchObject([{ value: true }, ErrorCode.alreadyClaimed, ErrorCode.failed]);
   client.player.title.begin(6);
   expect(client.ask(commands[1])).toMatchObject({ hasAvatarFrames: [1, 2, 3], hasChatBubbles: [1, Bubble.NIGHT] });
+
+  client.player.role.level = 8;
+  const atTheShop = (id: number) => client.ask(shopCommands[2], { shopGoodsId: shelfGoods(lookItem(id)), count: 1 });
+  expect([Bubble.NIGHT, Bubble.HONEY, Bubble.HONEY].map(atTheShop)).toMatchObject([
+    ErrorCode.soldOut,
+    { goodsRecordResult: { buyCount: 1 } },
+    ErrorCode.soldOut,
+  ]);
 });
 
 test("no two looks that can be unlocked share an id", () => {

@@ -78,8 +78,7 @@ export class QiXiController extends UIController<QiXiView> {
 
   private buy(): void {
     const goods = this.model.getShopGoodsCfg();
-    const redraw = this.ifOpen(() => this.showFashion());
-    if (goods) models.ShopModel.buy(goods, redraw);
+    if (goods) models.ShopModel.buy(goods);
   }
 
   private showFashion(): void {
