@@ -85,9 +85,9 @@ const fights: Record<string, Fight> = {
 
 test.each(
   Object.keys(fights).flatMap((name) => (["drop", "cut", "silent"] as const).map((fault) => [name, fault] as const)),
-)("the end of a fight against %s gets through, and is shown (%s)", async (name, fault) => {
+)("%s: the end of a fight gets through, and is shown (%s)", async (name, fault) => {
   const { report, before, begin, end, recorded, seen } = fights[name]!;
-  const { player, stage, wait } = await wholeGame({ allow: [/错误码/], ...(before && { player: before }) });
+  const { player, stage, wait } = await wholeGame(before && { player: before });
   player.town.change(() => begin(player));
   await wait(1);
   expect(recorded(player)).toBe(false);

@@ -124,7 +124,7 @@ function heldFights(): BaseCopyHandler[] {
 }
 
 test("the screen closes also when the answer to the claim is lost", async () => {
-  const { wait, until, stage } = await wholeGame({ battle: true, allow: [/1006/] });
+  const { wait, until, stage } = await wholeGame({ battle: true });
   const handlers = heldFights();
   challenge(1001);
   await wait(1.8);

@@ -50,9 +50,7 @@ test.each(
     (["is away", "breaks", "loses the answer"] as const).map((state) => [fight[0], state, fight] as const),
   ),
 )("%s also when the connection %s as the replay ends", async (_title, state, [, house, way, name, report, line]) => {
-  // What the server has heard already it refuses.
-  const allow = state === "loses the answer" ? [/1002/] : [];
-  const { tap, until, stage } = await wholeGame({ battle: true, way: [village, house], allow });
+  const { tap, until, stage } = await wholeGame({ battle: true, way: [village, house] });
   const toast = vi.spyOn(TipsManager, "toast").mockClear();
   const model = models[name];
   if (state !== "is away") stage.server.faults.next(report, state === "breaks" ? { drop: true } : { cut: true });

@@ -29,8 +29,9 @@ export class GameNetNode extends NetNode {
     const { cmdCode, cmdMerge, responseStatus, msgId, dataContent } = envelope;
     const command = `${CmdHelper.describe(cmdMerge)} [MsgId ${msgId}]:`;
     if (responseStatus !== 0) {
-      this._networkTips?.responseErrorCode(responseStatus);
-      output.error(`发现错误码${responseStatus}! ${command}`, envelope);
+      const isRepeat = RequestCallbacks.isRepeat(msgId);
+      this._networkTips?.responseErrorCode(responseStatus, isRepeat);
+      if (!isRepeat) output.error(`发现错误码${responseStatus}! ${command}`, envelope);
     }
     this.resetReceiveMsgTimer();
     if (cmdCode === NetHeartCmd) {

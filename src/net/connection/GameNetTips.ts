@@ -38,7 +38,7 @@ export class GameNetTips implements NetworkTips {
   }
 
   /** Every failure of the server comes here before its listener hears of it. */
-  responseErrorCode(code: number): void {
+  responseErrorCode(code: number, isExpected = false): void {
     if (code === CONNECT_ANEW) {
       vemo.message.dispatchEvent(NetEvent.DisconnectAndReConnet);
       return;
@@ -50,7 +50,7 @@ export class GameNetTips implements NetworkTips {
     } else if (CUT_OFF.has(code)) {
       this.connection.disconnect(true);
       this.open(say("断开连接"), true);
-    } else if (text) {
+    } else if (text && !isExpected) {
       vemo.gui.toast(text);
       vemo.log.logNetError(`响应错误码[${code}] ${text}`);
     }

@@ -35,7 +35,8 @@ export interface NetworkTips {
   connectTips(on: boolean): void;
   reconnectTips(on: boolean): void;
   requestTips(on: boolean): void;
-  responseErrorCode(code: number): void;
+  /** An expected one needs no words, unless it ends the connection. */
+  responseErrorCode(code: number, isExpected?: boolean): void;
   netErrorTipWindow(text: string): void;
   errorTipWindow(text: string): void;
   /** The connection is back, so nothing needs to be said about its loss any more. */

@@ -17,6 +17,8 @@ interface Watcher {
   readonly onRefused?: (() => void) | undefined;
   /** No busy sign shows for what he asks for, and for what follows from it. */
   readonly isQuiet?: boolean;
+  /** The answer to the same order was lost, so the server may refuse it for having carried it out. */
+  readonly isRepeat?: boolean;
 }
 
 /** The callers who wait for an answer, by command and message id. They are forgotten when the connection closes. */
@@ -81,7 +83,7 @@ export class RequestCallbacks {
    * Calls back once if a request that `ask` sends is refused by the gate, or if no answer comes, since the connection closes or
    * the server stays silent: then `hasLeft` is true, and the server may have heard it.
    */
-  static watch(ask: () => void, onLost: (hasLeft: boolean) => void): void {
+  static watch(ask: () => void, onLost: (hasLeft: boolean) => void, isRepeat = false): void {
     let told = false;
     const tell = (hasLeft: boolean) => (): void => {
       if (!told) onLost(hasLeft);
@@ -91,6 +93,7 @@ export class RequestCallbacks {
       onLost: tell(true),
       onRefused: tell(false),
       isQuiet: RequestCallbacks.isQuiet,
+      isRepeat,
     });
   }
 
@@ -133,7 +136,12 @@ export class RequestCallbacks {
    */
   static answered(msgId: number, hear: () => void): void {
     const watcher = RequestCallbacks.forget(msgId);
-    RequestCallbacks.watchDuring(hear, watcher && { ...watcher, onRefused: undefined });
+    RequestCallbacks.watchDuring(hear, watcher && { ...watcher, onRefused: undefined, isRepeat: false });
+  }
+
+  /** Whether a refusal is nothing to tell the player of. */
+  static isRepeat(msgId: number): boolean {
+    return RequestCallbacks.watched.get(msgId)?.isRepeat ?? false;
   }
 
   /** Nobody waits for its answer any more. */

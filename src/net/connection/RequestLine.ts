@@ -20,14 +20,14 @@ export type Order<Answer> = (onOk: (answer: Answer) => void, onErr: () => void) 
  * connection goes first when that is back.
  */
 export class RequestLine {
-  private readonly waiting: Send[] = [];
+  private readonly waiting: { readonly send: Send; readonly wasSent: boolean }[] = [];
   /** From a request's leaving until the next may go. */
   isBusy = false;
 
   constructor(private readonly mergedCmd: number) {}
 
   add(send: Send, { first = false } = {}): void {
-    this.waiting.splice(first ? 0 : this.waiting.length, 0, send);
+    this.waiting.splice(first ? 0 : this.waiting.length, 0, { send, wasSent: false });
     if (!this.isBusy) this.next();
   }
 
@@ -56,9 +56,10 @@ export class RequestLine {
   private next(): void {
     // Whoever waits has asked for a player who has left the game.
     if (GameManager.playerUid === 0n) this.waiting.length = 0;
-    const send = this.waiting.shift();
-    this.isBusy = send !== undefined;
-    if (!send) return;
+    const next = this.waiting.shift();
+    this.isBusy = next !== undefined;
+    if (!next) return;
+    const { send, wasSent } = next;
     this.goOnAfter(PATIENCE);
     let isAnswered = false;
     const done = (): void => {
@@ -67,10 +68,10 @@ export class RequestLine {
     };
     const onLost = (hasLeft: boolean): void => {
       if (isAnswered) return;
-      this.waiting.unshift(hasLeft ? (doneAgain) => send(doneAgain, true) : send);
+      this.waiting.unshift({ send, wasSent: wasSent || hasLeft });
       this.goOnAfter(PAUSE);
     };
-    RequestCallbacks.watch(() => send(done, false), onLost);
+    RequestCallbacks.watch(() => send(done, wasSent), onLost, wasSent);
   }
 
   private goOnAfter(seconds: number): void {

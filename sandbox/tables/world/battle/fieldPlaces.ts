@@ -35,8 +35,8 @@ function team(...members: readonly Point[]) {
 }
 
 const alone = team(hero);
-/** As close to the boss as the player: everybody has to reach it. */
-const withHelpers = team(hero, at(-205, hero.y + 120), at(-205, hero.y - 100));
+/** The helpers stand behind the player, but within everybody's reach of the boss. */
+const withHelpers = team(hero, at(-238, hero.y + 120), at(-238, hero.y - 100));
 /** The player in the middle of four of his family. */
 const inARaid = team(
   hero,
