@@ -1,5 +1,6 @@
 import {
   Button,
+  GameEvent,
   Label,
   models,
   Node,
@@ -35,6 +36,7 @@ export class FamilyContributeController extends UIController<FamilyContributeVie
 
   override OnStartShow(): void {
     super.OnStartShow();
+    this.hear(GameEvent.CaughtUp, this.initData);
     this.initData();
   }
 

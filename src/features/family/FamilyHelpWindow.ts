@@ -63,6 +63,7 @@ export class FamilyHelpController extends UIController<FamilyHelpView> {
     this.tap("closeBtn", "Close");
     this.tap("helpAllBtn", () => this.help(this.data.GetFamilyAssistIdList()));
     this.hear(GameEvent.FamilyHelpUpdate, this.UpdateView);
+    this.hear(GameEvent.CaughtUp, this.UpdateView);
   }
 
   override OnStartShow(): void {

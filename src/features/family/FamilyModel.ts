@@ -176,7 +176,8 @@ export class FamilyModel extends BaseModel {
 
   /** Once it is known whether the player is still a member. */
   private askForBosses(): void {
-    models.FamilySingleBossModel.C2SFamilySingleBossInfo();
+    const single = models.FamilySingleBossModel;
+    if (single.familyBossData.isKnown) single.C2SFamilySingleBossInfo();
     models.FamilyMultiBossModel.C2SFamilyMultiBossInfo();
   }
 

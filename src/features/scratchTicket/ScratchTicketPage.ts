@@ -66,6 +66,7 @@ export class ScratchTicketPageController extends UIController<ScratchTicketPageV
     this.tap("putButton", "onPutButtonHandler");
     this.tap("putedButton", "onPutedButtonHandler");
     this.hear(GameEvent.BackpackDataUpdate, this.UpdateMoney);
+    this.hear(GameEvent.CaughtUp, this.UpdateView);
   }
 
   UpdateView(): void {

@@ -3,6 +3,7 @@ import { AppearanceHelper } from "../../game/common/looks/AppearanceHelper.ts";
 import {
   Button,
   DataCache,
+  GameEvent,
   Label,
   models,
   Node,
@@ -43,6 +44,7 @@ export class SoulDisplayController extends UIController<SoulDisplay> {
     this.tap("rightBtn", () => this.turnTo(this.next()));
     this.tap("showButton", () => this.soul && this.model.onSoulShowReq(this.soul.id, showButtons));
     this.tap("unShowButton", () => this.model.onSoulUnShowReq(showButtons));
+    this.hear(GameEvent.CaughtUp, () => this.turnTo());
     this.turnTo(this.next());
   }
 

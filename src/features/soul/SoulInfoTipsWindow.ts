@@ -2,6 +2,7 @@ import {
   Button,
   Color,
   DataCache,
+  GameEvent,
   type ItemAmount,
   Label,
   LayerType,
@@ -54,6 +55,8 @@ export class SoulInfoTipsController extends UIController<SoulInfoTips> {
   private soulElement = sampleSoul();
   /** The slot that wearing or taking off uses. */
   private position = 0;
+  /** None for a soul that is only to be looked at. */
+  private tipType: SoulTipType | undefined;
   /** None at the last level. */
   private upItem: ItemAmount | undefined;
 
@@ -61,6 +64,10 @@ export class SoulInfoTipsController extends UIController<SoulInfoTips> {
     super.OnRegisterEvent();
     const { model } = this;
     const close = this.ifOpen(() => this.Close());
+    this.hear(
+      GameEvent.CaughtUp,
+      () => this.tipType !== undefined && this.onInitView(this.soulElement.id, this.tipType),
+    );
     this.tap("blockBg", "Close");
     this.tap("wearButton", () => model.onSoulPutOnReq(this.position, this.soulElement.id, close));
     this.tap("unWearButton", () => model.onSoulOffReq(this.position, close));
@@ -75,6 +82,7 @@ export class SoulInfoTipsController extends UIController<SoulInfoTips> {
     if (!soul) return this.Close();
     if (tipType === SoulTipType.Show) return this.onShowInfoOnly(soul);
 
+    this.tipType = tipType;
     const quality = soulRow(soul.cfgId)?.quality ?? 0;
     const isMax = !model.getUpgradeCfg(quality, soul.level + 1);
     this.position = model.getPosition(soulId);

@@ -11,6 +11,8 @@ export const GameEvent = {
   GameNetChange: "Game.GameNetChange",
   GameBlockInput: "Game.GameBlockInput",
   GameNewDay: "Game.GameNewDay",
+  /** After a lost connection or with a new day the models have asked what they missed: what shows it is drawn anew. */
+  CaughtUp: "Game.CaughtUp",
   GameMemoryWarning: "Game.GameMemoryWarning",
   GamePrivacyAuthorize: "Game.GamePrivacyAuthorize",
   GameSdkInitFinish: "Game.GameSdkInitFinish",

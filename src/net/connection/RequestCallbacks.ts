@@ -1,4 +1,6 @@
 import { type ClockTimer, clock } from "../../engine/base/clock.ts";
+import { GameEvent } from "../../framework/events/GameEvent.ts";
+import { MessageManager } from "../../framework/events/MessageManager.ts";
 
 /** Milliseconds. A server that lives answers sooner. */
 const PATIENCE = 10_000;
@@ -137,6 +139,8 @@ export class RequestCallbacks {
   static answered(msgId: number, hear: () => void): void {
     const watcher = RequestCallbacks.forget(msgId);
     RequestCallbacks.watchDuring(hear, watcher && { ...watcher, onRefused: undefined, isRepeat: false });
+    const isLast = watcher?.isQuiet && ![...RequestCallbacks.watched.values()].some(({ isQuiet }) => isQuiet);
+    if (isLast) MessageManager.Instance.dispatchEvent(GameEvent.CaughtUp, null);
   }
 
   /** Whether a refusal is nothing to tell the player of. */

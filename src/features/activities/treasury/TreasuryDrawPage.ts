@@ -5,6 +5,7 @@ import { PropItemTreasureItemController } from "../../../game/common/PropItemTre
 import type { RewardEntry } from "../../../game/common/RewardWindow.ts";
 import {
   Button,
+  GameEvent,
   GeneralItemId,
   Label,
   models,
@@ -74,6 +75,7 @@ abstract class TreasuryDrawPage extends UIController<BaseView & BoundFields<type
     this.tap("blockInputBtn", () => this.endSpins());
     this.tap("tipsBtn", () => ProxyTips2.OpenRules(this.rulesTextId));
     this.view.prizeListView.virtual = false;
+    this.hear(GameEvent.CaughtUp, this.UpdateView);
     this.marquee = new WinnerMarquee(this, () => this.model.getNewMarquee());
     this.onDispose(() => this.endSpins());
   }

@@ -39,6 +39,11 @@ export abstract class TreasuryEdition extends BaseModel {
   private tips: readonly AncientTreasuryTip[] = [];
   private readonly marquee = new Ring();
 
+  override AddMessageListener(): void {
+    // Whoever hasn't looked in yet asks when he does.
+    this.catchUpBy(() => this.ancientTreasureResult.cfgId && this.infoReq(() => {}));
+  }
+
   override AddNetListener(): void {
     for (const command of this.commands.heard) this.RegisterNetListener(command);
   }

@@ -81,6 +81,7 @@ export class FamilyApplyListController extends UIController<FamilyApplyListView>
       models.FamilyModel.C2SFamilyApplyCondition(!this.view.toggle.isChecked, this.conditionLevel),
     );
     this.hear(GameEvent.OnFamilyRefuseApplyUpdate, this.updateView);
+    this.hear(GameEvent.CaughtUp, this.updateView);
   }
 
   override OnStartShow(): void {

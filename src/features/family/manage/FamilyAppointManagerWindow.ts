@@ -2,6 +2,7 @@ import { AppointPrivilege as Action, JobTitle } from "../../../config/openEnums.
 import {
   Button,
   DataCache,
+  GameEvent,
   Label,
   models,
   Node,
@@ -62,16 +63,20 @@ export class FamilyAppointManagerView extends viewOf("FamilyAppointManagerView",
 
 /** What the player's job allows to be done to one member. */
 export class FamilyAppointManagerController extends UIController<FamilyAppointManagerView> {
+  private userId = 0n;
+
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("mask", "Close");
     this.tap("closeBtn", "Close");
+    this.hear(GameEvent.CaughtUp, () => this.updateView(this.userId));
   }
 
   updateView(userId: bigint): void {
+    this.userId = userId;
     const data = models.FamilyModel.familyData;
     const member = data.myFamilyMemberDic.get(userId);
-    if (!member) return;
+    if (!member) return this.Close();
     showMember(this, member);
     this.view.allActive.string = String(member.allActive ?? 0);
     const actions =

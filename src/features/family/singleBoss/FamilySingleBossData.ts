@@ -19,6 +19,8 @@ import type { RankingPlayerResult, RankingPlayersResult } from "../../../net/mes
 
 /** The family's boxes, the board and the assistants. The player's own record is part of his status in the family. */
 export class FamilySingleBossData {
+  /** The player has looked at the boss in this login. */
+  isKnown = false;
   /** The family's boxes, by kind. */
   boxMap: ReadonlyMap<SingleBossBoxType, number> = new Map();
   myRank: RankingPlayerResult | undefined;
@@ -43,6 +45,7 @@ export class FamilySingleBossData {
   }
 
   UpdateInfo({ boxCount = new Map(), boxLogs = [], self, assistPlayer }: FamilySingleBossInfoResult): void {
+    this.isKnown = true;
     this.boxMap = boxCount;
     this.logs = boxLogs;
     this.myRank = self;

@@ -5,6 +5,7 @@ import {
   Button,
   Color,
   DataCache,
+  GameEvent,
   Label,
   Node,
   ProgressBar,
@@ -55,6 +56,7 @@ export abstract class DetailsController<V extends DetailsView, Item extends Coll
     const { view, model } = this;
     const close = this.ifOpen(() => this.Close());
     const refresh = this.ifOpen(() => this.refresh());
+    this.hear(GameEvent.CaughtUp, () => this.item && this.refresh());
     this.tapAtRest(view.blockBg, close);
     this.act(view.putOnBtn, (item) => putOn(model, item, close));
     this.act(view.putOffBtn, (item) => putOff(model, item, refresh));

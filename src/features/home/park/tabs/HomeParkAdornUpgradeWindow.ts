@@ -6,6 +6,7 @@ import { propertyName } from "../../../../game/common/properties/wording.ts";
 import {
   Button,
   DataCache,
+  GameEvent,
   Label,
   models,
   Node,
@@ -89,6 +90,7 @@ export class HomeParkAdornUpgradeController extends UIController<HomeParkAdornUp
     this.tap("closeBtn", "Close");
     this.tap("useBtn", () => this.adorn && this.use(this.adorn));
     this.tap("upgradeBtn", () => this.adorn && this.upgrade(this.adorn));
+    this.hear(GameEvent.CaughtUp, () => this.adorn && this.initData(this.adorn));
   }
 
   initData(adorn: HomeParkAdorn): void {
