@@ -111,6 +111,7 @@ const tasks = {
   tour: () => tour("tour"),
   playthrough: () => longRun("sandbox/playthrough/main.ts"),
   monkey: () => longRun("sandbox/monkey/main.ts"),
+  sweep: () => longRun("sandbox/sweep/main.ts"),
   async bench() {
     buildTool("tools/bench/main.ts", "dist/bench");
     run("node", ["--expose-gc", "dist/bench/main.js", ...process.argv.slice(3)]);

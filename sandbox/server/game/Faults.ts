@@ -10,6 +10,12 @@ export interface Fault {
   readonly drop?: boolean;
   /** The request is carried out, but the connection ends before the answer. */
   readonly cut?: boolean;
+  /** The same, but the pushes before the answer are lost as well. */
+  readonly lost?: boolean;
+  /** The connection ends right after the answer, before the pushes that follow it. */
+  readonly curt?: boolean;
+  /** The answer comes twice. */
+  readonly twice?: boolean;
   /** The body can't be read. */
   readonly broken?: boolean;
 }

@@ -86,11 +86,19 @@ export class Session implements Client {
   }
 
   private reply(request: MyExternalMessage, body: Uint8Array, fault: Fault): void {
-    if (fault.drop) this.close();
-    else if (fault.cut) this.serve(request.cmdMerge!, body, () => this.close());
+    // What is sent on a closing connection doesn't arrive.
+    if (fault.drop || fault.lost) this.close();
+    if (fault.drop) return;
+    if (fault.cut) this.serve(request.cmdMerge!, body, () => this.close());
     else if (fault.status) this.send({ ...request, responseStatus: fault.status });
     else if (fault.broken) this.send({ ...request, dataContent: Uint8Array.of(0xff) });
-    else if (!fault.silent) this.serve(request.cmdMerge!, body, (answer) => this.send({ ...request, ...answer }));
+    else if (!fault.silent)
+      this.serve(request.cmdMerge!, body, (answer) => {
+        if (fault.lost) return;
+        this.send({ ...request, ...answer });
+        if (fault.twice) this.send({ ...request, ...answer });
+        if (fault.curt) this.close();
+      });
   }
 
   private serve(command: number, body: Uint8Array, answer: (envelope: MyExternalMessage) => void): void {

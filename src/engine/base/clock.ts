@@ -19,7 +19,7 @@ export class ManualClock implements Clock {
   private time = 0;
   private readonly waiting: { due: number; callback: () => void }[] = [];
 
-  constructor(private readonly epoch = Date.UTC(2026, 0, 5, 4)) {}
+  constructor(private epoch = Date.UTC(2026, 0, 5, 4)) {}
 
   now(): number {
     return this.time;
@@ -55,6 +55,11 @@ export class ManualClock implements Clock {
       entry!.callback();
     }
     this.time = end;
+  }
+
+  /** The machine is put to sleep for so long: the date goes on, and its timers stand. */
+  sleep(milliseconds: number): void {
+    this.epoch += milliseconds;
   }
 
   /** How many timers are still to come, for tests that look for leaks. */

@@ -1,0 +1,171 @@
+import type { Node } from "../../src/engine/core/Node.ts";
+import { EditBox } from "../../src/engine/widgets/EditBox.ts";
+import { CmdHelper } from "../../src/net/connection/CmdHelper.ts";
+import { sandboxSource } from "../content.ts";
+import type { Fault } from "../server/game/Faults.ts";
+import { toJson } from "../server/game/json.ts";
+import { served } from "../server/game/serve.ts";
+import { VETERAN } from "../server/index.ts";
+import { Outing } from "../tour/Outing.ts";
+import { closes, hasEnded, targets } from "../tour/randomTaps.ts";
+import { nameOf, openWindows, spotOf, windowOf } from "../tour/screen.ts";
+import type { Step, Stop, Visit } from "../tour/stop.ts";
+
+/** The taps in a stop's window that lead to a request. */
+export type Trail = readonly string[];
+
+/** Taps in a window, and in whatever opens above it. */
+const MOST_TAPS = 40;
+const ABOVE = 6;
+/** Of the rows of a list. */
+const ALIKE = 2;
+/** Seconds in which the client has the connection back and has asked for all that it missed. */
+const RECOVERY = 10;
+
+/** One visit of a stop that goes on with taps at all that can be tapped, and hears what the server is asked meanwhile. */
+export class Way {
+  readonly outing: Outing;
+  /** All commands since the main screen, in their order. */
+  readonly sent: number[] = [];
+  /** Called at each; its answer spoils that of the server. */
+  onRequest: (command: number) => Fault | undefined = () => undefined;
+  /** What comes in between needs time. */
+  isTroubled = false;
+  /** The steps that change the world. They have done so when the way is gone again. */
+  private readonly changing = new Set<Step>();
+  private isAgain = false;
+
+  /** `onChange` hears of each command that changes something on the server. */
+  constructor(
+    readonly stop: Stop,
+    private readonly onChange?: (command: number) => void,
+  ) {
+    const steps = (stop.way ?? []).map((step) => (visit: Visit) => this.take(step, visit));
+    this.outing = new Outing({ ...stop, way: [() => this.listen(), ...steps] }, "cn", {
+      source: sandboxSource(),
+      frameSeconds: 0.035,
+      breathe: () => new Promise(setImmediate),
+    });
+  }
+
+  /** As a new client, in the world as it has become. The window may not be there any more. */
+  async goAgain(): Promise<void> {
+    this.isAgain = true;
+    await this.outing.arriveAnew().catch(() => {});
+  }
+
+  async recover(): Promise<void> {
+    await this.outing.visitor.wait(RECOVERY);
+    this.isTroubled = false;
+  }
+
+  private async take(step: Step, visit: Visit): Promise<void> {
+    if (this.isAgain && this.changing.has(step)) return;
+    const before = this.isAgain || this.state();
+    try {
+      await (typeof step === "string" ? visit.tap(step) : step(visit));
+      await this.outing.visitor.answered();
+    } catch (error) {
+      if (!this.isAgain && !this.isTroubled) throw error;
+    }
+    if (this.isTroubled) await this.recover();
+    if (!this.isAgain && this.state() !== before) this.changing.add(step);
+  }
+
+  /** Who plays, and what all share. */
+  private state(): string {
+    const { town } = this.outing.stage.server;
+    const { players, shared } = town.state();
+    return toJson([players.find(({ role }) => role.accountId === (this.stop.account ?? VETERAN)), shared]);
+  }
+
+  private listen(): void {
+    const { server } = this.outing.stage;
+    const { town, faults } = server;
+    if (this.isAgain) return;
+    // Parts are made at their first use, which is no change.
+    touchAll(server.prepare(this.stop.account ?? VETERAN));
+    touchAll(town);
+    let current = 0;
+    const { take } = faults;
+    faults.take = (request) => {
+      const [main, sub] = request.split("-").map(Number);
+      if (sub === undefined || Number.isNaN(sub)) return take.call(faults, request);
+      current = CmdHelper.getMergeCmd(main!, sub);
+      this.sent.push(current);
+      return this.onRequest(current) ?? take.call(faults, request);
+    };
+    if (!this.onChange) return;
+    const { change } = town;
+    town.change = <T>(run: () => T, answer?: (result: T) => void): T => {
+      const carryOut = (): T => change.call(town, run, answer as (result: unknown) => void) as T;
+      if (town.journal.isOpen || !served.has(current)) return carryOut();
+      const command = current;
+      current = 0;
+      const before = this.state();
+      const result = carryOut();
+      if (this.state() !== before) this.onChange?.(command);
+      return result;
+    };
+  }
+
+  /** Taps at one after the other, and answers with each tap's trail. */
+  async *explore(): AsyncGenerator<Trail> {
+    const { visitor, stage } = this.outing;
+    const done = new Map<string, number>();
+    let trail: string[] = [];
+    for (let taps = 0; taps < MOST_TAPS && !hasEnded(stage.host); taps++) {
+      const top = openWindows().at(-1);
+      const isBase = top?.name === this.stop.window;
+      if (isBase) trail = [];
+      const all = targets().filter((node) => windowOf(node) === top);
+      const fresh = all.filter((node) => !closes(nameOf(node)) && (done.get(nameOf(node)) ?? 0) < ALIKE);
+      const choice =
+        (trail.length < ABOVE && fresh.find(spotOf)) ||
+        (isBase ? undefined : all.find((node) => closes(nameOf(node)) && spotOf(node)));
+      if (!choice) break;
+      const name = nameOf(choice);
+      done.set(name, (done.get(name) ?? 0) + 1);
+      trail = [...trail, keyOf(choice, all)];
+      yield trail;
+      await this.touch(choice);
+    }
+    await visitor.wait(0.5);
+  }
+
+  /** Goes a trail again, as far as it leads. */
+  async follow(trail: Trail): Promise<void> {
+    for (const key of trail) {
+      const find = (): Node | undefined => {
+        const all = targets().filter((node) => windowOf(node) === openWindows().at(-1));
+        return all.find((node) => keyOf(node, all) === key && spotOf(node));
+      };
+      await this.outing.visitor.until(find, 2).catch(() => {});
+      const node = find();
+      if (!node) return;
+      await this.touch(node);
+    }
+  }
+
+  private async touch(node: Node): Promise<void> {
+    const { visitor } = this.outing;
+    await visitor.tapAt(spotOf(node)!);
+    const box = node.isValid && node.getComponent(EditBox);
+    if (box) {
+      box.type("Snail");
+      box.blur();
+    }
+    await visitor.wait(0.4);
+  }
+}
+
+function touchAll(owner: object): void {
+  const all = Object.entries(Object.getOwnPropertyDescriptors(Object.getPrototypeOf(owner)));
+  for (const [name, { get }] of all) if (get) Reflect.get(owner, name);
+}
+
+function keyOf(node: Node, all: readonly Node[]): string {
+  const name = nameOf(node);
+  const index = all.filter((other) => nameOf(other) === name).indexOf(node);
+  return index > 0 ? `${name}[${index}]` : name;
+}

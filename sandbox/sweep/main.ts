@@ -1,0 +1,136 @@
+// `npm run sweep -- Mail Soul`. The same script, in threads, plays the ways.
+import { availableParallelism } from "node:os";
+import { parseArgs } from "node:util";
+import { isMainThread, parentPort, Worker } from "node:worker_threads";
+import { output } from "../../src/engine/base/console.ts";
+import { CmdHelper } from "../../src/net/connection/CmdHelper.ts";
+import { served } from "../server/game/serve.ts";
+import { loadStops, stopNamed, stopsLike } from "../tour/allStops.ts";
+import { failureOf } from "../tour/Outing.ts";
+import { type Finding, tryOut } from "./trial.ts";
+import { type Trail, Way } from "./Way.ts";
+
+const text = { type: "string" } as const;
+const parsed = parseArgs({ options: { threads: text, fate: text }, allowPositionals: true });
+
+interface Job {
+  readonly stop: string;
+  /** Without one, the stop is explored. */
+  readonly trail?: Trail;
+  readonly command?: number;
+}
+
+interface Explored {
+  readonly sent: readonly number[];
+  readonly changes: readonly { readonly command: number; readonly trail: Trail }[];
+  readonly failure?: string;
+}
+
+async function explore(name: string): Promise<Explored> {
+  const changes: { command: number; trail: Trail }[] = [];
+  let trail: Trail = [];
+  const way = new Way(stopNamed(name), (command) => void changes.push({ command, trail }));
+  try {
+    await way.outing.arrive();
+    for await (const next of way.explore()) trail = next;
+    return { sent: way.sent, changes };
+  } catch (error) {
+    return { sent: way.sent, changes, failure: failureOf(error) };
+  } finally {
+    way.outing.end();
+  }
+}
+
+const work = ({ stop, trail, command }: Job): Promise<unknown> =>
+  trail ? tryOut({ stop: stopNamed(stop), trail, command }, parsed.values.fate) : explore(stop);
+
+/** Has the threads do all jobs, each the next one that waits. */
+async function share<Result>(jobs: readonly Job[], threads: number, done: (job: Job, result: Result) => void) {
+  const waiting = [...jobs];
+  await Promise.all(
+    Array.from({ length: Math.min(threads, jobs.length) }, async () => {
+      const thread = new Worker(new URL(import.meta.url), { argv: process.argv.slice(2) });
+      for (let job = waiting.shift(); job; job = waiting.shift()) {
+        const current = job;
+        const result = await new Promise<Result>((resolve, reject) => {
+          thread.removeAllListeners();
+          thread.once("message", resolve);
+          thread.once("error", reject);
+          thread.postMessage(current);
+        });
+        done(current, result);
+      }
+      await thread.terminate();
+    }),
+  );
+}
+
+/** A model's field is one thing, however much it holds. */
+function grouped(differences: readonly string[]): Map<string, string[]> {
+  const groups = new Map<string, string[]>();
+  for (const line of differences) {
+    const kind = (/^\w+\.\w+/.exec(line)?.[0] ?? line.replace(/ is .*$/s, "")).replace(/\d+/g, "#");
+    groups.set(kind, [...(groups.get(kind) ?? []), line]);
+  }
+  return groups;
+}
+
+async function main(): Promise<boolean> {
+  const { values, positionals } = parsed;
+  const threads = Number(values.threads ?? availableParallelism());
+  const ofTesters = stopsLike(["debug/"]);
+  const stops = stopsLike(positionals).filter((stop) => !ofTesters.includes(stop) && !stop.page && !stop.from);
+
+  const met = new Set<number>();
+  const cases = new Map<number, Job>();
+  await share<Explored>(
+    stops.map(({ name }) => ({ stop: name })),
+    threads,
+    ({ stop }, { sent, changes, failure }) => {
+      if (failure) console.log(`${stop}: ${failure}`);
+      for (const command of sent) met.add(command);
+      for (const { command, trail } of changes) {
+        const known = cases.get(command);
+        // A tap in the window says more than the way there, and a short trail more than a long one.
+        const worth = (taps: Trail): number => (taps.length === 0 ? 100 : taps.length);
+        if (!known || worth(trail) < worth(known.trail!)) cases.set(command, { stop, trail, command });
+      }
+    },
+  );
+  const windows = new Map(stops.map(({ window, name }) => [window, { stop: name, trail: [] }]));
+  console.log(
+    `${cases.size} requests that change something, in ${stops.length} ways, ${Math.round(process.uptime())} s`,
+  );
+
+  const kinds = new Map<string, Set<string>>();
+  let count = 0;
+  await share<Finding[] | undefined>([...cases.values(), ...windows.values()], threads, (job, findings) => {
+    const request = job.command ? `, ${CmdHelper.describe(job.command).replace(/^.*\[/, "[")}` : "";
+    const title = `${[job.stop, ...job.trail!].join(" > ")}${request}`;
+    if (!findings) console.log(`? ${title}: isn't sent again`);
+    for (const { fate, differences } of findings ?? []) {
+      count++;
+      console.log(`✗ ${title}, ${fate}:`);
+      for (const [kind, lines] of grouped(differences)) {
+        console.log(`    ${lines[0]!.slice(0, 200)}${lines.length > 1 ? ` (and ${lines.length - 1} more)` : ""}`);
+        kinds.set(kind, (kinds.get(kind) ?? new Set()).add(`${fate}: ${title}`));
+      }
+    }
+  });
+  console.log("\nBy what differs:");
+  for (const [kind, places] of [...kinds].sort((a, b) => b[1].size - a[1].size))
+    console.log(`${String(places.size).padStart(4)} ${kind}   (${[...places][0]})`);
+  if (positionals.length === 0) {
+    const never = [...served.keys()].filter((command) => !met.has(command));
+    console.log(
+      `\nNever met: ${never.map((command) => CmdHelper.describe(command).replace(/^\[\d+\]/, "")).join(" ")}`,
+    );
+  }
+  console.log(`${count} findings, ${Math.round(process.uptime())} s`);
+  return count === 0;
+}
+
+await loadStops();
+for (const kind of ["log", "info", "warn", "error"] as const) output[kind] = () => {};
+if (isMainThread) process.exit((await main()) ? 0 : 1);
+else parentPort!.on("message", async (job: Job) => parentPort!.postMessage(await work(job)));

@@ -1,0 +1,166 @@
+/** One request, one thing that comes in between, and what the client then knows otherwise than one that logs in anew. */
+import { ApplicationEvent, application } from "../../src/engine/core/application.ts";
+import { models } from "../../src/framework/models/ModelManager.ts";
+import { NetNode } from "../../src/net/connection/NetNode.ts";
+import { portrait } from "../monkey/portrait.ts";
+import { ErrorCode } from "../server/game/errorCodes.ts";
+import type { Fault } from "../server/game/Faults.ts";
+import { HOUR, midnight, SECOND } from "../server/index.ts";
+import { failureOf } from "../tour/Outing.ts";
+import { REFUSAL } from "../tour/randomTaps.ts";
+import type { Stop } from "../tour/stop.ts";
+import { isMeant } from "./meant.ts";
+import { type Trail, Way } from "./Way.ts";
+
+/** What may happen to an answer and its pushes. */
+const FAULTS: Readonly<Record<string, Fault>> = {
+  "answer and pushes lost": { lost: true },
+  "answer lost": { cut: true },
+  "later pushes lost": { curt: true },
+  "an error": { status: ErrorCode.failed },
+  "an answer after 8 s": { delay: 8 * SECOND },
+  "an answer twice": { twice: true },
+};
+
+/** What may happen while a window is open. */
+const EVENTS: Readonly<Record<string, (way: Way) => unknown>> = {
+  "a new day": ({ outing }) => {
+    const { server } = outing.stage;
+    const now = server.clock.date();
+    server.skip(midnight(now, 1) + 15 * SECOND - now);
+  },
+  "three hours of sleep": async ({ outing }) => {
+    application.emit(ApplicationEvent.hide);
+    outing.stage.server.drop();
+    outing.stage.clock.sleep(3 * HOUR);
+    await outing.visitor.wait(0.1);
+    application.emit(ApplicationEvent.show);
+  },
+};
+
+/** Without anything in between. What differs then as well is no finding of the others. */
+export const CALM = "nothing in between";
+
+export interface Case {
+  readonly stop: Stop;
+  /** The taps from the stop's window on. */
+  readonly trail: Trail;
+  /** The request that is spoilt; without one, the time. */
+  readonly command?: number;
+}
+
+export interface Finding {
+  readonly fate: string;
+  readonly differences: readonly string[];
+}
+
+/** Nothing when the request never came. Only those fates are tried whose name fits the pattern. */
+export async function tryOut(it: Case, word = ""): Promise<Finding[] | undefined> {
+  const fates = Object.keys(it.command ? FAULTS : EVENTS).filter((fate) => new RegExp(word).test(fate));
+  if (fates.length === 0) return [];
+  const found = it.command ? await spoilt(it, fates) : await interrupted(it, fates);
+  const calm = found?.get(CALM);
+  if (!found || !calm) return;
+  const usual = new Set([...calm.keys()].map(withoutIndices));
+  return [...found].flatMap(([fate, differences]) => {
+    const lines = [...differences].filter(([path]) => fate === CALM || !usual.has(withoutIndices(path)));
+    return lines.length === 0 ? [] : { fate, differences: lines.map(([path, text]) => `${path} ${text}`) };
+  });
+}
+
+const withoutIndices = (path: string): string => path.replace(/\d+/g, "#");
+
+type Differences = Map<string, string>;
+
+/** The same way to the same request, each time with another fault. */
+async function spoilt({ stop, trail, command }: Case, fates: readonly string[]) {
+  const found = new Map<string, Differences>();
+  for (const fate of [CALM, ...fates]) {
+    const way = new Way(stop);
+    let isSent = false;
+    way.onRequest = (asked) => {
+      if (asked !== command || isSent) return;
+      isSent = true;
+      way.isTroubled = fate in FAULTS;
+      return FAULTS[fate];
+    };
+    const differences = await failing(way, async () => {
+      await way.outing.arrive().catch((error) => {
+        // A reward or a result that goes with the answer may be missing.
+        if (!isSent || fate === CALM) throw error;
+      });
+      await way.follow(trail);
+      return isSent ? compareAnew(way) : new Map();
+    });
+    if (fate === CALM && !isSent) return;
+    found.set(fate, differences);
+  }
+  return found;
+}
+
+/** One life of a client, which is a fresh one again after each comparison. */
+async function interrupted({ stop }: Case, fates: readonly string[]) {
+  const found = new Map<string, Differences>();
+  const way = new Way(stop);
+  await failing(way, async () => {
+    await way.outing.arrive();
+    for (const fate of [CALM, ...fates]) {
+      await EVENTS[fate]?.(way);
+      found.set(fate, new Map());
+      found.set(fate, await compareAnew(way));
+    }
+    return new Map();
+  }).then((failure) => {
+    const last = [...found.keys()].at(-1) ?? CALM;
+    if (failure.size > 0) found.set(last, failure);
+  });
+  return found;
+}
+
+async function failing({ outing }: Way, play: () => Promise<Differences>): Promise<Differences> {
+  try {
+    return await play();
+  } catch (error) {
+    return new Map([["It fails:", failureOf(error)]]);
+  } finally {
+    outing.end();
+  }
+}
+
+async function compareAnew(way: Way): Promise<Differences> {
+  const { complaints } = way.outing;
+  const { window } = way.stop;
+  await way.recover();
+  if (!NetNode.IS_LOGIN) return new Map([["The connection", "doesn't come back"]]);
+  const before = known(window);
+  complaints.allow(REFUSAL, /错误码/);
+  const lines = complaints.take();
+  await way.goAgain();
+  if (!models.LoginModel.loadingFinish) return new Map([["A new login", "fails"]]);
+  return new Map([...lines.map((line) => ["It complains:", line] as const), ...compared(before, known(window))]);
+}
+
+/** Models, red dots and the texts of that window and of the main screen, by their names. Empty values are as good as none. */
+function known(window: string): Map<string, string> {
+  const found = new Map<string, string>();
+  for (const line of portrait(new Map()).known) {
+    const [, path, value] = /^(.*?) = (.*)$/s.exec(line)!;
+    if (/^(?:false|0|null|)$/.test(value!) || (isScreen(path!) && !path!.startsWith(`${window}/`))) continue;
+    found.set(path!, found.has(path!) ? `${found.get(path!)} | ${value}` : value!);
+  }
+  return found;
+}
+
+const isScreen = (path: string): boolean => path.includes("/");
+
+function compared(before: ReadonlyMap<string, string>, anew: ReadonlyMap<string, string>): Differences {
+  const found: Differences = new Map();
+  // A tap may have closed the window, and a day may have.
+  const bothShow = [before, anew].every((lines) => [...lines.keys()].some(isScreen));
+  for (const path of new Set([...before.keys(), ...anew.keys()])) {
+    const [mine, right] = [before.get(path), anew.get(path)];
+    if (mine === right || isMeant(path) || (isScreen(path) && !bothShow)) continue;
+    found.set(path, `is ${mine ?? "missing"}, anew ${right ?? "missing"}`);
+  }
+  return found;
+}
