@@ -19,7 +19,7 @@ import {
   vemo,
 } from "../../game/kit.ts";
 import { loginType, NetConfig } from "../../net/login/NetConfig.ts";
-import type { ShopBuyResult } from "../../net/messages/index.ts";
+import type { BoolValue, ShopBuyResult, ShopInterBuyResult } from "../../net/messages/index.ts";
 import "../../game/common/ads/AdModel.ts";
 import { GmCommandId } from "../../game/gm/GmModel.ts";
 import { lacksVipLevel } from "./preconditions.ts";
@@ -82,14 +82,16 @@ export class Purchase {
   /** The goods comes with a push, whenever the till has told the server. */
   private payMoney(): void {
     const { shop, goods } = this;
-    if (NetConfig.instance.login_type === loginType.TEST) models.GmModel.onGmReq(GmCommandId.PAY, `${goods.id} 1`);
-    else {
-      shop.shopOrderReq(goods.id, 1, ({ orderId }) => {
-        if (!orderId) return;
-        vemo.log.logModel2(orderId, "内购生成订单");
-        SdkManager.instance.onCharge(orderId, String(goods.id), texts.get(goods.name), goods.payPrice);
-      });
-    }
+    const onRefused = (): void => void shop.endWait(goods.id);
+    const onOrder = ({ orderId }: ShopInterBuyResult): void => {
+      if (!orderId) return onRefused();
+      vemo.log.logModel2(orderId, "内购生成订单");
+      SdkManager.instance.onCharge(orderId, String(goods.id), texts.get(goods.name), goods.payPrice);
+    };
+    const onTestOrder = ({ value: isTaken }: BoolValue): void => (isTaken ? undefined : onRefused());
+    const isTest = NetConfig.instance.login_type === loginType.TEST;
+    if (isTest) models.GmModel.onGmReq(GmCommandId.PAY, `${goods.id} 1`, onTestOrder, onRefused);
+    else shop.shopOrderReq(goods.id, 1, onOrder, onRefused);
     shop.awaitDelivery(goods.id, this.onBought);
   }
 

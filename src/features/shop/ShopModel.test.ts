@@ -114,6 +114,9 @@ test("whatever is bought meanwhile, each payment is heard of by who has made it,
   await buy(FREE_DAILY_GOODS);
   shop.buy(row(108010));
   await buy(PassGoods.GOLDEN_LEAF);
+  // There is one for each player.
+  expectComplaint(/错误码.?1016/);
+  await buy(PassGoods.GOLDEN_LEAF, "refused");
   await delivery();
   expect(story).toEqual([
     ...[`${FREE_DAILY_GOODS}!`, FREE_DAILY_GOODS],

@@ -114,12 +114,17 @@ export class ShopModel extends BaseModel {
     this.awaited.set(goodsId, [...(this.awaited.get(goodsId) ?? []), onBought]);
   }
 
-  /** One unit that was paid with money has arrived. An order that was given up may lie below the one that is served. */
-  private deliver(goodsId: number): void {
+  /** Ends the wait for the last order of this goods, which is refused or served. One that was given up may lie below it. */
+  endWait(goodsId: number): OnBought | undefined {
     const callbacks = this.awaited.get(goodsId) ?? [];
     const onBought = callbacks.pop();
     if (callbacks.length === 0) this.awaited.delete(goodsId);
-    onBought?.();
+    return onBought;
+  }
+
+  /** One unit that was paid with money has arrived. */
+  private deliver(goodsId: number): void {
+    this.endWait(goodsId)?.();
     vemo.message.dispatchEvent(GameEvent.ShopGoodsBought, goodsId);
   }
 

@@ -1,6 +1,6 @@
 import { BaseModel } from "../../framework/models/BaseModel.ts";
 import { registerModel } from "../../framework/models/ModelManager.ts";
-import type { OnOk } from "../../net/connection/RequestCallbacks.ts";
+import type { OnError, OnOk } from "../../net/connection/RequestCallbacks.ts";
 import { ServerService } from "../../net/connection/ServerService.ts";
 import type { BoolValue } from "../../net/messages/index.ts";
 import { GmService } from "./GmService.ts";
@@ -16,8 +16,8 @@ export enum GmCommandId {
 
 /** Whether a command runs is the server's decision. The shop sends one too, so this lies below the testers' windows. */
 export class GmModel extends BaseModel {
-  onGmReq(gmCommandId: number, param: string, callback?: OnOk<BoolValue>): void {
-    ServerService.reqUnique(GmService.gm(gmCommandId, param), callback);
+  onGmReq(gmCommandId: number, param: string, callback?: OnOk<BoolValue>, onErr?: OnError): void {
+    ServerService.reqUnique(GmService.gm(gmCommandId, param), callback, onErr);
   }
 
   /** Item 3 is experience. */
