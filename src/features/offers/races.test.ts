@@ -21,6 +21,8 @@ test("payments on two days fill both recharges; claimed rows sink, and an unearn
     await tap("BtnFunctionPassTollgate");
     await tap("PassTollgateView/supplyToggle");
     await get("rewardButton");
+    // The day's first payment may bring an offer.
+    await visitor.closeOffers();
     await tap("PassTollgateView/closeBtn");
     await skip(DAY);
     await visitor.closePopUps();
