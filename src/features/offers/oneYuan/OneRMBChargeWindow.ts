@@ -64,6 +64,7 @@ export class OneRMBChargeController extends UIController<OneRMBChargeView> {
     this.tap("BtnMask", "Close");
     this.tap("closeBtn", "Close");
     this.hear(GameEvent.OneYuanChargeSupplyChange, this.draw);
+    this.hear(GameEvent.CaughtUp, this.draw);
     this.draw();
   }
 

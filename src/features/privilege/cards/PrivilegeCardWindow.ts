@@ -1,5 +1,6 @@
 import {
   Button,
+  GameEvent,
   Label,
   models,
   Node,
@@ -31,6 +32,7 @@ export class PrivilegeCardController extends UIController<PrivilegeCardView> {
     this.tap("OneKeyBtn", () => this.model.receiveRewardOneKey(this.ifOpen(() => this.showCards())));
     this.redMark("OneKey_RedDot", RedDef.Red_Privilege_Card_OneKey_Button);
     this.view.OneKeyLabel.string = texts.get(CLAIM_ALL);
+    this.hear(GameEvent.CaughtUp, this.showCards);
     this.showCards();
     this.SetTimer(TIME_TASK, () => {
       for (const entry of this.node.getComponentsInChildren(PrivilegeCardSummaryItemController)) entry.updateTimer();

@@ -85,7 +85,7 @@ export class ShopPageAdController extends UIController<ShopPageAdView> {
   UpdateView(): void {
     const { shop, view } = this;
     shop.SetShopAdShow();
-    this.askUntilAnswered(() => shop.C2SShopAdAccumInfo(this.ifOpen(() => this.showBar())));
+    this.askUntilAnswered(() => shop.C2SShopAdAccumInfo(this.ifOpen(() => this.showBar())), { afterBreaks: true });
     if (!view.banner.spriteFrame) this.setPicture("banner", BANNER);
     if (!view.text.spriteFrame) this.setPicture("text", TITLE_PICTURE);
     this.showOffers();
