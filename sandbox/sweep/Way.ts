@@ -68,8 +68,10 @@ export class Way {
     } catch (error) {
       if (!this.isAgain && !this.isTroubled) throw error;
     }
+    if (this.isAgain) return;
+    // The request that is spoilt may be refused now, and carried out then.
+    if (this.isTroubled || this.state() !== before) this.changing.add(step);
     if (this.isTroubled) await this.recover();
-    if (!this.isAgain && this.state() !== before) this.changing.add(step);
   }
 
   /** Who plays, and what all share. */
@@ -131,6 +133,12 @@ export class Way {
       await this.touch(choice);
     }
     await visitor.wait(0.5);
+  }
+
+  /** What has been ordered for money and isn't delivered yet. */
+  get orders(): readonly number[] {
+    const { orders } = this.outing.stage.server.prepare(this.stop.account ?? VETERAN);
+    return [...orders.open.values()].map(({ goodsId }) => goodsId);
   }
 
   /** Goes a trail again, as far as it leads. */

@@ -18,18 +18,26 @@ interface Job {
   /** Without one, the stop is explored. */
   readonly trail?: Trail;
   readonly command?: number;
+  readonly pays?: boolean;
 }
+
+type Change = Required<Pick<Job, "command" | "trail" | "pays">>;
 
 interface Explored {
   readonly sent: readonly number[];
-  readonly changes: readonly { readonly command: number; readonly trail: Trail }[];
+  readonly changes: readonly Change[];
   readonly failure?: string;
 }
 
 async function explore(name: string): Promise<Explored> {
-  const changes: { command: number; trail: Trail }[] = [];
+  const changes: Change[] = [];
   let trail: Trail = [];
-  const way = new Way(stopNamed(name), (command) => void changes.push({ command, trail }));
+  let ordered = 0;
+  const way = new Way(stopNamed(name), (command) => {
+    const pays = way.orders.length > ordered;
+    ordered = way.orders.length;
+    changes.push({ command, trail, pays });
+  });
   try {
     await way.outing.arrive();
     for await (const next of way.explore()) trail = next;
@@ -41,8 +49,8 @@ async function explore(name: string): Promise<Explored> {
   }
 }
 
-const work = ({ stop, trail, command }: Job): Promise<unknown> =>
-  trail ? tryOut({ stop: stopNamed(stop), trail, command }, parsed.values.fate) : explore(stop);
+const work = ({ stop, trail, ...request }: Job): Promise<unknown> =>
+  trail ? tryOut({ stop: stopNamed(stop), trail, ...request }, parsed.values.fate) : explore(stop);
 
 /** Has the threads do all jobs, each the next one that waits. */
 async function share<Result>(jobs: readonly Job[], threads: number, done: (job: Job, result: Result) => void) {
@@ -82,18 +90,20 @@ async function main(): Promise<boolean> {
   const stops = stopsLike(positionals).filter((stop) => !ofTesters.includes(stop) && !stop.page && !stop.from);
 
   const met = new Set<number>();
-  const cases = new Map<number, Job>();
+  const cases = new Map<string, Job>();
   await share<Explored>(
     stops.map(({ name }) => ({ stop: name })),
     threads,
     ({ stop }, { sent, changes, failure }) => {
       if (failure) console.log(`${stop}: ${failure}`);
       for (const command of sent) met.add(command);
-      for (const { command, trail } of changes) {
-        const known = cases.get(command);
+      for (const { command, trail, pays } of changes) {
+        // All windows pay by the same request, and each has to follow the delivery.
+        const key = pays ? `${command} ${stopNamed(stop).window}` : `${command}`;
+        const known = cases.get(key);
         // A tap in the window says more than the way there, and a short trail more than a long one.
         const worth = (taps: Trail): number => (taps.length === 0 ? 100 : taps.length);
-        if (!known || worth(trail) < worth(known.trail!)) cases.set(command, { stop, trail, command });
+        if (!known || worth(trail) < worth(known.trail!)) cases.set(key, { stop, trail, command, pays });
       }
     },
   );

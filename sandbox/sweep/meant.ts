@@ -7,6 +7,12 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/(?:fightPower|Figure\.\w+)$/, "lists of players are as of the last look"],
   [/^HomeParkModel\.homeParkInfo\..*\.(?:maxHp|hp)$/, "a parked mount's strength is as of the last look"],
   [/^HomeParkModel\.parkInfoBack$/, "the half of a refresh that has no other half"],
+  [/^MiningModel\.lastRecoverTime$/, "a running income, as of the last look"],
+  [/^InstituteModel\.(?:downTimer|counted|askedAfter)/, "the countdown of what is finished by now"],
+  [/^LimitSprintModel\.missionCfgMap/, "rows that were looked up"],
+  [/^AncientGiftModel\.(?:curLevelIndex|OpenCount)$/, "how often its window has opened by itself in this login"],
+  [/^red dot Red_LuckyGachapon_Coin$/, "it shines at each login, until its window opens"],
+  [/^HookModel\.\w+\.timer/, "it counts from the login"],
 ];
 
 export const isMeant = (path: string): boolean => MEANT.some(([pattern]) => pattern.test(path));

@@ -1,7 +1,11 @@
 /** One request, one thing that comes in between, and what the client then knows otherwise than one that logs in anew. */
+import { DataCache } from "../../src/config/DataCache.ts";
+import { BuyEnum } from "../../src/config/openEnums.ts";
 import { ApplicationEvent, application } from "../../src/engine/core/application.ts";
 import { models } from "../../src/framework/models/ModelManager.ts";
+import { RedDotManager } from "../../src/game/redDots/RedDotManager.ts";
 import { NetNode } from "../../src/net/connection/NetNode.ts";
+import "../../src/features/index.ts";
 import { portrait } from "../monkey/portrait.ts";
 import { ErrorCode } from "../server/game/errorCodes.ts";
 import type { Fault } from "../server/game/Faults.ts";
@@ -21,6 +25,8 @@ const FAULTS: Readonly<Record<string, Fault>> = {
   "an answer after 8 s": { delay: 8 * SECOND },
   "an answer twice": { twice: true },
 };
+/** For orders only: before the first is delivered. */
+const SECOND_PURCHASE = "a second purchase";
 
 /** What may happen while a window is open. */
 const EVENTS: Readonly<Record<string, (way: Way) => unknown>> = {
@@ -47,6 +53,8 @@ export interface Case {
   readonly trail: Trail;
   /** The request that is spoilt; without one, the time. */
   readonly command?: number;
+  /** The request orders something for money. */
+  readonly pays?: boolean;
 }
 
 export interface Finding {
@@ -56,7 +64,8 @@ export interface Finding {
 
 /** Nothing when the request never came. Only those fates are tried whose name fits the pattern. */
 export async function tryOut(it: Case, word = ""): Promise<Finding[] | undefined> {
-  const fates = Object.keys(it.command ? FAULTS : EVENTS).filter((fate) => new RegExp(word).test(fate));
+  const all = Object.keys(it.command ? FAULTS : EVENTS).concat(it.pays ? SECOND_PURCHASE : []);
+  const fates = all.filter((fate) => new RegExp(word).test(fate));
   if (fates.length === 0) return [];
   const found = it.command ? await spoilt(it, fates) : await interrupted(it, fates);
   const calm = found?.get(CALM);
@@ -90,12 +99,26 @@ async function spoilt({ stop, trail, command }: Case, fates: readonly string[]) 
         if (!isSent || fate === CALM) throw error;
       });
       await way.follow(trail);
+      if (fate === SECOND_PURCHASE) buyAnother(way);
       return isSent ? compareAnew(way) : new Map();
     });
     if (fate === CALM && !isSent) return;
     found.set(fate, differences);
   }
   return found;
+}
+
+function buyAnother({ orders }: Way): void {
+  const { ShopModel: shop } = models;
+  const goods = DataCache.tables.TbShopGoods.getDataList().find(
+    (row) =>
+      row.buyEnum === BuyEnum.INTER_BUY &&
+      !row.ifStarInterBuy &&
+      row.belongShopId > 0 &&
+      !orders.includes(row.id) &&
+      shop.checkShopGoods(row),
+  );
+  if (goods) shop.buy(goods);
 }
 
 /** One life of a client, which is a fresh one again after each comparison. */
@@ -145,12 +168,15 @@ function known(window: string): Map<string, string> {
   const found = new Map<string, string>();
   for (const line of portrait(new Map()).known) {
     const [, path, value] = /^(.*?) = (.*)$/s.exec(line)!;
-    if (/^(?:false|0|null|)$/.test(value!) || (isScreen(path!) && !path!.startsWith(`${window}/`))) continue;
+    if (isSum(path!) || /^(?:false|0|null|)$/.test(value!) || (isScreen(path!) && !path!.startsWith(`${window}/`)))
+      continue;
     found.set(path!, found.has(path!) ? `${found.get(path!)} | ${value}` : value!);
   }
   return found;
 }
 
+/** A red dot counts those beneath it. */
+const isSum = (path: string): boolean => Boolean(RedDotManager.instance.GetRedDot(path.slice(8))?.ChildrenCount());
 const isScreen = (path: string): boolean => path.includes("/");
 
 function compared(before: ReadonlyMap<string, string>, anew: ReadonlyMap<string, string>): Differences {
