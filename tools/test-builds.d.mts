@@ -1,1 +1,1 @@
-export function buildPage(outDir: string, options?: { minify?: boolean }): Promise<unknown>;
+export function buildPage(outDir: string, options?: { entry?: string; minify?: boolean }): Promise<unknown>;

@@ -1,6 +1,4 @@
 import type { AssetContent, AssetSource } from "../../src/engine/assets/AssetSource.ts";
-import type { DrawCommand, Picture } from "../../src/engine/draw/commands.ts";
-import { Surface } from "../../src/engine/draw/Surface.ts";
 import { HttpSource } from "../../src/engine/web/HttpSource.ts";
 import { WebPicture } from "../../src/engine/web/WebPicture.ts";
 import { decodeBase64 } from "../../src/framework/storage/base64.ts";
@@ -11,15 +9,17 @@ declare const askForParcels: AskForParcels;
 
 type Done = Parameters<AssetSource["load"]>[2];
 
+/** Gets its pixels only when it is about to be painted. */
+class LazyPicture extends WebPicture {
+  override wake(): undefined {}
+}
+
 /**
  * Content for a stepped page, which would spend most of its time on hundreds of requests and on drawings that nobody looks at.
  * All that a frame asks for comes from the driver in one go, and of a picture only its size, until it is about to be painted.
  */
 export class ParcelSource extends HttpSource {
   private readonly waiting: { path: string; done: Done }[] = [];
-  private readonly blank = document.createElement("canvas");
-  /** The pictures without pixels, and their paths. */
-  private readonly empty = new Map<Picture, string>();
 
   constructor() {
     super("assets", () => Promise.reject(new Error("A stepped page is silent")));
@@ -27,27 +27,6 @@ export class ParcelSource extends HttpSource {
 
   override load(_bundle: string, path: string, done: Done): void {
     if (this.waiting.push({ path, done }) === 1) queueMicrotask(() => void this.send());
-  }
-
-  /** Gives their pixels to the pictures that these commands show, also through a camera. */
-  async fill(commands: readonly DrawCommand[]): Promise<void> {
-    const fills = commands.map((command) => {
-      if (command.kind !== "picture") return undefined;
-      const { picture } = command;
-      return picture instanceof Surface ? this.fill(picture.commands) : this.fillPicture(picture);
-    });
-    await Promise.all(fills);
-  }
-
-  private async fillPicture(picture: Picture): Promise<void> {
-    const path = this.empty.get(picture);
-    if (path === undefined) return;
-    this.empty.delete(picture);
-    const content = await new Promise<AssetContent | undefined>((done) =>
-      super.load("resources", path, (_error, found) => done(found)),
-    );
-    if (content?.kind !== "picture") throw new Error(`The browser can't draw ${path}`);
-    Object.assign(picture, content.picture);
   }
 
   private async send(): Promise<void> {
@@ -63,9 +42,9 @@ export class ParcelSource extends HttpSource {
   private unpack(path: string, parcel: NonNullable<Parcel>): AssetContent {
     if (parcel.kind === "bytes") return { kind: "bytes", bytes: decodeBase64(parcel.base64) };
     if (parcel.kind !== "picture") return parcel;
-    const picture = new WebPicture(parcel.picture.width, parcel.picture.height, this.blank);
-    picture.slice = parcel.picture.slice;
-    this.empty.set(picture, path);
+    const { width, height, slice } = parcel.picture;
+    const picture = new LazyPicture(width, height, async () => (await fetch(`assets/resources/${path}`)).text());
+    picture.slice = slice;
     return { kind: "picture", picture };
   }
 }

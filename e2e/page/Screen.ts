@@ -4,6 +4,7 @@ import { assetManager } from "../../src/engine/assets/AssetManager.ts";
 import type { AssetContent, AssetSource } from "../../src/engine/assets/AssetSource.ts";
 import { type DrawTarget, director } from "../../src/engine/core/Director.ts";
 import { SilentSound, useSoundOutput } from "../../src/engine/sound/SoundOutput.ts";
+import { hasAllPictures } from "../../src/engine/web/readyPictures.ts";
 import type { ParcelSource } from "./ParcelSource.ts";
 
 type Answer<T> = (error: Error | undefined, value?: T) => void;
@@ -20,8 +21,11 @@ export class Screen implements Surroundings {
   private readonly channel = new MessageChannel();
   private ground?: CanvasRenderingContext2D;
 
-  /** A page without a driver has no parcels, and loads as players do. */
-  constructor(private readonly parcels?: ParcelSource) {
+  /** A page without a driver has no parcels, and loads as players do. A forgetful one also loads again what the game let go. */
+  constructor(
+    parcels?: ParcelSource,
+    private readonly memory: "lasting" | "forgetful" = "lasting",
+  ) {
     useSoundOutput(new SilentSound());
     const network = parcels ?? assetManager.source!;
     const content = this.keeping<AssetContent>((bundle, path, done) => network.load(bundle, path, done));
@@ -38,17 +42,13 @@ export class Screen implements Surroundings {
     do {
       await Promise.all(this.pending);
       if (document.fonts.status === "loading") await document.fonts.ready;
-      // A turn of the event loop; a timer would take milliseconds for it.
-      await new Promise((resolve) => {
-        this.channel.port1.onmessage = resolve;
-        this.channel.port2.postMessage(undefined);
-      });
+      await this.turn();
     } while (this.pending.size > 0);
   }
 
   async paint(): Promise<void> {
     director.draw();
-    await this.parcels?.fill(director.commands);
+    while (!hasAllPictures(director.commands, this.canvas)) await this.turn();
     const before = director.target;
     director.target = this.target;
     // What has changed is sharp only the second time.
@@ -71,6 +71,14 @@ export class Screen implements Surroundings {
     return context.canvas;
   }
 
+  /** Of the event loop; a timer would take milliseconds for it. */
+  private turn(): Promise<unknown> {
+    return new Promise((resolve) => {
+      this.channel.port1.onmessage = resolve;
+      this.channel.port2.postMessage(undefined);
+    });
+  }
+
   private keeping<T>(ask: (bundle: string, path: string, done: Answer<T>) => void): typeof ask {
     const kept = new Map<string, T>();
     return (bundle, path, done) => {
@@ -78,7 +86,7 @@ export class Screen implements Surroundings {
       const answered = new Promise<Parameters<Answer<T>>>((resolve) => ask(bundle, path, (...all) => resolve(all)));
       const told = answered.then(([error, value]) => {
         this.pending.delete(told);
-        if (value) kept.set(path, value);
+        if (value && this.memory === "lasting") kept.set(path, value);
         done(error, value);
       });
       this.pending.add(told);

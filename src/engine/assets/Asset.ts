@@ -29,6 +29,22 @@ export abstract class Asset {
     if (this.refCount <= 0) this.destroy();
   }
 
+  /** Brings back the pixels that the host has let go, before the asset is shown. Undefined when all are there. */
+  wake(): Promise<unknown> | undefined {
+    const waking: Promise<unknown>[] = [];
+    const seen = new Set<Asset>([this]);
+    for (const asset of seen) {
+      const wait = asset.wakeOwn();
+      if (wait) waking.push(wait);
+      for (const dependency of asset.dependencies) seen.add(dependency);
+    }
+    return waking.length > 0 ? Promise.allSettled(waking) : undefined;
+  }
+
+  protected wakeOwn(): Promise<unknown> | undefined {
+    return undefined;
+  }
+
   destroy(): void {
     if (!this.alive) return;
     this.alive = false;
@@ -71,6 +87,10 @@ export class Texture extends Asset {
   }
   get height(): number {
     return this.picture.height;
+  }
+
+  protected override wakeOwn(): Promise<unknown> | undefined {
+    return this.picture.wake?.();
   }
 }
 

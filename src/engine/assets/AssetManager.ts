@@ -183,14 +183,18 @@ export class Bundle {
   /** Loads one asset; with a type, anything else at that path is an error. */
   load<T extends Asset>(path: string, type: AssetType<T> | undefined, done: LoadDone<T>): void {
     const answer = this.manager.ticket();
-    this.fetch(path, (error, asset) =>
+    const finish = (error: Error | undefined, asset: Asset | undefined): void =>
       answer(() => {
         if (!error && type && !(asset instanceof type)) {
           this.forgetStray(path, asset);
           done(new Error(`${this.name}/${path} is a ${asset?.constructor.name}, not a ${type.name}`));
         } else done(error, asset as T | undefined);
-      }),
-    );
+      });
+    this.fetch(path, (error, asset) => {
+      const waking = asset?.wake();
+      if (waking) waking.then(() => finish(error, asset));
+      else finish(error, asset);
+    });
   }
 
   /** Loads several; the first error is the answer, but only once all have come. */

@@ -37,7 +37,7 @@ export class Camera extends Component {
 
   /** What it drew in the last frame. */
   get commands(): readonly DrawCommand[] {
-    return this.texture?.picture.commands ?? [];
+    return this.texture?.picture.live ? this.texture.picture.commands : [];
   }
 
   get screenSize(): Size {
@@ -107,9 +107,7 @@ export class Camera extends Component {
   }
 
   private rest(): void {
-    if (!this.texture) return;
-    this.texture.picture.live = false;
-    this.texture.picture.commands.length = 0;
+    if (this.texture) this.texture.picture.live = false;
   }
 }
 

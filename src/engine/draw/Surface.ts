@@ -3,7 +3,7 @@ import type { DrawCommand, Picture } from "./commands.ts";
 
 /** A picture that a camera draws. It carries its own draw list, which a back end paints before the list that shows it. */
 export class Surface implements Picture {
-  /** In coordinates of the world. */
+  /** In coordinates of the world. A back end that has drawn the last picture of a camera that rests empties it. */
   readonly commands: DrawCommand[] = [];
   /** The point of the world in the middle of the picture, and the picture's units for each unit of the world. */
   centerX = 0;
@@ -31,5 +31,6 @@ export class RenderTexture extends Texture {
   override destroy(): void {
     super.destroy();
     this.picture.released = true;
+    this.picture.commands.length = 0;
   }
 }

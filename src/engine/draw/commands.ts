@@ -19,6 +19,8 @@ export interface Picture {
   readonly height: number;
   /** The borders that keep their size when the picture is pulled out of its shape, if it has any. */
   readonly slice?: Slice;
+  /** Where the host lets pixels go: brings them back before somebody shows the picture. Undefined when it has them. */
+  wake?(): Promise<void> | undefined;
 }
 
 interface Placed {

@@ -1,3 +1,5 @@
+import { PixelBudget, type PixelHolder } from "./PixelBudget.ts";
+
 /** What a bitmap shows and how it is painted; equal keys share one. */
 export interface BitmapPlan {
   key: string;
@@ -7,62 +9,68 @@ export interface BitmapPlan {
   paint(context: CanvasRenderingContext2D): void;
 }
 
-export interface Bitmap {
-  readonly canvas: HTMLCanvasElement;
-  lastUse: number;
-  dropped: boolean;
+/** 24 MB for all sheets together. What shows without being painted anew may go, too. */
+export const bitmapBudget = new PixelBudget(6_000_000, 2);
+
+export class Bitmap implements PixelHolder {
+  readonly canvas = document.createElement("canvas");
+  readonly pixelCount: number;
+  lastUse = 0;
+  dropped = false;
+
+  constructor(
+    private readonly plan: BitmapPlan,
+    private readonly shelf: Map<string, Bitmap>,
+  ) {
+    shelf.set(plan.key, this);
+    this.canvas.width = Math.max(1, plan.width);
+    this.canvas.height = Math.max(1, plan.height);
+    this.pixelCount = this.canvas.width * this.canvas.height;
+    plan.paint(this.canvas.getContext("2d")!);
+  }
+
+  letGo(): void {
+    this.dropped = true;
+    this.shelf.delete(this.plan.key);
+    // Browsers free a canvas late; one without pixels costs nothing meanwhile.
+    this.canvas.width = 0;
+  }
 }
 
 interface Owned {
   tone: number;
-  scale: number;
+  scale: number | string;
   plan: BitmapPlan;
   bitmap: Bitmap | undefined;
 }
 
-/** 96 MB, about what 20 full screens of bitmaps take. */
-const MOST_PIXELS = 24_000_000;
-
 /**
  * Bitmaps of what takes long to draw: tinted pictures, nine-slices, outlined texts. They are found by their owner, an object
- * of the draw list, without a key being built in every frame. When there are too many, the longest unused go.
+ * of the draw list, without a key being built in every frame.
  */
 export class BitmapCache {
   private readonly bitmaps = new Map<string, Bitmap>();
   private owners = new WeakMap<object, Owned>();
-  private frame = 0;
-  private pixels = 0;
 
   /** The owner's bitmap, made now if need be. Tone and scale tell apart what one owner asks for one after the other. */
-  get(owner: object, tone: number, scale: number, plan: () => BitmapPlan): Bitmap {
+  get(owner: object, tone: number, scale: number | string, plan: () => BitmapPlan): Bitmap {
     const owned = this.ownedBy(owner, tone, scale, plan);
     return this.use(owned) ?? this.make(owned);
   }
 
   /** The same, but nothing in the first frame of something new: what changes in every frame isn't worth a bitmap. */
-  getLasting(owner: object, tone: number, scale: number, plan: () => BitmapPlan): Bitmap | undefined {
+  getLasting(owner: object, tone: number, scale: number | string, plan: () => BitmapPlan): Bitmap | undefined {
     const known = this.owners.get(owner);
     const owned = this.ownedBy(owner, tone, scale, plan);
     return this.use(owned) ?? (owned === known ? this.make(owned) : undefined);
   }
 
-  /** Ends a frame. */
-  sweep(): void {
-    this.frame++;
-    if (this.pixels <= MOST_PIXELS) return;
-    const oldest = [...this.bitmaps].sort(([, a], [, b]) => a.lastUse - b.lastUse);
-    for (const [key, bitmap] of oldest) {
-      if (this.pixels <= MOST_PIXELS * 0.75 || bitmap.lastUse === this.frame - 1) return;
-      this.drop(key, bitmap);
-    }
-  }
-
   clear(): void {
-    for (const [key, bitmap] of this.bitmaps) this.drop(key, bitmap);
+    for (const bitmap of this.bitmaps.values()) bitmapBudget.remove(bitmap);
     this.owners = new WeakMap();
   }
 
-  private ownedBy(owner: object, tone: number, scale: number, plan: () => BitmapPlan): Owned {
+  private ownedBy(owner: object, tone: number, scale: number | string, plan: () => BitmapPlan): Owned {
     const known = this.owners.get(owner);
     if (known?.tone === tone && known.scale === scale) return known;
     const owned = { tone, scale, plan: plan(), bitmap: undefined };
@@ -72,27 +80,13 @@ export class BitmapCache {
 
   private use(owned: Owned): Bitmap | undefined {
     if (!owned.bitmap || owned.bitmap.dropped) owned.bitmap = this.bitmaps.get(owned.plan.key);
-    if (owned.bitmap) owned.bitmap.lastUse = this.frame;
+    if (owned.bitmap) owned.bitmap.lastUse = bitmapBudget.frame;
     return owned.bitmap;
   }
 
   private make(owned: Owned): Bitmap {
-    const { key, width, height, paint } = owned.plan;
-    const canvas = document.createElement("canvas");
-    canvas.width = Math.max(1, width);
-    canvas.height = Math.max(1, height);
-    paint(canvas.getContext("2d")!);
-    this.pixels += canvas.width * canvas.height;
-    owned.bitmap = { canvas, lastUse: this.frame, dropped: false };
-    this.bitmaps.set(key, owned.bitmap);
+    owned.bitmap = new Bitmap(owned.plan, this.bitmaps);
+    bitmapBudget.add(owned.bitmap);
     return owned.bitmap;
-  }
-
-  private drop(key: string, bitmap: Bitmap): void {
-    this.pixels -= bitmap.canvas.width * bitmap.canvas.height;
-    bitmap.dropped = true;
-    // Browsers free a canvas late; one without pixels costs nothing meanwhile.
-    bitmap.canvas.width = 0;
-    this.bitmaps.delete(key);
   }
 }

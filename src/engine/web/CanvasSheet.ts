@@ -1,119 +1,165 @@
-import type { ClipCommand, DrawCommand, PictureCommand } from "../draw/commands.ts";
+import type { ClipCommand, PictureCommand } from "../draw/commands.ts";
 import { Surface } from "../draw/Surface.ts";
 import { BitmapCache } from "./BitmapCache.ts";
 import { prepareText } from "./fonts.ts";
-import { type Edges, within } from "./Lens.ts";
+import type { Edges } from "./Lens.ts";
 import { PicturePainter } from "./PicturePainter.ts";
+import type { Entry, Plate } from "./Plate.ts";
 import { Projection } from "./Projection.ts";
 import { paintShape, pathOf } from "./pathOf.ts";
 import { Sheet } from "./Sheets.ts";
 import { TextPainter } from "./TextPainter.ts";
-import { extentOf } from "./textBitmaps.ts";
 import { WebPicture } from "./WebPicture.ts";
 
-/** A canvas and its 2D context. What lies outside of it or of the clips in force is left out. */
-export class CanvasSheet extends Sheet {
-  readonly lens: Projection;
-  private readonly context: CanvasRenderingContext2D;
-  private readonly bitmaps = new BitmapCache();
-  private readonly pictures: PicturePainter;
-  private readonly texts: TextPainter;
-  /** What can be seen inside the clips in force, the innermost last. */
-  private readonly visible: Edges[] = [];
+/** Draws what one lens shows. */
+class Brush {
+  readonly bitmaps = new BitmapCache();
+  readonly pictures: PicturePainter;
+  readonly texts: TextPainter;
   /** The scale for which the bitmaps are made. */
   private scaleX = 0;
   private scaleY = 0;
 
   constructor(
+    context: CanvasRenderingContext2D,
+    readonly lens: Projection,
+  ) {
+    this.pictures = new PicturePainter(context, lens, this.bitmaps);
+    this.texts = new TextPainter(context, lens, this.bitmaps);
+  }
+
+  begin(): void {
+    const { scaleX, scaleY } = this.lens;
+    if (this.scaleX !== scaleX || this.scaleY !== scaleY) this.bitmaps.clear();
+    this.scaleX = scaleX;
+    this.scaleY = scaleY;
+  }
+}
+
+/** A clip that what is drawn next lies in, with the brush of its list. */
+interface Level {
+  readonly entry: Entry;
+  readonly lens: Projection;
+}
+
+/** A canvas and its 2D context. Only what has changed is painted, and nothing that can't be seen. */
+export class CanvasSheet extends Sheet<Projection> {
+  private readonly context: CanvasRenderingContext2D;
+  private readonly brushes = new Map<Plate, Brush>();
+  /** The clips around the command at hand, and how many of them are in force: those without anything to draw never are. */
+  private readonly levels: Level[] = [];
+  private inForce = 0;
+
+  constructor(
     private readonly canvas: HTMLCanvasElement,
     private readonly sheetOf: (surface: Surface) => CanvasSheet | undefined,
   ) {
-    super();
-    this.context = canvas.getContext("2d")!;
-    this.lens = new Projection(this.context);
-    this.pictures = new PicturePainter(this.context, this.lens, this.bitmaps);
-    this.texts = new TextPainter(this.context, this.lens, this.bitmaps);
+    const context = canvas.getContext("2d")!;
+    super(new Projection(context));
+    this.context = context;
+  }
+
+  override newLens(): Projection {
+    return new Projection(this.context);
   }
 
   override release(): void {
-    this.bitmaps.clear();
+    for (const { bitmaps } of this.brushes.values()) bitmaps.clear();
     this.canvas.width = 0;
   }
 
-  protected override paint(commands: readonly DrawCommand[]): void {
-    const { context, canvas, lens } = this;
+  protected override paint(): void {
+    const { context, canvas, lens, tiles, brushes } = this;
     if (canvas.width !== lens.width) canvas.width = lens.width;
     if (canvas.height !== lens.height) canvas.height = lens.height;
-    if (this.scaleX !== lens.scaleX || this.scaleY !== lens.scaleY) this.bitmaps.clear();
-    this.scaleX = lens.scaleX;
-    this.scaleY = lens.scaleY;
-    context.setTransform(1, 0, 0, 1, 0, 0);
-    context.clearRect(0, 0, canvas.width, canvas.height);
     // Half the cost of the next better kind, and enough for pictures that come in about the size in which they show.
     context.imageSmoothingQuality = "low";
     prepareText(context);
-    this.visible.length = 0;
-    this.visible.push({ left: 0, top: 0, right: canvas.width, bottom: canvas.height });
-    for (const command of commands) this.draw(command);
-    this.bitmaps.sweep();
+    for (const part of tiles.take()) {
+      context.save();
+      this.clipTo(part);
+      context.clearRect(part.left, part.top, part.right - part.left, part.bottom - part.top);
+      this.draw(this.plate, part);
+      context.restore();
+    }
+    for (const [plate, { bitmaps }] of brushes) {
+      if (plate === this.plate || this.plate.shows(plate)) continue;
+      bitmaps.clear();
+      brushes.delete(plate);
+    }
   }
 
-  private draw(command: DrawCommand): void {
-    const seen = this.visible[this.visible.length - 1]!;
+  private draw(plate: Plate<Projection>, part: Edges): void {
+    const { tiles, levels } = this;
+    const { lens } = plate;
+    const brush = this.brushFor(plate);
+    for (const entry of plate.entries) {
+      if (!entry) this.leaveClip();
+      else if (entry.command.kind === "clip") levels.push({ entry, lens });
+      else if (tiles.hides(entry, part)) continue;
+      else if (entry.film) {
+        levels.push({ entry, lens });
+        this.draw(entry.film as Plate<Projection>, part);
+        this.leaveClip();
+      } else {
+        while (this.inForce < levels.length) this.enterClip(levels[this.inForce++]!);
+        this.drawOne(entry, brush);
+      }
+    }
+  }
+
+  private brushFor(plate: Plate<Projection>): Brush {
+    let brush = this.brushes.get(plate);
+    if (!brush) this.brushes.set(plate, (brush = new Brush(this.context, plate.lens)));
+    brush.begin();
+    return brush;
+  }
+
+  private drawOne({ command }: Entry, { lens, pictures, texts }: Brush): void {
     switch (command.kind) {
       case "picture":
-        if (this.lens.reaches(command.matrix, command.box, seen)) this.picture(command);
-        return;
+        return this.picture(command, pictures);
       case "text":
-        if (this.lens.reaches(command.matrix, extentOf(command.pieces).box, seen)) this.texts.draw(command);
-        return;
+        return texts.draw(command);
       case "shape":
-        this.lens.enter(command.matrix);
+        lens.enter(command.matrix);
         return paintShape(this.context, command, command.alpha);
-      case "clip":
-        return this.clip(command);
-      case "unclip":
-        this.context.restore();
-        this.visible.pop();
     }
   }
 
-  private picture(command: PictureCommand): void {
+  private picture(command: PictureCommand, pictures: PicturePainter): void {
     const { picture } = command;
-    if (picture instanceof WebPicture) return this.pictures.draw(command, picture);
+    if (picture instanceof WebPicture) return pictures.draw(command, picture);
     const canvas = picture instanceof Surface && this.sheetOf(picture)?.canvas;
-    if (canvas) this.pictures.drawChanging(command, canvas);
+    if (canvas) pictures.drawChanging(command, canvas);
   }
 
-  private clip({ matrix, path, inverted }: ClipCommand): void {
-    const { context, visible } = this;
-    const outer = visible[visible.length - 1]!;
-    const [only] = path;
+  private leaveClip(): void {
+    this.levels.pop();
+    if (this.inForce <= this.levels.length) return;
+    this.context.restore();
+    this.inForce--;
+  }
+
+  private enterClip({ entry, lens }: Level): void {
+    const { context } = this;
     context.save();
-    if (!inverted && path.length === 1 && only!.step === "rect") {
-      const inner = within(outer, this.lens.edgesOf(matrix, only));
-      visible.push(inner);
-      if (only.radius === 0 && matrix.b === 0 && matrix.c === 0) {
-        // An upright clip on whole pixels costs next to nothing; one between them is blended.
-        context.setTransform(1, 0, 0, 1, 0, 0);
-        context.beginPath();
-        context.rect(
-          inner.left,
-          inner.top,
-          Math.max(0, inner.right - inner.left),
-          Math.max(0, inner.bottom - inner.top),
-        );
-        context.clip();
-        return;
-      }
-    } else {
-      visible.push(outer);
-    }
-    this.lens.enter(matrix);
+    if (entry.isBox) return this.clipTo(entry);
+    const { matrix, path, inverted } = entry.command as ClipCommand;
+    lens.enter(matrix);
     if (!inverted) return context.clip(pathOf(path));
     const outside = new Path2D();
     outside.rect(-1e5, -1e5, 2e5, 2e5);
     outside.addPath(pathOf(path));
     context.clip(outside, "evenodd");
+  }
+
+  /** An upright clip on whole pixels costs next to nothing; one between them is blended. */
+  private clipTo({ left, top, right, bottom }: Edges): void {
+    const { context } = this;
+    context.setTransform(1, 0, 0, 1, 0, 0);
+    context.beginPath();
+    context.rect(left, top, Math.max(0, right - left), Math.max(0, bottom - top));
+    context.clip();
   }
 }

@@ -1,5 +1,7 @@
 import type { DrawCommand } from "../draw/commands.ts";
+import { bitmapBudget } from "./BitmapCache.ts";
 import { CanvasSheet } from "./CanvasSheet.ts";
+import { hasAllPictures } from "./readyPictures.ts";
 import { type ScreenTarget, Sheets } from "./Sheets.ts";
 
 /** What every browser's canvas takes. */
@@ -19,7 +21,8 @@ export class CanvasTarget implements ScreenTarget {
   }
 
   play(commands: readonly DrawCommand[]): void {
-    this.sheets.play(commands, this.canvas);
+    bitmapBudget.sweep();
+    if (hasAllPictures(commands, this.canvas)) this.sheets.play(commands, this.canvas);
   }
 
   invalidate(): void {

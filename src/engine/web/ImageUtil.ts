@@ -7,7 +7,7 @@ import { decodePicture, type WebPicture } from "./WebPicture.ts";
 export class ImageUtil {
   /** Column and row count from 1, at the upper left corner. */
   static getPixelColor({ picture, width, height }: Texture, x: number, y: number): Color {
-    const pen = canvasOf((picture as WebPicture).image, width, height);
+    const pen = canvasOf((picture as WebPicture).pixels.image, width, height);
     const [r = 0, g = 0, b = 0, a = 0] = pen.getImageData(x - 1, y - 1, 1, 1).data;
     return new Color(r, g, b, a);
   }

@@ -45,6 +45,17 @@ export class Lens {
     this.aim(x, y, this.width / 2 - surface.centerX * x, this.height / 2 + surface.centerY * y);
   }
 
+  /** Shows what a camera sees where the screen shows its picture pixel by pixel. */
+  aimThrough({ picture, matrix, box }: PictureCommand, screen: Lens): void {
+    const { width, height, zoom, centerX, centerY } = picture as Surface;
+    const { left, top } = screen.edgesOf(matrix, box);
+    const x = (zoom * Math.round(width * screen.scaleX)) / width;
+    const y = (zoom * Math.round(height * screen.scaleY)) / height;
+    this.resize(screen.width, screen.height);
+    const [middle, centre] = [(width * x) / zoom / 2, (height * y) / zoom / 2];
+    this.aim(x, y, Math.round(left) + middle - centerX * x, Math.round(top) + centre + centerY * y);
+  }
+
   /** Pixels for each unit of a command, along its longer axis. */
   scaleOf({ a, b, c, d }: Matrix): number {
     return Math.sqrt(Math.max(a * a + b * b, c * c + d * d)) * Math.max(this.scaleX, this.scaleY);

@@ -3,6 +3,7 @@ import type { Fill, PictureCommand } from "../draw/commands.ts";
 import type { BitmapCache, BitmapPlan } from "./BitmapCache.ts";
 import { bandsOf } from "./bands.ts";
 import { bitmapScale, isPlain } from "./Lens.ts";
+import { enlargement } from "./Pixels.ts";
 import type { Projection } from "./Projection.ts";
 import type { WebPicture } from "./WebPicture.ts";
 
@@ -37,17 +38,22 @@ export class PicturePainter {
     const { matrix, box } = command;
     if (box.width <= 0 || box.height <= 0) return;
     const tone = toneOf(command);
-    this.context.globalAlpha = command.alpha;
+    const { pixels } = picture;
+    const { context, projection } = this;
+    context.globalAlpha = command.alpha;
+    if (tone === PLAIN && projection.copies(command, pixels))
+      return projection.stamp(pixels.image, matrix, box.x, box.y + box.height, 1);
     const inParts = command.slice !== undefined || command.tiled === true;
     if (!command.shift && (inParts || (!command.fill && isPlain(matrix)))) {
       const scale = bitmapScale(matrix);
       const bitmap = this.bitmaps.getLasting(command, tone, scale, () => this.planBox(command, picture, tone, scale));
-      if (bitmap) {
-        this.projection.stamp(bitmap.canvas, matrix, box.x, box.y + box.height, scale);
-        return;
-      }
+      if (bitmap) return projection.stamp(bitmap.canvas, matrix, box.x, box.y + box.height, scale);
     }
-    this.drawDirectly(command, this.toned(command, picture.fitting(command, this.projection.scaleOf(matrix)), tone));
+    // Quick smoothing only mixes neighbouring pixels: shown at less than half its size, a picture would be ragged.
+    const isSmall = pixels.density >= 2 * enlargement(command) * projection.scaleOf(matrix);
+    if (isSmall) context.imageSmoothingQuality = "medium";
+    this.drawDirectly(command, this.toned(command, picture, tone));
+    if (isSmall) context.imageSmoothingQuality = "low";
   }
 
   /** Shows a canvas that is painted anew in every frame: nothing of it can be kept. */
@@ -84,16 +90,17 @@ export class PicturePainter {
   }
 
   private toned(command: PictureCommand, picture: WebPicture, tone: number): Toned {
-    if (tone === PLAIN) return picture;
-    const { density, densityY } = picture;
+    const { pixels } = picture;
+    if (tone === PLAIN) return pixels;
+    const { key, density, densityY } = pixels;
     const plan = (): BitmapPlan => ({
-      key: `tone ${picture.id} ${tone}`,
-      width: Math.round(picture.width * density),
-      height: Math.round(picture.height * densityY),
-      paint: (context) => paintTone(context, picture.image, command),
+      key: `tone ${key} ${tone}`,
+      width: pixels.width,
+      height: pixels.height,
+      paint: (context) => paintTone(context, picture.pixels.image, command),
     });
     // The command itself owns the bitmap of its box.
-    return { image: this.bitmaps.get(command.fill ?? command.box, tone, picture.id, plan).canvas, density, densityY };
+    return { image: this.bitmaps.get(command.fill ?? command.box, tone, key, plan).canvas, density, densityY };
   }
 
   private planBox(command: PictureCommand, picture: WebPicture, tone: number, scale: number): BitmapPlan {
@@ -110,7 +117,7 @@ export class PicturePainter {
       paint: (context) => {
         context.setTransform(width / box.width, 0, 0, height / box.height, 0, 0);
         context.imageSmoothingQuality = "high";
-        drawBox(context, command, this.toned(command, picture.fitting(command, Math.max(sx, sy)), tone), 0, 0);
+        drawBox(context, command, this.toned(command, picture, tone), 0, 0);
       },
     };
   }

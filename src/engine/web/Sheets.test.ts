@@ -9,24 +9,32 @@ import { Mask } from "../draw/Mask.ts";
 import { Sprite } from "../draw/Sprite.ts";
 import { RenderTexture } from "../draw/Surface.ts";
 import { Label } from "../text/Label.ts";
-import { Lens } from "./Lens.ts";
+import { type Edges, Lens } from "./Lens.ts";
 import { Sheet, Sheets } from "./Sheets.ts";
+import { Tiles } from "./Tiles.ts";
 
 let log: string[] = [];
+let parts: Edges[] = [];
 
 class LoggingSheet extends Sheet {
-  readonly lens = new Lens();
+  constructor(private readonly name: string) {
+    super(new Lens());
+  }
+  override newLens(): Lens {
+    return new Lens();
+  }
   override release(): void {
     log.push("release");
   }
   protected override paint(): void {
-    log.push(`${this.lens.width}×${this.lens.height}`);
+    log.push(this.name);
+    parts = this.tiles.take();
   }
 }
 
 function stage() {
   const canvas = { width: 1440, height: 2560 };
-  const sheets = new Sheets(new LoggingSheet(), () => new LoggingSheet(), 4096);
+  const sheets = new Sheets(new LoggingSheet("screen"), () => new LoggingSheet("texture"), 4096);
   director.target = { play: (commands) => sheets.play(commands, canvas) };
   const add = (layer?: number): Node => {
     const node = new Node();
@@ -42,6 +50,8 @@ function stage() {
   camera.visibility = 1;
   camera.targetTexture = new RenderTexture(300, 200);
   page.spriteFrame = new SpriteFrame("", camera.targetTexture);
+  const mask = add().addComponent(Mask);
+  mask.node.addChild(sprite.node);
   return {
     canvas,
     sprite,
@@ -49,7 +59,7 @@ function stage() {
     page,
     label,
     camera,
-    mask: add().addComponent(Mask),
+    mask,
     pen: add().addComponent(Graphics),
   };
 }
@@ -67,7 +77,7 @@ function painted(): string[] {
 
 beforeEach(() => director.reset());
 
-const [SCREEN, TEXTURE] = ["1440×2560", "600×400"];
+const [SCREEN, TEXTURE] = ["screen", "texture"];
 
 test.each<[what: string, change: (things: ReturnType<typeof stage>) => unknown, sheets: string[]]>([
   ["nothing", ({ sprite }) => (sprite.node.x = 0), []],
@@ -85,10 +95,44 @@ test.each<[what: string, change: (things: ReturnType<typeof stage>) => unknown, 
   ["a move that no camera sees", ({ camera, unit }) => [(camera.enabled = false), (unit.node.x = 1)], []],
   ["a move whose picture is hidden", ({ page, unit }) => [(page.enabled = false), (unit.node.x = 1)], [SCREEN]],
   ["a released texture", ({ camera }) => camera.targetTexture!.destroy(), ["release", SCREEN]],
-  ["another density", ({ canvas }) => Object.assign(canvas, { width: 720, height: 1280 }), ["300×200", "720×1280"]],
+  ["another density", ({ canvas }) => Object.assign(canvas, { width: 720, height: 1280 }), [TEXTURE, SCREEN]],
 ])("%s paints what it must", (_what, change, sheets) => {
   const things = stage();
   expect(painted()).toEqual([TEXTURE, SCREEN]);
   change(things);
   expect(painted()).toEqual(sheets);
+});
+
+test("a camera's picture that shows as it is needs no texture, and a unit's move paints no more than its surroundings", () => {
+  const { page, unit, camera } = stage();
+  camera.orthoHeight = 100;
+  page.node.transform!.setSize(300, 200);
+  page.node.setPosition(360, 640);
+  unit.node.transform!.setSize(20, 20);
+  expect(painted()).toEqual([SCREEN]);
+  unit.node.x = 10;
+  expect(painted()).toEqual([SCREEN]);
+  // At two pixels a unit, in squares of 32 pixels around both places.
+  expect(parts).toEqual([{ left: 672, top: 1248, right: 768, bottom: 1312 }]);
+  page.color = Color.black;
+  expect(painted()).toEqual([TEXTURE, SCREEN]);
+});
+
+test("what a command covers is neither painted nor drawn", () => {
+  const tiles = new Tiles();
+  const box = (left: number, right: number, order: number) => ({ left, top: 0, right, bottom: 64, order });
+  const frame = (cover: boolean, change: () => void): Edges[] => {
+    tiles.begin(200, 64);
+    if (cover) tiles.cover(box(30, 200, 2), 2);
+    change();
+    return tiles.settle() ? tiles.take() : [];
+  };
+  const whole = { left: 0, top: 0, right: 224, bottom: 64 };
+  expect([frame(true, () => {}), frame(true, () => {}), frame(true, () => {})]).toEqual([[whole], [whole], []]);
+  expect(frame(true, () => tiles.arrive(box(64, 96, 1)))).toEqual([]);
+  expect([tiles.hides(box(64, 200, 1), whole), tiles.hides(box(64, 96, 3), whole)]).toEqual([true, false]);
+  expect(frame(true, () => tiles.arrive(box(0, 96, 1)))).toEqual([{ ...whole, right: 32 }]);
+  // What went was covered before; what covered it counts itself.
+  frame(false, () => tiles.leave(box(30, 200, 2)));
+  expect(tiles.hides(box(64, 96, 1), whole)).toBe(false);
 });

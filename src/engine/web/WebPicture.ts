@@ -1,95 +1,135 @@
+import { output } from "../base/console.ts";
+import type { Size } from "../base/math.ts";
 import type { Picture, PictureCommand, Slice } from "../draw/commands.ts";
+import { draw, readImage } from "./drawings.ts";
+import { PixelBudget, type PixelHolder } from "./PixelBudget.ts";
+import { type Drawable, enlargement, Pixels } from "./Pixels.ts";
 
-/** Drawings have no pixels of their own. Small ones get them at once, in this density. */
-const DENSITY = 2;
-/** From this area on a drawing gets its pixels when it is shown, and no more of them than the screen has. */
-const LARGE = 60_000;
+/** Pixels for each unit, and of one picture. More would cost memory that nobody sees. */
+const MOST_DENSITY = 2;
 const MOST_PIXELS = 4_000_000;
+/** A window may bounce so far as it opens, and a size be rounded so much, without new pixels. */
+const [BOUNCE, HAIR] = [1.12, 1.01];
+
+/** Of drawings. A window that has loaded appears within two seconds. */
+export const drawnPixels = new PixelBudget(0, 120);
 
 let lastId = 0;
 
-/** No copy is made with a shorter side. */
-const LEAST_PIXELS = 8;
+/**
+ * A picture with its pixels. Those of a drawing come from its text, which is small: they are made when it is loaded, in the
+ * screen's density, may go when it was unused for long, and are made again before it shows.
+ */
+export class WebPicture implements Picture, PixelHolder {
+  /** The screen's pixels for each unit. */
+  static screenDensity = 1;
 
-/** A decoded picture; the image holds `density` pixels for each unit of the picture's width, `densityY` of its height. */
-export class WebPicture implements Picture {
   readonly id = ++lastId;
-  slice: Slice | undefined;
-  /** By density, where the image is a drawing still. */
-  bitmaps: Map<number, WebPicture> | undefined = undefined;
-  private half: WebPicture | undefined = undefined;
+  slice: Slice | undefined = undefined;
+  lastUse = 0;
+  private own: Pixels | undefined;
+  /** For which they were made. */
+  private density = 0;
+  private making: Promise<void> | undefined = undefined;
 
   constructor(
     readonly width: number,
     readonly height: number,
-    readonly image: CanvasImageSource,
-    readonly density = 1,
-    readonly densityY = density,
-  ) {}
-
-  /**
-   * The copy to draw a command with, where a unit of the command takes so many pixels. Quick smoothing only mixes neighbouring
-   * pixels: shown at less than half its size, the picture itself would be ragged.
-   */
-  fitting({ source, box, slice, tiled }: PictureCommand, scale: number): WebPicture {
-    const shown = slice || tiled ? scale : scale * Math.max(box.width / source.width, box.height / source.height);
-    let copy = this.withPixels(shown);
-    while (copy.density >= shown * 2 && Math.min(copy.width, copy.height) * copy.density >= LEAST_PIXELS * 2) {
-      copy = copy.half ??= copy.resized(copy.density / 2, copy.densityY / 2);
-    }
-    return copy;
+    /** An image, or how to get the text of a drawing. */
+    private readonly source: Drawable | (() => string | Promise<string>),
+  ) {
+    if (typeof source === "function") return;
+    this.own = new Pixels(`picture ${this.id}`, this, source);
+    this.density = MOST_DENSITY;
   }
 
-  private withPixels(shown: number): WebPicture {
-    if (!this.bitmaps) return this;
-    // In halves, with room for a window that bounces as it opens.
-    const density = Math.min(DENSITY, Math.max(1, Math.ceil((shown - 0.1) * 2) / 2));
-    let bitmap = this.bitmaps.get(density);
-    if (!bitmap) this.bitmaps.set(density, (bitmap = this.drawnIn(density)));
-    return bitmap;
+  /** Of a drawing that lacks them, a clear one. */
+  get pixels(): Pixels {
+    return this.own ?? nothing();
   }
 
-  /** Playing a drawing again in every frame would cost far more than a bitmap of it. */
-  drawnIn(wanted: number): WebPicture {
-    const density = Math.min(wanted, Math.sqrt(MOST_PIXELS / (this.width * this.height)));
-    return this.resized(density, density);
+  get pixelCount(): number {
+    return this.own ? this.own.width * this.own.height : 0;
   }
 
-  private resized(density: number, densityY: number): WebPicture {
+  /** Whether a command whose matrix enlarges it so often can be drawn as sharp as the screen is. If not, it soon can. */
+  isReadyFor(command: PictureCommand, scale: number): boolean {
+    if (this.own && this.density === MOST_DENSITY) return true;
+    const times = enlargement(command) * (scale > BOUNCE ? scale : 1);
+    const wanted = densityFor(times > HAIR ? Math.ceil(times * 2) / 2 : 1);
+    if (this.own && this.density >= wanted) return true;
+    this.make(wanted).catch((error) => output.error(`A picture can't be drawn: ${error}`));
+    return false;
+  }
+
+  /** Undefined when it has its pixels. */
+  wake(): Promise<void> | undefined {
+    return this.own ? undefined : this.make(densityFor(1));
+  }
+
+  letGo(): void {
+    this.own?.release();
+    this.own = undefined;
+  }
+
+  private make(density: number): Promise<void> {
+    this.making ??= this.drawIn(Math.max(density, this.density)).finally(() => (this.making = undefined));
+    return this.making;
+  }
+
+  private async drawIn(density: number): Promise<void> {
     const { width, height } = this;
-    const canvas = document.createElement("canvas");
-    canvas.width = Math.ceil(width * density);
-    canvas.height = Math.ceil(height * densityY);
-    canvas.getContext("2d")!.drawImage(this.image, 0, 0, canvas.width, canvas.height);
-    return new WebPicture(width, height, canvas, canvas.width / width, canvas.height / height);
+    const used = Math.min(density, Math.sqrt(MOST_PIXELS / (width * height)));
+    const size = { width: Math.ceil(width * used - 0.01), height: Math.ceil(height * used - 0.01) };
+    try {
+      const text = await (this.source as () => string | Promise<string>)();
+      const image = await draw({ text, units: this, ...size });
+      this.letGo();
+      this.own = new Pixels(`picture ${this.id}×${density}`, this, image);
+      this.density = density;
+      drawnPixels.add(this);
+    } catch (error) {
+      // Nobody waits for it again and again.
+      this.own = nothing();
+      this.density = MOST_DENSITY;
+      throw error;
+    }
   }
 }
 
+const densityFor = (times: number): number => Math.min(MOST_DENSITY, WebPicture.screenDensity * times);
+
+function nothing(): Pixels {
+  const canvas = document.createElement("canvas");
+  canvas.width = canvas.height = 1;
+  return new Pixels("nothing", canvas, canvas);
+}
+
 /** Makes a picture from the content of a file. */
-export async function decodePicture(blob: Blob): Promise<Picture> {
+export async function decodePicture(blob: Blob): Promise<WebPicture> {
   const bitmap = await createImageBitmap(blob);
   return new WebPicture(bitmap.width, bitmap.height, bitmap);
 }
 
-/** The same from the text of an SVG file. The address of a blob, and `decode`, would each wait for another process. */
-export async function decodeDrawing(text: string): Promise<Picture> {
-  const image = new Image();
-  await new Promise((resolve, reject) => {
-    image.onload = resolve;
-    image.onerror = () => reject(new Error("the drawing can't be read"));
-    image.src = `data:image/svg+xml;charset=utf-8,${text.replace(/[%#\t\r\n]/g, encodeURIComponent)}`;
-  });
-  const { width, height } = image;
+/** The same from the text of an SVG file. */
+export async function decodeDrawing(text: string): Promise<WebPicture> {
+  const head = text.slice(text.indexOf("<svg")).split(">", 1)[0]!;
+  const { width, height } = sizeIn(head) ?? (await readImage(text));
   if (width === 0 || height === 0) throw new Error("the drawing has no size");
-  let picture = new WebPicture(width, height, image);
-  if (width * height < LARGE) picture = picture.drawnIn(DENSITY);
-  else picture.bitmaps = new Map();
-  picture.slice = sliceOf(text.slice(0, 256));
+  const picture = new WebPicture(width, height, () => text);
+  picture.slice = sliceIn(head);
+  await picture.wake();
   return picture;
 }
 
+/** In whole pixels, as the browser takes it. */
+function sizeIn(head: string): Size | undefined {
+  const [width, height] = ["width", "height"].map((side) => new RegExp(`\\s${side}="([\\d.]+)"`).exec(head)?.[1]);
+  return width && height ? { width: Math.round(Number(width)), height: Math.round(Number(height)) } : undefined;
+}
+
 /** A drawing names its borders in its first tag: data-slice="left top right bottom". */
-function sliceOf(head: string): Slice | undefined {
+function sliceIn(head: string): Slice | undefined {
   const found = /data-slice="([\d.]+) ([\d.]+) ([\d.]+) ([\d.]+)"/.exec(head);
   return found ? [Number(found[1]), Number(found[2]), Number(found[3]), Number(found[4])] : undefined;
 }

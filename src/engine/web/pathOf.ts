@@ -1,3 +1,4 @@
+import type { Rect } from "../base/math.ts";
 import type { PathStep, ShapeCommand } from "../draw/commands.ts";
 
 const paths = new WeakMap<readonly PathStep[], { length: number; path: Path2D }>();
@@ -41,9 +42,44 @@ function trace(path: Path2D, step: PathStep): void {
     case "arc":
       return path.arc(step.x, -step.y, step.radius, -step.from, -step.to, !step.clockwise);
     case "rect":
-      if (step.radius > 0) return path.roundRect(step.x, -step.y - step.height, step.width, step.height, step.radius);
+      if (step.radius > 0) return traceRounded(path, step);
       return path.rect(step.x, -step.y - step.height, step.width, step.height);
     case "close":
       return path.closePath();
   }
+}
+
+/** `roundRect` would be newer than all else that the game asks of a browser. */
+function traceRounded(path: Path2D, step: PathStep & { readonly step: "rect" }): void {
+  const { x: left, width, height } = step;
+  const [right, top, bottom] = [left + width, -step.y - height, -step.y];
+  const radius = Math.min(step.radius, width / 2, height / 2);
+  path.moveTo(left + radius, top);
+  path.arcTo(right, top, right, bottom, radius);
+  path.arcTo(right, bottom, left, bottom, radius);
+  path.arcTo(left, bottom, left, top, radius);
+  path.arcTo(left, top, right, top, radius);
+  path.closePath();
+}
+
+/** The box around an outline, with so much room on each side. Curves stay between their control points, arcs within their circles. */
+export function boundsOf(path: readonly PathStep[], room = 0): Rect {
+  let [left, bottom, right, top] = [Infinity, Infinity, -Infinity, -Infinity];
+  const add = (x: number, y: number, radius = 0): void => {
+    left = Math.min(left, x - radius - room);
+    right = Math.max(right, x + radius + room);
+    bottom = Math.min(bottom, y - radius - room);
+    top = Math.max(top, y + radius + room);
+  };
+  for (const step of path) {
+    if (step.step === "close") continue;
+    add(step.x, step.y, step.step === "arc" ? step.radius : 0);
+    if (step.step === "rect") add(step.x + step.width, step.y + step.height);
+    if (step.step !== "curve") continue;
+    add(step.x1, step.y1);
+    add(step.x2, step.y2);
+  }
+  return left <= right
+    ? { x: left, y: bottom, width: right - left, height: top - bottom }
+    : { x: 0, y: 0, width: 0, height: 0 };
 }

@@ -38,7 +38,7 @@ export class PixiTarget implements DrawTarget {
   private sprite(command: PictureCommand): Sprite {
     let sprite = this.sprites.get(command);
     if (!sprite) {
-      sprite = new Sprite(Texture.from((command.picture as WebPicture).image as HTMLCanvasElement));
+      sprite = new Sprite(Texture.from((command.picture as WebPicture).pixels.image as HTMLCanvasElement));
       this.sprites.set(command, sprite);
     }
     const { box } = command;

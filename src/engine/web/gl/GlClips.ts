@@ -20,6 +20,8 @@ export class GlClips {
   /** Nothing outside of these can show. */
   seen: Edges = { left: 0, top: 0, right: 0, bottom: 0 };
   private readonly levels: Level[] = [];
+  /** What the batch clips by. */
+  private inForce: Level | undefined;
 
   constructor(
     private readonly batch: Batch,
@@ -31,16 +33,15 @@ export class GlClips {
     this.seen = { left: 0, top: 0, right: width, bottom: height };
     this.levels.length = 0;
     this.levels.push({ edges: this.seen, masks: [] });
+    this.inForce = this.levels[0];
   }
 
   push(command: ClipCommand, lens: Lens): void {
     this.levels.push(this.narrow(this.levels[this.levels.length - 1]!, command, lens));
-    this.apply();
   }
 
   pop(): void {
     this.levels.pop();
-    this.apply();
   }
 
   private narrow(outer: Level, command: ClipCommand, lens: Lens): Level {
@@ -66,8 +67,12 @@ export class GlClips {
     return { edges, masks: [...outer.masks, { stamp, toMask, inverted }].slice(-MOST_MASKS) };
   }
 
-  private apply(): void {
-    const { edges, masks } = this.levels[this.levels.length - 1]!;
+  /** For what is drawn next. A clip around nothing that shows never comes into force. */
+  apply(): void {
+    const level = this.levels[this.levels.length - 1]!;
+    if (level === this.inForce) return;
+    this.inForce = level;
+    const { edges, masks } = level;
     this.seen = edges;
     // The masks' atlas has a page for each that can be in force: none of them drives out another.
     this.batch.clip(

@@ -1,7 +1,10 @@
 import { Color } from "../../base/Color.ts";
-import type { DrawCommand, PictureCommand, ShapeCommand, TextCommand } from "../../draw/commands.ts";
+import type { PictureCommand, ShapeCommand, TextCommand } from "../../draw/commands.ts";
 import { Surface } from "../../draw/Surface.ts";
-import { isPlain, type Lens } from "../Lens.ts";
+import { type Edges, isPlain, type Lens } from "../Lens.ts";
+import { enlargement } from "../Pixels.ts";
+import type { Plate } from "../Plate.ts";
+import type { Tiles } from "../Tiles.ts";
 import { extentOf } from "../textBitmaps.ts";
 import { WebPicture } from "../WebPicture.ts";
 import { Atlas } from "./Atlas.ts";
@@ -40,18 +43,11 @@ export class GlPainter {
     this.clips = new GlClips(batch, this.shapes, this.atlases.masks);
   }
 
-  paint(commands: readonly DrawCommand[], lens: Lens, buffer: WebGLFramebuffer | null): void {
+  paint(plate: Plate, tiles: Tiles, buffer: WebGLFramebuffer | null): void {
     const { batch, clips } = this;
-    batch.begin(buffer, lens);
-    clips.begin(lens);
-    for (let i = 0; i < commands.length; i++) {
-      const command = commands[i]!;
-      if (command.kind === "picture") this.picture(command, lens);
-      else if (command.kind === "text") this.text(command, lens);
-      else if (command.kind === "shape") this.shape(command, lens);
-      else if (command.kind === "clip") clips.push(command, lens);
-      else clips.pop();
-    }
+    batch.begin(buffer, plate.lens);
+    clips.begin(plate.lens);
+    this.draw(plate, tiles, clips.seen);
     batch.flush();
   }
 
@@ -63,29 +59,52 @@ export class GlPainter {
     masks.sweep();
   }
 
+  private draw({ entries, lens }: Plate, tiles: Tiles, frame: Edges): void {
+    const { clips } = this;
+    for (const entry of entries) {
+      if (!entry) {
+        clips.pop();
+        continue;
+      }
+      const { command, film } = entry;
+      if (command.kind === "clip") clips.push(command, lens);
+      else if (tiles.hides(entry, frame)) continue;
+      else if (film && command.kind === "picture") {
+        const { matrix, box } = command;
+        clips.push({ kind: "clip", matrix, path: [{ step: "rect", ...box, radius: 0 }], inverted: false }, lens);
+        this.draw(film, tiles, frame);
+        clips.pop();
+      } else {
+        clips.apply();
+        if (command.kind === "picture") this.picture(command, lens);
+        else if (command.kind === "text") this.text(command, lens);
+        else this.shape(command, lens);
+      }
+    }
+  }
+
   private picture(command: PictureCommand, lens: Lens): void {
     const { batch, pictures } = this;
     const { picture, matrix, box } = command;
-    if (box.width <= 0 || box.height <= 0 || !lens.reaches(matrix, box, this.clips.seen)) return;
+    if (box.width <= 0 || box.height <= 0) return;
     batch.enter(lens, matrix);
     batch.tone(command.color, command.alpha, command.gray);
-    if (picture instanceof WebPicture) {
-      pictures.draw(command, pictures.regionOf(picture.fitting(command, lens.scaleOf(matrix))));
-      return;
-    }
-    const region = picture instanceof Surface && this.regionOf(picture);
+    const isKept = picture instanceof WebPicture;
+    const region = isKept
+      ? pictures.regionOf(picture, enlargement(command) * lens.scaleOf(matrix))
+      : picture instanceof Surface && this.regionOf(picture);
     if (!region) return;
-    if (!lens.copies(command, region.texture)) return pictures.draw(command, region);
+    const pixels = isKept ? picture.pixels : region.texture;
+    if (!lens.copies(command, pixels)) return pictures.draw(command, region);
     const top = box.y + box.height;
     if (lens.rests(matrix)) batch.snap(box.x, top);
-    batch.quad(region, box.x, top, region.texture.width / lens.scaleX, region.texture.height / lens.scaleY);
+    batch.quad(region, box.x, top, pixels.width / lens.scaleX, pixels.height / lens.scaleY);
   }
 
   private text(command: TextCommand, lens: Lens): void {
     const { batch, clips } = this;
     const { matrix, pieces, alpha } = command;
-    const { box, long } = extentOf(pieces);
-    if (!lens.reaches(matrix, box, clips.seen)) return;
+    const { long } = extentOf(pieces);
     const sharp = isPlain(matrix) && lens.rests(matrix);
     batch.tone(Color.white, alpha, false);
     for (const stamp of this.texts.stampsOf(command, lens)) {
@@ -98,7 +117,6 @@ export class GlPainter {
 
   private shape(command: ShapeCommand, lens: Lens): void {
     const stamp = this.shapes.stampOf(command, lens);
-    if (!lens.reaches(command.matrix, stamp, this.clips.seen)) return;
     this.batch.enter(lens, command.matrix);
     this.batch.tone(Color.white, command.alpha, false);
     this.stamp(stamp);

@@ -1,16 +1,20 @@
 import type { Fill, PictureCommand } from "../../draw/commands.ts";
 import type { BitmapPlan } from "../BitmapCache.ts";
 import { bandsOf } from "../bands.ts";
+import type { Pixels } from "../Pixels.ts";
 import type { WebPicture } from "../WebPicture.ts";
 import { type Atlas, RIM, type Ticket } from "./Atlas.ts";
 import type { Batch } from "./Batch.ts";
 import type { Region } from "./GlTexture.ts";
 
 const TURN = Math.PI * 2;
+/** No smaller copy is made with a shorter side. */
+const LEAST_SIDE = 8;
 
 /** Turns pictures into quads: one for most, one for each part of the sliced, tiled and filled ones. */
 export class GlPictures {
-  private readonly tickets = new WeakMap<WebPicture, Ticket>();
+  /** By how often the picture was halved. */
+  private readonly tickets = new WeakMap<Pixels, Ticket[]>();
   /** Those of the commands that are no single quad; a rolling picture's change in every frame. */
   private readonly grids = new WeakMap<PictureCommand, ReturnType<typeof bandsOf>>();
   private readonly part: { -readonly [K in keyof Region]: Region[K] };
@@ -22,10 +26,16 @@ export class GlPictures {
     this.part = { texture: batch.blank, u: 0, v: 0, width: 0, height: 0 };
   }
 
-  regionOf(picture: WebPicture): Region {
-    let ticket = this.tickets.get(picture);
-    if (!ticket) this.tickets.set(picture, (ticket = { plan: planPicture(picture), entry: undefined }));
-    return this.atlas.regionOf(ticket);
+  /**
+   * The picture for a place with so many pixels a unit. A chip only mixes neighbouring pixels: shown at less than half its size,
+   * the picture itself would be ragged.
+   */
+  regionOf({ pixels }: WebPicture, shown: number): Region {
+    let tickets = this.tickets.get(pixels);
+    if (!tickets) this.tickets.set(pixels, (tickets = []));
+    const most = Math.min(pixels.density / shown, Math.min(pixels.width, pixels.height) / LEAST_SIDE);
+    const halvings = most >= 2 ? Math.floor(Math.log2(most)) : 0;
+    return this.atlas.regionOf((tickets[halvings] ??= { plan: planPixels(pixels, halvings), entry: undefined }));
   }
 
   /** The region holds the command's whole picture; the batch is in the command's coordinates and colour. */
@@ -100,16 +110,18 @@ function reach(direction: number, from: number, size: number): number {
   return (direction > 0 ? size - from : -from) / direction;
 }
 
-function planPicture({ id, image, density, densityY, ...size }: WebPicture): BitmapPlan {
-  const width = Math.round(size.width * density);
-  const height = Math.round(size.height * densityY);
+function planPixels(pixels: Pixels, halvings: number): BitmapPlan {
+  const { key, image } = pixels;
+  const width = Math.ceil(pixels.width / 2 ** halvings);
+  const height = Math.ceil(pixels.height / 2 ** halvings);
   const paint = (context: CanvasRenderingContext2D): void => {
     // The rim repeats the edge: a stretched picture mustn't fade out there.
     context.imageSmoothingEnabled = false;
     context.drawImage(image, -RIM, -RIM, width + 2 * RIM, height + 2 * RIM);
     context.imageSmoothingEnabled = true;
+    context.imageSmoothingQuality = "high";
     context.clearRect(0, 0, width, height);
-    context.drawImage(image, 0, 0);
+    context.drawImage(image, 0, 0, width, height);
   };
-  return { key: `picture ${id}`, width, height, paint };
+  return { key: `${key}/${halvings}`, width, height, paint };
 }

@@ -1,4 +1,3 @@
-import type { DrawCommand } from "../../draw/commands.ts";
 import { Lens } from "../Lens.ts";
 import { Sheet } from "../Sheets.ts";
 import type { GlPainter } from "./GlPainter.ts";
@@ -6,7 +5,6 @@ import { GlTexture, type Region } from "./GlTexture.ts";
 
 /** The screen, or a texture with the frame buffer that draws into it. */
 export class GlSheet extends Sheet {
-  readonly lens = new Lens();
   /** All of its texture. */
   region: Region | undefined;
   private buffer: WebGLFramebuffer | null = null;
@@ -16,7 +14,11 @@ export class GlSheet extends Sheet {
     private readonly painter: GlPainter,
     private readonly kind: "screen" | "texture",
   ) {
-    super();
+    super(new Lens());
+  }
+
+  override newLens(): Lens {
+    return new Lens();
   }
 
   override release(): void {
@@ -26,9 +28,11 @@ export class GlSheet extends Sheet {
     this.region = undefined;
   }
 
-  protected override paint(commands: readonly DrawCommand[]): void {
+  /** The chip keeps nothing of the last frame. */
+  protected override paint(): void {
     if (this.kind === "texture") this.fitTexture();
-    this.painter.paint(commands, this.lens, this.buffer);
+    this.tiles.take();
+    this.painter.paint(this.plate, this.tiles, this.buffer);
   }
 
   private fitTexture(): void {

@@ -1,4 +1,5 @@
 import type { DrawCommand } from "../../draw/commands.ts";
+import { hasAllPictures } from "../readyPictures.ts";
 import { type ScreenTarget, Sheets } from "../Sheets.ts";
 import { longestSideOf } from "./Atlas.ts";
 import { GlPainter } from "./GlPainter.ts";
@@ -30,6 +31,7 @@ export class GlTarget implements ScreenTarget {
       this.device = undefined;
       return;
     }
+    if (!hasAllPictures(commands, this.canvas)) return;
     this.device ??= this.open();
     this.device.sheets.play(commands, this.canvas);
     this.device.painter.sweep();

@@ -1,7 +1,6 @@
 import type { Matrix } from "../../base/math.ts";
-import type { PathStep } from "../../draw/commands.ts";
 import type { Lens } from "../Lens.ts";
-import { paintShape, type Shape } from "../pathOf.ts";
+import { boundsOf, paintShape, type Shape } from "../pathOf.ts";
 import type { Ticket } from "./Atlas.ts";
 
 /** A bitmap of a text or a shape, and the box that it fills in the coordinates of its command. */
@@ -28,10 +27,11 @@ export function shapeDensity(lens: Lens, matrix: Matrix): number {
 /** Equal shapes share their bitmap. */
 export function stampShape(shape: Shape, wanted: number): Stamp {
   const { path, fillColor, strokeColor, lineWidth } = shape;
-  const [left, bottom, right, top] = boundsOf(path, strokeColor ? lineWidth / 2 : 0);
-  const density = Math.min(wanted, Math.sqrt(MOST_PIXELS / ((right - left) * (top - bottom))));
-  const width = Math.ceil((right - left) * density) + 2 * MARGIN;
-  const height = Math.ceil((top - bottom) * density) + 2 * MARGIN;
+  const box = boundsOf(path, strokeColor ? lineWidth / 2 : 0);
+  const [left, top] = [box.x, box.y + box.height];
+  const density = Math.min(wanted, Math.sqrt(MOST_PIXELS / (box.width * box.height)));
+  const width = Math.ceil(box.width * density) + 2 * MARGIN;
+  const height = Math.ceil(box.height * density) + 2 * MARGIN;
   const paint = (context: CanvasRenderingContext2D): void => {
     context.transform(density, 0, 0, density, MARGIN - left * density, MARGIN + top * density);
     paintShape(context, shape, 1);
@@ -44,24 +44,4 @@ export function stampShape(shape: Shape, wanted: number): Stamp {
     width: width / density,
     height: height / density,
   };
-}
-
-/** Curves stay between their control points, arcs within their circles. */
-function boundsOf(path: readonly PathStep[], room: number): [left: number, bottom: number, right: number, top: number] {
-  let [left, bottom, right, top] = [Infinity, Infinity, -Infinity, -Infinity];
-  const add = (x: number, y: number, radius = 0): void => {
-    left = Math.min(left, x - radius - room);
-    right = Math.max(right, x + radius + room);
-    bottom = Math.min(bottom, y - radius - room);
-    top = Math.max(top, y + radius + room);
-  };
-  for (const step of path) {
-    if (step.step === "close") continue;
-    add(step.x, step.y, step.step === "arc" ? step.radius : 0);
-    if (step.step === "rect") add(step.x + step.width, step.y + step.height);
-    if (step.step !== "curve") continue;
-    add(step.x1, step.y1);
-    add(step.x2, step.y2);
-  }
-  return left <= right ? [left, bottom, right, top] : [0, 0, 0, 0];
 }

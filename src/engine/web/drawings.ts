@@ -1,0 +1,115 @@
+import type { Rect, Size } from "../base/math.ts";
+import { Shelves } from "./gl/Shelves.ts";
+import type { Drawable } from "./Pixels.ts";
+
+/** An SVG text, and the size of the image that is wanted of it, in pixels. */
+export interface Order {
+  readonly text: string;
+  /** The drawing's own size. */
+  readonly units: Size;
+  readonly width: number;
+  readonly height: number;
+}
+
+interface Waiting extends Order {
+  done(image: Drawable): void;
+  failed(error: unknown): void;
+}
+
+type Placed = Waiting & Rect;
+
+/** Of a common sheet. A larger drawing has one for itself. */
+const SIDE = 2048;
+/** The page stands still while a sheet is painted. */
+const MOST = 24;
+/** Between two drawings. */
+const GAP = 2;
+/** What could reach into others, or names its parts in another way than `together` knows. */
+const ALONE = /<(?:style|script|!)|=\s*'|url\(["']/;
+
+const waiting: Waiting[] = [];
+let isBusy = false;
+
+/**
+ * Turns a drawing into pixels. The browser makes a whole document of every SVG image, which costs ten times the time and the
+ * memory of a small drawing's pixels: so all that are asked for together become one.
+ */
+export function draw(order: Order): Promise<Drawable> {
+  return new Promise((done, failed) => {
+    waiting.push({ ...order, done, failed });
+    if (!isBusy) void work();
+  });
+}
+
+async function work(): Promise<void> {
+  isBusy = true;
+  // Whoever asks for one mostly asks for more at once.
+  await undefined;
+  while (waiting.length > 0) {
+    const sheet = nextSheet();
+    const isRead = await paint(sheet);
+    // One that is broken breaks its sheet.
+    if (!isRead && sheet.length > 1) for (const drawing of sheet) await paint([drawing]);
+  }
+  isBusy = false;
+}
+
+/** The first that waits, and others that fit beside it. */
+function nextSheet(): Placed[] {
+  const shelves = new Shelves(SIDE);
+  const sheet: Placed[] = [];
+  for (let i = 0; i < waiting.length && sheet.length < MOST; i++) {
+    const drawing = waiting[i]!;
+    const isAlone = ALONE.test(drawing.text);
+    const place = isAlone ? undefined : shelves.take(drawing.width + GAP, drawing.height + GAP);
+    if (!place && sheet.length > 0) continue;
+    sheet.push({ ...drawing, ...(place ?? { x: 0, y: 0 }) });
+    waiting.splice(i--, 1);
+    if (!place) break;
+  }
+  return sheet;
+}
+
+/** Answers whether the browser could read the sheet. A drawing alone is told its fault. */
+async function paint(sheet: readonly Placed[]): Promise<boolean> {
+  const [first] = sheet as [Placed];
+  const isAlone = sheet.length === 1;
+  const canvas = document.createElement("canvas");
+  canvas.width = isAlone ? first.width : Math.max(...sheet.map(({ x, width }) => x + width));
+  canvas.height = isAlone ? first.height : Math.max(...sheet.map(({ y, height }) => y + height));
+  try {
+    const image = await readImage(isAlone ? first.text : together(sheet, canvas));
+    canvas.getContext("2d")!.drawImage(image, 0, 0, canvas.width, canvas.height);
+    if (isAlone) {
+      first.done(canvas);
+      return true;
+    }
+    const cut = ({ x, y, width, height }: Placed) => createImageBitmap(canvas, x, y, width, height);
+    for (const [index, part] of (await Promise.all(sheet.map(cut))).entries()) sheet[index]!.done(part);
+    canvas.width = 0;
+    return true;
+  } catch (error) {
+    if (isAlone) first.failed(error);
+    return false;
+  }
+}
+
+/** Each drawing keeps to its own box, and its names begin with a sign of its own. */
+function together(sheet: readonly Placed[], { width, height }: HTMLCanvasElement): string {
+  const parts = sheet.map(({ text, units, x, y, width, height }, index) => {
+    const body = text.slice(text.indexOf("<svg")).replace(/(\sid="|url\(#|href="#)/g, `$1p${index}-`);
+    const place = `x="${x}" y="${y}" width="${width}" height="${height}"`;
+    return `<svg ${place} viewBox="0 0 ${units.width} ${units.height}" preserveAspectRatio="none">${body}</svg>`;
+  });
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${parts.join("")}</svg>`;
+}
+
+/** The address of a blob, and `decode`, would each wait for another process. */
+export function readImage(text: string): Promise<HTMLImageElement> {
+  const image = new Image();
+  return new Promise((resolve, reject) => {
+    image.onload = () => resolve(image);
+    image.onerror = () => reject(new Error("the drawing can't be read"));
+    image.src = `data:image/svg+xml;charset=utf-8,${text.replace(/[%#\t\r\n]/g, encodeURIComponent)}`;
+  });
+}
