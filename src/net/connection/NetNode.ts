@@ -23,6 +23,12 @@ export enum NetTipsType {
   Requesting,
 }
 
+/**
+ * Milliseconds. A heartbeat that is so late by the date was held up by a machine that slept, for a hidden page gets a turn every
+ * minute. Pushes may have been lost meanwhile, even if the connection still seems to live: the next one begins with all news.
+ */
+const SLEPT = 120_000;
+
 const stateNames = ["已关闭", "连接中", "验证中", "可传输数据"];
 
 /** All that the node needs to know of the protocol: the bytes of a heartbeat. */
@@ -234,7 +240,11 @@ export class NetNode extends AnswerListeners {
   /** Set when the connection opens and at every answer to a heartbeat, so an unanswered one is followed by one more only. */
   protected resetHearbeatTimer(): void {
     this._keepAliveTimer?.cancel();
-    this._keepAliveTimer = clock.after(this._heartTime, () => this.doHearbeatTimer());
+    const due = clock.date() + this._heartTime;
+    this._keepAliveTimer = clock.after(this._heartTime, () => {
+      if (clock.date() - due < SLEPT) this.doHearbeatTimer();
+      else this._socket?.close();
+    });
   }
 
   protected updateNetTips(kind: NetTipsType, on: boolean): void {

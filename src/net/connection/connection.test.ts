@@ -173,6 +173,17 @@ test("the close after an error starts the reconnect, but not when a newer connec
   expect([take(), host.sockets.length, socket().state]).toEqual([[], 2, "open"]);
 });
 
+test("after a sleep of the machine the connection begins anew, though it still seems to live", () => {
+  connect();
+  clock.sleep(60_000);
+  clock.advance(10_000);
+  answer({ cmdCode: 0 });
+  expect([sent().length, socket().state]).toEqual([2, "open"]);
+  clock.sleep(3_600_000);
+  clock.advance(10_000);
+  expect([sent().length, socket().state]).toEqual([2, "closing"]);
+});
+
 test("silence closes the connection 15 s after the last message; one more heartbeat follows an unanswered one", () => {
   connect();
   clock.advance(60_000);
