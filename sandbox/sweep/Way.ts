@@ -27,6 +27,8 @@ export class Way {
   readonly outing: Outing;
   /** All commands since the main screen, in their order. */
   readonly sent: number[] = [];
+  /** All that were made in the window, in their order. */
+  readonly taps: string[] = [];
   /** Called at each; its answer spoils that of the server. */
   onRequest: (command: number) => Fault | undefined = () => undefined;
   /** What comes in between needs time. */
@@ -34,6 +36,8 @@ export class Way {
   /** The steps that change the world. They have done so when the way is gone again. */
   private readonly changing = new Set<Step>();
   private isAgain = false;
+  /** A step was spoilt, and isn't taken again: the window may show another page. */
+  isSpoilt = false;
 
   /** `onChange` hears of each command that changes something on the server. */
   constructor(
@@ -71,7 +75,9 @@ export class Way {
     if (this.isAgain) return;
     // The request that is spoilt may be refused now, and carried out then.
     if (this.isTroubled || this.state() !== before) this.changing.add(step);
-    if (this.isTroubled) await this.recover();
+    if (!this.isTroubled) return;
+    this.isSpoilt = true;
+    await this.recover();
   }
 
   /** Who plays, and what all share. */
@@ -111,7 +117,7 @@ export class Way {
     };
   }
 
-  /** Taps at one after the other, and answers with each tap's trail. */
+  /** Taps at one after the other. The last tap answers to the last trail, and to the end of `taps`. */
   async *explore(): AsyncGenerator<Trail> {
     const { visitor, stage } = this.outing;
     const done = new Map<string, number>();
@@ -129,6 +135,7 @@ export class Way {
       const name = nameOf(choice);
       done.set(name, (done.get(name) ?? 0) + 1);
       trail = [...trail, keyOf(choice, all)];
+      this.taps.push(trail.at(-1)!);
       yield trail;
       await this.touch(choice);
     }

@@ -17,11 +17,13 @@ interface Job {
   readonly stop: string;
   /** Without one, the stop is explored. */
   readonly trail?: Trail;
+  /** All taps before and with it, since some of them may be needed. */
+  readonly taps?: Trail;
   readonly command?: number;
   readonly pays?: boolean;
 }
 
-type Change = Required<Pick<Job, "command" | "trail" | "pays">>;
+type Change = Required<Pick<Job, "command" | "trail" | "taps" | "pays">>;
 
 interface Explored {
   readonly sent: readonly number[];
@@ -36,7 +38,7 @@ async function explore(name: string): Promise<Explored> {
   const way = new Way(stopNamed(name), (command) => {
     const pays = way.orders.length > ordered;
     ordered = way.orders.length;
-    changes.push({ command, trail, pays });
+    changes.push({ command, trail, taps: [...way.taps], pays });
   });
   try {
     await way.outing.arrive();
@@ -97,13 +99,13 @@ async function main(): Promise<boolean> {
     ({ stop }, { sent, changes, failure }) => {
       if (failure) console.log(`${stop}: ${failure}`);
       for (const command of sent) met.add(command);
-      for (const { command, trail, pays } of changes) {
+      for (const { command, trail, taps, pays } of changes) {
         // All windows pay by the same request, and each has to follow the delivery.
         const key = pays ? `${command} ${stopNamed(stop).window}` : `${command}`;
         const known = cases.get(key);
         // A tap in the window says more than the way there, and a short trail more than a long one.
         const worth = (taps: Trail): number => (taps.length === 0 ? 100 : taps.length);
-        if (!known || worth(trail) < worth(known.trail!)) cases.set(key, { stop, trail, command, pays });
+        if (!known || worth(trail) < worth(known.trail!)) cases.set(key, { stop, trail, taps, command, pays });
       }
     },
   );

@@ -11,6 +11,13 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^InstituteModel\.(?:downTimer|counted|askedAfter)/, "the countdown of what is finished by now"],
   [/^LimitSprintModel\.missionCfgMap/, "rows that were looked up"],
   [/^AncientGiftModel\.(?:curLevelIndex|OpenCount)$/, "how often its window has opened by itself in this login"],
+  [/^MiningModel\.wasFull$|^HomeSlaveModel\.endedServices/, "what was judged at the last look"],
+  [/^VisitPlayerDetailModel\.|^HomeFarmModel\.select\w+Id$/, "who was visited, and what was chosen last"],
+  [/^HomeFarmModel\..*\.reaped$/, "the way to the window reaps what has become ripe meanwhile"],
+  [/^HomeAltarView\/optionalMask\//, "the list of plans folds up when the altar is drawn anew"],
+  [/^LimitSprintDetail\/.*RankPower/, "a board is as of the last look"],
+  [/^ChatModel\.pendingHelp/, "a call for help of which nothing was heard may be sent again"],
+  [/^GrownRoad\w+View\//, "the chosen day stays, and a new window opens on the latest"],
   [/^red dot Red_LuckyGachapon_Coin$/, "it shines at each login, until its window opens"],
   [/^HookModel\.\w+\.timer/, "it counts from the login"],
 ];

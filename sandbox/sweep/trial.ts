@@ -1,4 +1,6 @@
 /** One request, one thing that comes in between, and what the client then knows otherwise than one that logs in anew. */
+import { BMapMgr } from "../../src/battle/world/BMapMgr.ts";
+import { MapEnum } from "../../src/battle/world/mapKinds.ts";
 import { DataCache } from "../../src/config/DataCache.ts";
 import { BuyEnum } from "../../src/config/openEnums.ts";
 import { ApplicationEvent, application } from "../../src/engine/core/application.ts";
@@ -25,6 +27,7 @@ const FAULTS: Readonly<Record<string, Fault>> = {
   "an answer after 8 s": { delay: 8 * SECOND },
   "an answer twice": { twice: true },
 };
+const FAILURE = "It fails:";
 /** For orders only: before the first is delivered. */
 const SECOND_PURCHASE = "a second purchase";
 
@@ -44,13 +47,18 @@ const EVENTS: Readonly<Record<string, (way: Way) => unknown>> = {
   },
 };
 
-/** Without anything in between. What differs then as well is no finding of the others. */
-export const CALM = "nothing in between";
+/**
+ * Without anything in between, what differs comes from the taps: a tab was chosen, a fight has begun. That is left out of the
+ * findings, and is one itself only for who asks for it.
+ */
+const CALM = "nothing in between";
 
 export interface Case {
   readonly stop: Stop;
   /** The taps from the stop's window on. */
   readonly trail: Trail;
+  /** For a trail that leads there only after other taps. */
+  readonly taps?: Trail;
   /** The request that is spoilt; without one, the time. */
   readonly command?: number;
   /** The request orders something for money. */
@@ -66,11 +74,15 @@ export interface Finding {
 export async function tryOut(it: Case, word = ""): Promise<Finding[] | undefined> {
   const all = Object.keys(it.command ? FAULTS : EVENTS).concat(it.pays ? SECOND_PURCHASE : []);
   const fates = all.filter((fate) => new RegExp(word).test(fate));
-  if (fates.length === 0) return [];
-  const found = it.command ? await spoilt(it, fates) : await interrupted(it, fates);
+  const isCalmAsked = word !== "" && new RegExp(word).test(CALM);
+  if (fates.length === 0 && !isCalmAsked) return [];
+  const found = it.command
+    ? ((await spoilt(it, fates)) ?? (it.taps && (await spoilt({ ...it, trail: it.taps }, fates))))
+    : await interrupted(it, fates);
   const calm = found?.get(CALM);
-  if (!found || !calm) return;
+  if (!found || !calm || calm.has(FAILURE)) return;
   const usual = new Set([...calm.keys()].map(withoutIndices));
+  if (!isCalmAsked) found.delete(CALM);
   return [...found].flatMap(([fate, differences]) => {
     const lines = [...differences].filter(([path]) => fate === CALM || !usual.has(withoutIndices(path)));
     return lines.length === 0 ? [] : { fate, differences: lines.map(([path, text]) => `${path} ${text}`) };
@@ -144,7 +156,7 @@ async function failing({ outing }: Way, play: () => Promise<Differences>): Promi
   try {
     return await play();
   } catch (error) {
-    return new Map([["It fails:", failureOf(error)]]);
+    return new Map([[FAILURE, failureOf(error)]]);
   } finally {
     outing.end();
   }
@@ -156,11 +168,17 @@ async function compareAnew(way: Way): Promise<Differences> {
   await way.recover();
   if (!NetNode.IS_LOGIN) return new Map([["The connection", "doesn't come back"]]);
   const before = known(window);
+  const isFighting = (): boolean => !BMapMgr.instance.IsMap(MapEnum.HANGUP);
+  const wasFighting = isFighting();
   complaints.allow(REFUSAL, /错误码/);
   const lines = complaints.take();
   await way.goAgain();
   if (!models.LoginModel.loadingFinish) return new Map([["A new login", "fails"]]);
-  return new Map([...lines.map((line) => ["It complains:", line] as const), ...compared(before, known(window))]);
+  const found = new Map(lines.map((line) => ["It complains:", line]));
+  // During a fight the world goes on.
+  if (wasFighting || isFighting()) return found;
+  const differences = compared(before, known(window));
+  return new Map([...found, ...[...differences].filter(([path]) => !way.isSpoilt || !isScreen(path))]);
 }
 
 /** Models, red dots and the texts of that window and of the main screen, by their names. Empty values are as good as none. */
