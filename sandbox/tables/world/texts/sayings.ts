@@ -79,7 +79,7 @@ sayings({
   清理缓存: ["清理快取", "Clear the cache"],
   清理缓存后将重启: ["清理快取後將重啟", "The game restarts afterwards."],
   版本更新: ["版本更新", "Update"],
-  等待下载: ["等待下載", "When it's ready"],
+  等待下载: ["等待下載", "When ready"],
   立即更新: ["立即更新", "Update now"],
   当前环境无法打开游戏客服: ["目前環境無法打開遊戲客服", "There is no help desk here"],
   请输入兑换码: ["請輸入兌換碼", "Please type a gift code"],
@@ -153,6 +153,8 @@ sayings({
   "登录状态过期,重启游戏再支付?": ["登入狀態過期,重新啟動遊戲再支付?", "Your login has expired. Restart and pay then?"],
   不支持支付: ["不支援支付", "You can't pay here"],
   "3秒后可下单": ["3秒後可下單", "Please wait 3 seconds"],
+  未知上报事件: ["未知回報事件", "This report is unknown"],
+  "重复创角，请检查": ["重複建立角色，請檢查", "This hero has been reported already"],
   请先进行初始化: ["請先進行初始化", "The platform isn't ready"],
   请先初始化: ["請先初始化", "The platform isn't ready"],
   小游戏登录失败: ["小遊戲登入失敗", "The login failed"],
@@ -180,3 +182,14 @@ sayings({
   "%s小时%s分钟": ["%s小時%s分鐘", "%sh %sm"],
   "%s分钟": ["%s分鐘", "%sm"],
 });
+
+// Why a fight can't begin: its stage is missing, or is another kind's.
+for (const cn of [
+  "无该波次数据",
+  "此Video非关卡战斗",
+  "暂不支持剧情关卡以外的剧情战斗",
+  ...["世界BOSS", "家族BOSS", "家族多人BOSS"].map((title) => `无${title}关卡数据`),
+  ...["副本", "魂环爬塔", "转职BOSS爬塔"].map((title) => `此Video非${title}战斗`),
+]) {
+  sayings({ [cn]: ["這場戰鬥無法開始", "This fight can't begin"] });
+}

@@ -153,9 +153,9 @@ export abstract class AbsBaseController {
     const role_career = encodeURIComponent(careerId);
     Object.assign(this.unionBaseInfo, { role_level: role.level, role_career });
     const type = REPORT_TYPES[kind];
-    if (!type) return this.showToast("未知上报事件");
+    if (!type) return this.showToast(say("未知上报事件"));
     if (kind === 1) {
-      if (host.storage.getItem(roleId) === String(SDK_SUCCESS)) return this.showToast("重复创角，请检查");
+      if (host.storage.getItem(roleId) === String(SDK_SUCCESS)) return this.showToast(say("重复创角，请检查"));
       host.storage.setItem(roleId, String(SDK_SUCCESS));
     }
     this.report({
