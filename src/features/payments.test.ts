@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
-import { pay } from "../../sandbox/server/index.ts";
+import { AT_THE_TILL, pay } from "../../sandbox/server/index.ts";
 import { play } from "../../sandbox/testkit/journeys.ts";
 import { shows } from "../../sandbox/testkit/wholeGame.ts";
 import { toPass } from "../../sandbox/tour/passList.ts";
 import { PrivilegeCardEnum } from "../config/openEnums.ts";
 import { ClaimState } from "../game/common/tracks/ClaimState.ts";
-import { DataCache, globalParam, models, ProxyRewards } from "../game/kit.ts";
+import { DataCache, models, ProxyRewards } from "../game/kit.ts";
 import { rowOf } from "./offers/limitGift/LimitGiftEntry.ts";
 import { PassCardEnum } from "./passcard/PassCardEnum.ts";
 import { FREE_DAILY_GOODS } from "./shop/shopIds.ts";
@@ -78,7 +78,12 @@ test.each([
 });
 
 test("the arena's fund is sold once, also when the payment has cost the connection", async () => {
-  const { player, cutOff } = await play({ way: ["arenaBtn", "fundBtn"] });
-  await cutOff(() => pay(player, { goodsId: globalParam().fundShopGoodArena, count: 1 }));
-  expect([models.ArenaFundModel.fundBuy, shows("ArenaFundView/buyBtn")]).toEqual([true, false]);
+  const { tap, wait, stage } = await play({ way: ["arenaBtn", "fundBtn"] });
+  for (const name of ["ArenaFundView/buyBtn", "ArenaCrossFundRewardView/buyBtn"]) await tap(name);
+  await wait(0.5);
+  stage.server.drop();
+  stage.server.skip(AT_THE_TILL);
+  await wait(5);
+  expect(models.ArenaFundModel.fundBuy).toBe(true);
+  expect(["ArenaFundView/buyBtn", "ArenaCrossFundRewardView"].map(shows)).toEqual([false, false]);
 });

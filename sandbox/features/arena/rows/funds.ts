@@ -1,4 +1,4 @@
-import { GeneralItemId as Id } from "../../../../src/config/enums.ts";
+import { FunctionOpenEnum as Feature, GeneralItemId as Id, ShopEnum } from "../../../../src/config/enums.ts";
 import { item, rows, text } from "../../../tables/rows.ts";
 import { upTo } from "../../../tables/world/growth.ts";
 import { RUNG } from "../../../tables/world/items/currencies.ts";
@@ -13,18 +13,21 @@ export const PLANS = [1, 2];
 const knights: Words = ["解锁骑士基金", "解鎖騎士基金", "Unlock the knight fund"];
 const supplies: Words = ["骑士的补给车", "騎士的補給車", "The knight's supply cart"];
 
-/** No shop lists them, and their funds know how often they may be bought. */
+const FUNDS = ShopEnum.SHOP_216;
+rows("Shop", [{ id: FUNDS, functionOpen: Feature.FUND_ARENA, name: text("竞技基金", "競技基金", "Arena funds") }]);
+
+/** No window lists them, and their funds know how often they may be bought. */
 rows("ShopGoods", [
   goods(
-    0,
+    FUNDS,
     PassGoods.ARENA_FUND,
     ["勇士基金", "勇士基金", "Warrior fund"],
     [item(Id.DIAMOND, 300), item(Id.CHALLENGE, 5)],
     forMoney(30),
   ),
-  goods(0, PassGoods.CROSS_FUND, knights, [item(Id.DIAMOND, 300), item(Id.LADDER_TOKEN, 5)], forMoney(30)),
+  goods(FUNDS, PassGoods.CROSS_FUND, knights, [item(Id.DIAMOND, 300), item(Id.LADDER_TOKEN, 5)], forMoney(30)),
   goods(
-    0,
+    FUNDS,
     PassGoods.CROSS_FUND_SUPPLIES,
     supplies,
     [item(Id.DIAMOND, 680), item(Id.KNIGHT_POINTS, 200), item(RUNG, 500)],

@@ -1,4 +1,4 @@
-import { GeneralItemId as Id } from "../../../../src/config/enums.ts";
+import { FunctionOpenEnum, GeneralItemId as Id, ShopEnum } from "../../../../src/config/enums.ts";
 import { BuyLimitEnum } from "../../../../src/config/openEnums.ts";
 import { item, rows, text } from "../../../tables/rows.ts";
 import { upTo } from "../../../tables/world/growth.ts";
@@ -15,9 +15,18 @@ export enum Track {
   TOLLGATE_3,
 }
 
-/** No shop lists the funds: each one's own state tells whether it is bought. */
+/** No window lists this shop, and each fund's own state tells whether it is bought. */
+rows("Shop", [
+  {
+    id: ShopEnum.SHOP_215,
+    functionOpen: FunctionOpenEnum.ACTIVITY_PASS_CARD_MAIN,
+    name: text("成长基金", "成長基金", "Growth funds"),
+  },
+]);
 const sold = (id: PassGoods, yuan: number, name: Words) =>
-  goods(0, id, name, [], forMoney(yuan), limited(BuyLimitEnum.FOREVER), { label: `title:${text(...name)}` });
+  goods(ShopEnum.SHOP_215, id, name, [], forMoney(yuan), limited(BuyLimitEnum.FOREVER), {
+    label: `title:${text(...name)}`,
+  });
 
 rows("ShopGoods", [
   sold(PassGoods.GRADE_FUND, 68, ["角色等级基金", "角色等級基金", "Level fund"]),
