@@ -45,7 +45,8 @@ export class Way {
     private readonly onChange?: (command: number) => void,
   ) {
     const steps = (stop.way ?? []).map((step) => (visit: Visit) => this.take(step, visit));
-    this.outing = new Outing({ ...stop, way: [() => this.listen(), ...steps] }, "cn", {
+    // The idle battle would go on earning.
+    this.outing = new Outing({ ...stop, battle: false, way: [() => this.listen(), ...steps] }, "cn", {
       source: sandboxSource(),
       frameSeconds: 0.035,
       breathe: () => new Promise(setImmediate),
@@ -148,9 +149,10 @@ export class Way {
     return [...orders.open.values()].map(({ goodsId }) => goodsId);
   }
 
-  /** Goes a trail again, as far as it leads. */
+  /** Goes a trail again, as far as it leads, or until something comes in between. */
   async follow(trail: Trail): Promise<void> {
     for (const key of trail) {
+      if (this.isTroubled) return;
       const find = (): Node | undefined => {
         const all = targets().filter((node) => windowOf(node) === openWindows().at(-1));
         return all.find((node) => keyOf(node, all) === key && spotOf(node));

@@ -6,53 +6,22 @@ import { output } from "../../src/engine/base/console.ts";
 import { CmdHelper } from "../../src/net/connection/CmdHelper.ts";
 import { served } from "../server/game/serve.ts";
 import { loadStops, stopNamed, stopsLike } from "../tour/allStops.ts";
-import { failureOf } from "../tour/Outing.ts";
+import { type Change, type Explored, explore } from "./explore.ts";
+import { UNFIT } from "./meant.ts";
 import { type Finding, tryOut } from "./trial.ts";
-import { type Trail, Way } from "./Way.ts";
+import type { Trail } from "./Way.ts";
 
 const text = { type: "string" } as const;
 const parsed = parseArgs({ options: { threads: text, fate: text }, allowPositionals: true });
 
-interface Job {
+/** Without a task the stop is explored. */
+interface Job extends Partial<Change> {
   readonly stop: string;
-  /** Without one, the stop is explored. */
-  readonly trail?: Trail;
-  /** All taps before and with it, since some of them may be needed. */
-  readonly taps?: Trail;
-  readonly command?: number;
-  readonly pays?: boolean;
+  readonly task?: "try";
 }
 
-type Change = Required<Pick<Job, "command" | "trail" | "taps" | "pays">>;
-
-interface Explored {
-  readonly sent: readonly number[];
-  readonly changes: readonly Change[];
-  readonly failure?: string;
-}
-
-async function explore(name: string): Promise<Explored> {
-  const changes: Change[] = [];
-  let trail: Trail = [];
-  let ordered = 0;
-  const way = new Way(stopNamed(name), (command) => {
-    const pays = way.orders.length > ordered;
-    ordered = way.orders.length;
-    changes.push({ command, trail, taps: [...way.taps], pays });
-  });
-  try {
-    await way.outing.arrive();
-    for await (const next of way.explore()) trail = next;
-    return { sent: way.sent, changes };
-  } catch (error) {
-    return { sent: way.sent, changes, failure: failureOf(error) };
-  } finally {
-    way.outing.end();
-  }
-}
-
-const work = ({ stop, trail, ...request }: Job): Promise<unknown> =>
-  trail ? tryOut({ stop: stopNamed(stop), trail, ...request }, parsed.values.fate) : explore(stop);
+const work = ({ stop, task, ...change }: Job): Promise<unknown> =>
+  task ? tryOut({ ...change, stop: stopNamed(stop) }, parsed.values.fate) : explore(stopNamed(stop));
 
 /** Has the threads do all jobs, each the next one that waits. */
 async function share<Result>(jobs: readonly Job[], threads: number, done: (job: Job, result: Result) => void) {
@@ -89,7 +58,9 @@ async function main(): Promise<boolean> {
   const { values, positionals } = parsed;
   const threads = Number(values.threads ?? availableParallelism());
   const ofTesters = stopsLike(["debug/"]);
-  const stops = stopsLike(positionals).filter((stop) => !ofTesters.includes(stop) && !stop.page && !stop.from);
+  const stops = stopsLike(positionals).filter(
+    (stop) => !ofTesters.includes(stop) && !stop.page && !stop.from && !(stop.name in UNFIT),
+  );
 
   const met = new Set<number>();
   const cases = new Map<string, Job>();
@@ -99,17 +70,18 @@ async function main(): Promise<boolean> {
     ({ stop }, { sent, changes, failure }) => {
       if (failure) console.log(`${stop}: ${failure}`);
       for (const command of sent) met.add(command);
-      for (const { command, trail, taps, pays } of changes) {
+      for (const change of changes) {
+        const { command, trail, pays } = change;
         // All windows pay by the same request, and each has to follow the delivery.
         const key = pays ? `${command} ${stopNamed(stop).window}` : `${command}`;
         const known = cases.get(key);
         // A tap in the window says more than the way there, and a short trail more than a long one.
         const worth = (taps: Trail): number => (taps.length === 0 ? 100 : taps.length);
-        if (!known || worth(trail) < worth(known.trail!)) cases.set(key, { stop, trail, taps, command, pays });
+        if (!known || worth(trail) < worth(known.trail!)) cases.set(key, { ...change, stop, task: "try" });
       }
     },
   );
-  const windows = new Map(stops.map(({ window, name }) => [window, { stop: name, trail: [] }]));
+  const windows = new Map(stops.map(({ window, name }) => [window, { stop: name, task: "try" as const }]));
   console.log(
     `${cases.size} requests that change something, in ${stops.length} ways, ${Math.round(process.uptime())} s`,
   );
@@ -118,7 +90,7 @@ async function main(): Promise<boolean> {
   let count = 0;
   await share<Finding[] | undefined>([...cases.values(), ...windows.values()], threads, (job, findings) => {
     const request = job.command ? `, ${CmdHelper.describe(job.command).replace(/^.*\[/, "[")}` : "";
-    const title = `${[job.stop, ...job.trail!].join(" > ")}${request}`;
+    const title = `${[job.stop, ...(job.trail ?? [])].join(" > ")}${request}`;
     if (!findings) console.log(`? ${title}: isn't sent again`);
     for (const { fate, differences } of findings ?? []) {
       count++;

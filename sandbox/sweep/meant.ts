@@ -18,8 +18,19 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^LimitSprintDetail\/.*RankPower/, "a board is as of the last look"],
   [/^ChatModel\.pendingHelp/, "a call for help of which nothing was heard may be sent again"],
   [/^GrownRoad\w+View\//, "the chosen day stays, and a new window opens on the latest"],
+  [/^BoxAppearanceView\/useBtn/, "after a break the box in use is the selected one"],
+  [/\/InputStr\b/, "what was typed stays in its box"],
+  [/^BaseInfoPanelModel\.(?:hasUnsaved|settingsMap)/, "a setting that was refused is sent with the next one"],
+  [/^Home(?:ParkModel\.fight|SlaveModel\.(?:target|homeSlaveBattle|curSlaveBattle))/, "a fight that goes on"],
+  [/^EquipmentModel\.currSelectEquip|^LoginModel\.tempFight/, "what the open window is about"],
+  [/^穿戴错误/, "a second answer is an unexpected one"],
   [/^red dot Red_LuckyGachapon_Coin$/, "it shines at each login, until its window opens"],
   [/^HookModel\.\w+\.timer/, "it counts from the login"],
 ];
 
 export const isMeant = (path: string): boolean => MEANT.some(([pattern]) => pattern.test(path));
+
+/** Stops that can't be compared. */
+export const UNFIT: Readonly<Record<string, string>> = {
+  NavigationView: "its way lights all red dots by hand",
+};

@@ -15,8 +15,9 @@ import { HOUR, midnight, SECOND } from "../server/index.ts";
 import { failureOf } from "../tour/Outing.ts";
 import { REFUSAL } from "../tour/randomTaps.ts";
 import type { Stop } from "../tour/stop.ts";
+import type { Change } from "./explore.ts";
 import { isMeant } from "./meant.ts";
-import { type Trail, Way } from "./Way.ts";
+import { Way } from "./Way.ts";
 
 /** What may happen to an answer and its pushes. */
 const FAULTS: Readonly<Record<string, Fault>> = {
@@ -53,16 +54,9 @@ const EVENTS: Readonly<Record<string, (way: Way) => unknown>> = {
  */
 const CALM = "nothing in between";
 
-export interface Case {
+/** A stop alone, for what may happen there at any time, or with a request. */
+export interface Case extends Partial<Change> {
   readonly stop: Stop;
-  /** The taps from the stop's window on. */
-  readonly trail: Trail;
-  /** For a trail that leads there only after other taps. */
-  readonly taps?: Trail;
-  /** The request that is spoilt; without one, the time. */
-  readonly command?: number;
-  /** The request orders something for money. */
-  readonly pays?: boolean;
 }
 
 export interface Finding {
@@ -94,7 +88,7 @@ const withoutIndices = (path: string): string => path.replace(/\d+/g, "#");
 type Differences = Map<string, string>;
 
 /** The same way to the same request, each time with another fault. */
-async function spoilt({ stop, trail, command }: Case, fates: readonly string[]) {
+async function spoilt({ stop, trail = [], command }: Case, fates: readonly string[]) {
   const found = new Map<string, Differences>();
   for (const fate of [CALM, ...fates]) {
     const way = new Way(stop);
@@ -174,7 +168,7 @@ async function compareAnew(way: Way): Promise<Differences> {
   const lines = complaints.take();
   await way.goAgain();
   if (!models.LoginModel.loadingFinish) return new Map([["A new login", "fails"]]);
-  const found = new Map(lines.map((line) => ["It complains:", line]));
+  const found = new Map(lines.filter((line) => !isMeant(line)).map((line) => ["It complains:", line]));
   // During a fight the world goes on.
   if (wasFighting || isFighting()) return found;
   const differences = compared(before, known(window));
