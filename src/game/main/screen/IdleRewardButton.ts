@@ -10,6 +10,7 @@ import { texts } from "../../../framework/text/LocalizationManager.ts";
 import { say } from "../../../framework/text/say.ts";
 import { DateHelper } from "../../../framework/time/DateHelper.ts";
 import { FunctionManager } from "../../gate/FunctionManager.ts";
+import { GuideManager } from "../../guide/GuideManager.ts";
 import { ScreenPart } from "./ScreenPart.ts";
 
 const FULL = 900000810;
@@ -38,14 +39,15 @@ export class IdleRewardButton extends ScreenPart {
 
   private offerOffline(): void {
     const idle = models.HookModel;
-    if (!idle.hasOffer || !FunctionManager.instance.checkFunctionOpen(HOOK_REWARD)) return;
+    if (idle.hasOffer && FunctionManager.instance.checkFunctionOpen(HOOK_REWARD)) idleWindows.openOffline?.();
+    // While the function is closed the offer waits for the next login.
     idle.hasOffer = false;
-    idleWindows.openOffline?.();
   }
 
-  /** After a break in the game. Another fight than the idle one isn't covered: its end brings the offer. */
+  /** After a break in the game. Neither a guide nor another fight than the idle one is covered: the offer waits for its end. */
   private offerWhenIdle(): void {
-    if (MiddlewareMgr.instance.ToTake(MiddlewareKeyEnum.IsHangUpMap)) this.offerOffline();
+    if (!MiddlewareMgr.instance.ToTake(MiddlewareKeyEnum.IsHangUpMap)) return;
+    if (!GuideManager.instance.checkGuideShow()) this.offerOffline();
   }
 
   private restartMinute(): void {
