@@ -36,7 +36,7 @@ export class Way {
   /** The steps that change the world. They have done so when the way is gone again. */
   private readonly changing = new Set<Step>();
   private isAgain = false;
-  /** A step was spoilt, and isn't taken again: the window may show another page. */
+  /** The window may show another page than after the way alone, as when a step was spoilt and isn't taken again. */
   isSpoilt = false;
 
   /** `onChange` hears of each command that changes something on the server. */
@@ -45,8 +45,7 @@ export class Way {
     private readonly onChange?: (command: number) => void,
   ) {
     const steps = (stop.way ?? []).map((step) => (visit: Visit) => this.take(step, visit));
-    // The idle battle would go on earning.
-    this.outing = new Outing({ ...stop, battle: false, way: [() => this.listen(), ...steps] }, "cn", {
+    this.outing = new Outing({ ...stop, way: [() => this.listen(), ...steps] }, "cn", {
       source: sandboxSource(),
       frameSeconds: 0.035,
       breathe: () => new Promise(setImmediate),

@@ -21,9 +21,14 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^BoxAppearanceView\/useBtn/, "after a break the box in use is the selected one"],
   [/\/InputStr\b/, "what was typed stays in its box"],
   [/^BaseInfoPanelModel\.(?:hasUnsaved|settingsMap)/, "a setting that was refused is sent with the next one"],
-  [/^Home(?:ParkModel\.fight|SlaveModel\.(?:target|homeSlaveBattle|curSlaveBattle))/, "a fight that goes on"],
+  [
+    /^Home(?:ParkModel\.fight|SlaveModel\.(?:target|homeSlaveBattle|curSlaveBattle)|Model\.isNeedContinue)/,
+    "a fight that goes on",
+  ],
   [/^EquipmentModel\.currSelectEquip|^LoginModel\.tempFight/, "what the open window is about"],
   [/^穿戴错误/, "a second answer is an unexpected one"],
+  [/^CopyModel\.(?:isOutdated|guardPartnerId)$/, "a guard's lobby would end with the question, which so waits"],
+  [/^HomeFarmView\/farmland\d\/vegetealNode\//, "the way leads to another neighbour, when one was robbed"],
   [/^red dot Red_LuckyGachapon_Coin$/, "it shines at each login, until its window opens"],
   [/^HookModel\.\w+\.timer/, "it counts from the login"],
 ];

@@ -17,7 +17,7 @@ import { REFUSAL } from "../tour/randomTaps.ts";
 import type { Stop } from "../tour/stop.ts";
 import type { Change } from "./explore.ts";
 import { isMeant } from "./meant.ts";
-import { Way } from "./Way.ts";
+import { type Trail, Way } from "./Way.ts";
 
 /** What may happen to an answer and its pushes. */
 const FAULTS: Readonly<Record<string, Fault>> = {
@@ -29,6 +29,7 @@ const FAULTS: Readonly<Record<string, Fault>> = {
   "an answer twice": { twice: true },
 };
 const FAILURE = "It fails:";
+const NOT_ANEW = "anew missing";
 /** For orders only: before the first is delivered. */
 const SECOND_PURCHASE = "a second purchase";
 
@@ -67,12 +68,14 @@ export interface Finding {
 /** Nothing when the request never came. Only those fates are tried whose name fits the pattern. */
 export async function tryOut(it: Case, word = ""): Promise<Finding[] | undefined> {
   const all = Object.keys(it.command ? FAULTS : EVENTS).concat(it.pays ? SECOND_PURCHASE : []);
+  // The idle battle would go on earning.
+  const stop = { ...it.stop, battle: false };
   const fates = all.filter((fate) => new RegExp(word).test(fate));
   const isCalmAsked = word !== "" && new RegExp(word).test(CALM);
   if (fates.length === 0 && !isCalmAsked) return [];
   const found = it.command
-    ? ((await spoilt(it, fates)) ?? (it.taps && (await spoilt({ ...it, trail: it.taps }, fates))))
-    : await interrupted(it, fates);
+    ? ((await spoilt({ ...it, stop }, it.trail, fates)) ?? (await spoilt({ ...it, stop }, it.taps, fates)))
+    : await interrupted(stop, fates);
   const calm = found?.get(CALM);
   if (!found || !calm || calm.has(FAILURE)) return;
   const usual = new Set([...calm.keys()].map(withoutIndices));
@@ -88,10 +91,12 @@ const withoutIndices = (path: string): string => path.replace(/\d+/g, "#");
 type Differences = Map<string, string>;
 
 /** The same way to the same request, each time with another fault. */
-async function spoilt({ stop, trail = [], command }: Case, fates: readonly string[]) {
+async function spoilt({ stop, command, trail }: Case, taps: Trail = [], fates: readonly string[]) {
   const found = new Map<string, Differences>();
   for (const fate of [CALM, ...fates]) {
     const way = new Way(stop);
+    // Earlier taps may have chosen something else in the window.
+    way.isSpoilt = taps !== trail;
     let isSent = false;
     way.onRequest = (asked) => {
       if (asked !== command || isSent) return;
@@ -104,7 +109,7 @@ async function spoilt({ stop, trail = [], command }: Case, fates: readonly strin
         // A reward or a result that goes with the answer may be missing.
         if (!isSent || fate === CALM) throw error;
       });
-      await way.follow(trail);
+      await way.follow(taps);
       if (fate === SECOND_PURCHASE) buyAnother(way);
       return isSent ? compareAnew(way) : new Map();
     });
@@ -128,7 +133,7 @@ function buyAnother({ orders }: Way): void {
 }
 
 /** One life of a client, which is a fresh one again after each comparison. */
-async function interrupted({ stop }: Case, fates: readonly string[]) {
+async function interrupted(stop: Stop, fates: readonly string[]) {
   const found = new Map<string, Differences>();
   const way = new Way(stop);
   await failing(way, async () => {
@@ -171,8 +176,10 @@ async function compareAnew(way: Way): Promise<Differences> {
   const found = new Map(lines.filter((line) => !isMeant(line)).map((line) => ["It complains:", line]));
   // During a fight the world goes on.
   if (wasFighting || isFighting()) return found;
-  const differences = compared(before, known(window));
-  return new Map([...found, ...[...differences].filter(([path]) => !way.isSpoilt || !isScreen(path))]);
+  // Who went less far was told less.
+  const isFair = ([path, text]: [string, string]): boolean => !isScreen(path) && !text.endsWith(NOT_ANEW);
+  const differences = [...compared(before, known(window))];
+  return new Map([...found, ...(way.isSpoilt ? differences.filter(isFair) : differences)]);
 }
 
 /** Models, red dots and the texts of that window and of the main screen, by their names. Empty values are as good as none. */
@@ -198,7 +205,7 @@ function compared(before: ReadonlyMap<string, string>, anew: ReadonlyMap<string,
   for (const path of new Set([...before.keys(), ...anew.keys()])) {
     const [mine, right] = [before.get(path), anew.get(path)];
     if (mine === right || isMeant(path) || (isScreen(path) && !bothShow)) continue;
-    found.set(path, `is ${mine ?? "missing"}, anew ${right ?? "missing"}`);
+    found.set(path, `is ${mine ?? "missing"}, ${right === undefined ? NOT_ANEW : `anew ${right}`}`);
   }
   return found;
 }
