@@ -73,11 +73,10 @@ export class Way {
       if (!this.isAgain && !this.isTroubled) throw error;
     }
     if (this.isAgain) return;
-    // The request that is spoilt may be refused now, and carried out then.
-    if (this.isTroubled || this.state() !== before) this.changing.add(step);
-    if (!this.isTroubled) return;
-    this.isSpoilt = true;
-    await this.recover();
+    // What is refused now, or doesn't follow from it, might be carried out then.
+    this.isSpoilt ||= this.isTroubled;
+    if (this.isSpoilt || this.state() !== before) this.changing.add(step);
+    if (this.isTroubled) await this.recover();
   }
 
   /** Who plays, and what all share. */

@@ -29,6 +29,8 @@ const FAULTS: Readonly<Record<string, Fault>> = {
   "an answer twice": { twice: true },
 };
 const FAILURE = "It fails:";
+/** How a portrait names one. */
+const RED_DOT = "red dot ";
 const NOT_ANEW = "anew missing";
 /** For orders only: before the first is delivered. */
 const SECOND_PURCHASE = "a second purchase";
@@ -176,8 +178,9 @@ async function compareAnew(way: Way): Promise<Differences> {
   const found = new Map(lines.filter((line) => !isMeant(line)).map((line) => ["It complains:", line]));
   // During a fight the world goes on.
   if (wasFighting || isFighting()) return found;
-  // Who went less far was told less.
-  const isFair = ([path, text]: [string, string]): boolean => !isScreen(path) && !text.endsWith(NOT_ANEW);
+  // Who went less far was told less, and has put out fewer dots.
+  const isFair = ([path, text]: [string, string]): boolean =>
+    !isScreen(path) && !path.startsWith(RED_DOT) && !text.endsWith(NOT_ANEW);
   const differences = [...compared(before, known(window))];
   return new Map([...found, ...(way.isSpoilt ? differences.filter(isFair) : differences)]);
 }
@@ -195,7 +198,8 @@ function known(window: string): Map<string, string> {
 }
 
 /** A red dot counts those beneath it. */
-const isSum = (path: string): boolean => Boolean(RedDotManager.instance.GetRedDot(path.slice(8))?.ChildrenCount());
+const isSum = (path: string): boolean =>
+  Boolean(RedDotManager.instance.GetRedDot(path.slice(RED_DOT.length))?.ChildrenCount());
 const isScreen = (path: string): boolean => path.includes("/");
 
 function compared(before: ReadonlyMap<string, string>, anew: ReadonlyMap<string, string>): Differences {
