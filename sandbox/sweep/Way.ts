@@ -1,11 +1,14 @@
 import type { Node } from "../../src/engine/core/Node.ts";
 import { EditBox } from "../../src/engine/widgets/EditBox.ts";
+import { Toggle } from "../../src/engine/widgets/Toggle.ts";
+import { VToggle } from "../../src/framework/widgets/VToggle.ts";
 import { CmdHelper } from "../../src/net/connection/CmdHelper.ts";
 import { sandboxSource } from "../content.ts";
 import type { Fault } from "../server/game/Faults.ts";
 import { toJson } from "../server/game/json.ts";
 import { served } from "../server/game/serve.ts";
 import { VETERAN } from "../server/index.ts";
+import { raise } from "../testkit/framework.ts";
 import { Outing } from "../tour/Outing.ts";
 import { closes, hasEnded, targets } from "../tour/randomTaps.ts";
 import { nameOf, openWindows, spotOf, windowOf } from "../tour/screen.ts";
@@ -15,8 +18,10 @@ import type { Step, Stop, Visit } from "../tour/stop.ts";
 export type Trail = readonly string[];
 
 /** Taps in a window, and in whatever opens above it. */
-const MOST_TAPS = 40;
+const MOST_TAPS = 60;
 const ABOVE = 6;
+/** These are always there. */
+const FRAME = /^(?:MainView|NavigationView|TollgateInfoView|BattleCanvesView|GuideView|FightTips)$/;
 /** Of the rows of a list. */
 const ALIKE = 2;
 /** Seconds in which the client has the connection back and has asked for all that it missed. */
@@ -120,25 +125,39 @@ export class Way {
   async *explore(): AsyncGenerator<Trail> {
     const { visitor, stage } = this.outing;
     const done = new Map<string, number>();
+    let tab: string[] = [];
     let trail: string[] = [];
     for (let taps = 0; taps < MOST_TAPS && !hasEnded(stage.host); taps++) {
-      const top = openWindows().at(-1);
-      const isBase = top?.name === this.stop.window;
-      if (isBase) trail = [];
-      const all = targets().filter((node) => windowOf(node) === top);
-      const fresh = all.filter((node) => !closes(nameOf(node)) && (done.get(nameOf(node)) ?? 0) < ALIKE);
+      const isBase = this.top?.name === this.stop.window;
+      if (isBase) trail = tab;
+      const all = this.targets;
+      const isFresh = (node: Node): boolean =>
+        !closes(nameOf(node)) && (done.get(nameOf(node)) ?? 0) < (isTab(node) ? 1 : ALIKE);
+      // What a tab holds comes before the next tab.
+      const fresh = [...all.filter((node) => !isTab(node)), ...all.filter(isTab)].filter(isFresh);
       const choice =
         (trail.length < ABOVE && fresh.find(spotOf)) ||
         (isBase ? undefined : all.find((node) => closes(nameOf(node)) && spotOf(node)));
       if (!choice) break;
-      const name = nameOf(choice);
-      done.set(name, (done.get(name) ?? 0) + 1);
-      trail = [...trail, keyOf(choice, all)];
-      this.taps.push(trail.at(-1)!);
+      raise(done, nameOf(choice));
+      const key = keyOf(choice, all);
+      trail = [...trail, key];
+      if (isBase && isTab(choice)) trail = tab = [key];
+      this.taps.push(key);
       yield trail;
       await this.touch(choice);
     }
     await visitor.wait(0.5);
+  }
+
+  /** The window that a player would look at, which may lie below the bar of the tabs. */
+  private get top(): Node | undefined {
+    return openWindows().findLast(({ name }) => name === this.stop.window || !FRAME.test(name));
+  }
+
+  private get targets(): Node[] {
+    const { top } = this;
+    return targets().filter((node) => windowOf(node) === top);
   }
 
   /** What has been ordered for money and isn't delivered yet. */
@@ -152,7 +171,7 @@ export class Way {
     for (const key of trail) {
       if (this.isTroubled) return;
       const find = (): Node | undefined => {
-        const all = targets().filter((node) => windowOf(node) === openWindows().at(-1));
+        const all = this.targets;
         return all.find((node) => keyOf(node, all) === key && spotOf(node));
       };
       await this.outing.visitor.until(find, 2).catch(() => {});
@@ -173,6 +192,8 @@ export class Way {
     await visitor.wait(0.4);
   }
 }
+
+const isTab = (node: Node): boolean => Boolean(node.getComponent(Toggle) ?? node.getComponent(VToggle));
 
 function touchAll(owner: object): void {
   const all = Object.entries(Object.getOwnPropertyDescriptors(Object.getPrototypeOf(owner)));
