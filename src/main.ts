@@ -12,12 +12,14 @@ declare const __ASSET_ADDRESS__: string;
 declare const __LOGIN_SETTINGS__: Partial<LoginSettings>;
 declare const __SDK_SETTINGS__: Partial<typeof sdkSettings>;
 
+// On its way while the browser is opened.
+const ads = __TEST_PAGES__ && import("./debug/ads/index.ts");
 openBrowser(__ASSET_ADDRESS__);
 // In a browser it is the channel's page that logs the player in.
 if (host.flags.browser) loginSettings.type = loginType.RUD;
 Object.assign(loginSettings, __LOGIN_SETTINGS__);
 Object.assign(sdkSettings, __SDK_SETTINGS__);
-if (__TEST_PAGES__) await import("./debug/ads/index.ts");
+await ads;
 const scene = __TEST_PAGES__ ? /[?&]scene=(\w+)/.exec(location.search)?.[1] : undefined;
 if (scene) (await import("./debug/sample/index.ts")).showScene(scene);
 else startGame();

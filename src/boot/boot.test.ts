@@ -63,8 +63,9 @@ async function play(seconds: number, until = (): boolean => false): Promise<void
   }
 }
 
-/** Each of these requests for content fails once. */
-function lose(...paths: string[]): void {
+/** What the login needs is lost twice: when it is fetched ahead, and in its turn. */
+function lose(path: string): void {
+  const paths = [path, path];
   const source = assetManager.source!;
   const { load } = source;
   source.load = (bundle, path, done) => {

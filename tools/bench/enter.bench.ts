@@ -24,6 +24,9 @@ const LINES = {
   battle: `state-->FinishTo-->${HangUpState.Battle}`,
 };
 type Moment = keyof typeof LINES | "tap";
+/** A phone on a common line: 10 Mbit/s, and 100 ms until the first byte of an answer. */
+const LINE = { offline: false, latency: 100, downloadThroughput: 1_250_000, uploadThroughput: 1_250_000 };
+const SLOWNESS = 4;
 /** Milliseconds that a player spends on each face of the login window, while the client loads ahead. */
 const [READING, HASTE] = [2000, 400];
 
@@ -85,7 +88,11 @@ async function enter(context: BrowserContext, { address, controls, account, paus
   await page.addInitScript((stored) => {
     for (const [key, value] of stored) window.localStorage.setItem(key, value);
   }, controls.stored);
-  await page.goto(address);
+  const devTools = await context.newCDPSession(page);
+  await devTools.send("Network.enable");
+  await devTools.send("Network.emulateNetworkConditions", LINE);
+  await devTools.send("Emulation.setCPUThrottlingRate", { rate: SLOWNESS });
+  await page.goto(address, { waitUntil: "commit" });
   await reached("login");
   await page.waitForTimeout(pause);
   await page.mouse.click(...controls.account);
@@ -105,9 +112,9 @@ async function enter(context: BrowserContext, { address, controls, account, paus
   }));
   await page.screenshot({ path: `dist/screenshots/bench-enter-${account}.png` });
   await page.close();
-  const { tap = 0, tables = 0, screen = 0, battle = 0 } = moments;
+  const { login = 0, tap = 0, tables = 0, screen = 0, battle = 0 } = moments;
   const requests = starts.filter((start) => start > tap && start < battle).length;
-  const times = [tables, screen, battle].map((time) => `${Math.round(time - tap)} ms`);
+  const times = [login, ...[tables, screen, battle].map((time) => time - tap)].map((time) => `${Math.round(time)} ms`);
   return [...times, `${Math.round(worked)} ms`, String(requests)].map((cell) => cell.padStart(13)).join("");
 }
 
@@ -117,7 +124,7 @@ function startServer(players: string) {
   return spawn(process.execPath, ["tools/run.mjs", "start"], { env, stdio: ["ignore", "pipe", "inherit"] });
 }
 
-/** From the tap on Enter to the first frame of the fight, by the clock: only a quiet machine gives true figures. */
+/** To the login window, and from the tap on Enter to the first frame of the fight, by the clock: only a quiet machine tells the truth. */
 export default async function bench(): Promise<void> {
   const folder = mkdtempSync(join(tmpdir(), "enter-"));
   const server = startServer(join(folder, "players.json"));
@@ -127,10 +134,11 @@ export default async function bench(): Promise<void> {
     const address = /http\S+/.exec(String(told))![0];
     const controls = await findControls();
     console.log(
-      "\nFrom the tap on Enter, in the build of `npm start`, without a graphics chip  (aim: battle in 2000 ms)",
+      `\nThe way in, in the build of \`npm start\`, without a graphics chip, at 10 Mbit/s, 100 ms and ${SLOWNESS} × slower\n` +
+        "  (aim: login window in 3000 ms; from the tap on Enter, battle in 2000 ms)",
     );
     console.log(
-      `${"".padEnd(36)}${["tables", "main screen", "battle", "main thread", "requests"].map((head) => head.padStart(13)).join("")}`,
+      `${"".padEnd(36)}${["login", "tables", "main screen", "battle", "main thread", "requests"].map((head) => head.padStart(13)).join("")}`,
     );
     const report = async (title: string, context: BrowserContext, account: string, pause = READING): Promise<void> =>
       console.log(`  ${title.padEnd(34)}${await enter(context, { address, controls, account, pause })}`);

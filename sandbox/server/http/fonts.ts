@@ -24,14 +24,24 @@ async function readSheet(face: string, sheet: string): Promise<string> {
   return face === "lilita-one" ? named.replace(/font-weight: \d+/g, "font-weight: 400 900") : named;
 }
 
+/** Puts the faces of the same characters side by side: their long lists of characters then take next to no room in what is sent. */
+function sorted(css: string): string {
+  const groups = new Map<string, string[]>();
+  for (const rule of css.match(/@font-face\s*\{[^}]*\}/g) ?? []) {
+    const range = /unicode-range:([^;}]*)/.exec(rule)?.[1] ?? "";
+    groups.set(range, [...(groups.get(range) ?? []), rule]);
+  }
+  return [...groups.values()].flat().join("\n");
+}
+
 /** /fonts/fonts.css and the files that it names, which never change. */
 export function serveFonts(server: HttpServer): void {
-  let css: Promise<string[]> | undefined;
+  let css: Promise<string> | undefined;
   server.onRequest("/fonts/fonts.css", async (_request, response) => {
     css ??= Promise.all(
       Object.entries(faces).flatMap(([face, sheets]) => sheets.map((sheet) => readSheet(face, sheet))),
-    );
-    send(response, "text/css; charset=utf-8", (await css).join("\n"));
+    ).then((sheets) => sorted(sheets.join("\n")));
+    send(response, "text/css; charset=utf-8", await css);
   });
   for (const face in faces) {
     const path = `/fonts/${face}/`;

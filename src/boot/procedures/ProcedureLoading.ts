@@ -7,14 +7,18 @@ import { LayerNotify } from "../../framework/layers/LayerNotify.ts";
 import { VPoolManager } from "../../framework/pools/VPoolManager.ts";
 import { GameManager } from "../../framework/start/GameManager.ts";
 import { vemo } from "../../framework/vemo.ts";
+import { UIConfigData } from "../../framework/window/UIConfigData.ts";
 import { GameNetManager } from "../../net/connection/GameNetManager.ts";
 import { NetRegisterManager } from "../../net/services/NetRegisterManager.ts";
 import type { Openable } from "../gameParts.ts";
+import { TABLE_FOLDER } from "../hosts/wechat/WxFiles.ts";
+import { preload } from "../loadAhead.ts";
 import { ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
 import { DataHotUpdate } from "../updates/DataHotUpdate.ts";
 import { ProxyHotUpdate } from "../updates/HotUpdateWindow.ts";
 import { VZipHelper } from "../updates/VZipHelper.ts";
+import { ProxyLogin } from "../windows/LoginWindow.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
 import { ProcedureLoginReady } from "./ProcedureLoginReady.ts";
 
@@ -25,6 +29,20 @@ const overlay: Openable = {
 };
 
 const TEXT_TABLES = ["tberrorcode", "tblanguage"];
+
+/** All up to the login window, in the order in which it is needed: one after the other, each would wait for the network anew. */
+function fetchTogether(): void {
+  const texts = DataHotUpdate.refreshes ? [] : TEXT_TABLES.map((name) => `${TABLE_FOLDER}/${name}`);
+  const windows = [
+    ProxyTips.PATH,
+    LayerNotify.PREFAB,
+    ProxyHotUpdate.PATH,
+    UIConfigData.Netinstable.prefab,
+    ProxyLogin.PATH,
+  ];
+  // What fails is asked for again in its turn.
+  void preload([...texts, ...windows]);
+}
 
 /** Dialog and toast tell that the network is gone, and by then they can't be fetched any more. Both are kept for good. */
 async function loadBearersOfBadNews(): Promise<void> {
@@ -47,6 +65,7 @@ export class ProcedureLoading extends BaseProcedure {
   protected async play(): Promise<void> {
     this.on(GameEvent.GameSdkInitFinish, this.goOn, this);
     GameManager.instance.setup();
+    fetchTogether();
     await this.wait(Promise.all([this.loadTexts(), loadBearersOfBadNews()]));
     await this.updateCode();
     if (!vemo.gui.has(overlay.PATH)) await this.open(overlay);

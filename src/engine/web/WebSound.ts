@@ -15,13 +15,27 @@ class WebClip implements Sound {
  * meanwhile begins when it wakes.
  */
 export class WebSound implements SoundOutput {
-  constructor(private readonly context: AudioContext) {}
+  private opened: AudioContext | undefined;
+  private sleeps = false;
+
+  /** A page stands still while its browser opens the sound, so that waits for the first one. */
+  constructor(private readonly open: () => AudioContext) {}
+
+  private get context(): AudioContext {
+    if (!this.opened) {
+      this.opened = this.open();
+      if (this.sleeps) void this.opened.suspend();
+    }
+    return this.opened;
+  }
 
   wake(): void {
-    if (this.context.state !== "running") void this.context.resume();
+    this.sleeps = false;
+    if (this.opened && this.opened.state !== "running") void this.opened.resume();
   }
   sleep(): void {
-    void this.context.suspend();
+    this.sleeps = true;
+    void this.opened?.suspend();
   }
 
   /** Decodes WAV, OGG or MP3, whatever the host knows. */
@@ -95,7 +109,7 @@ class WebVoice implements Voice {
 
 /** Browsers keep a page silent until it is touched, and a hidden page should be silent. */
 export function openPageSound(): WebSound {
-  const sound = new WebSound(new AudioContext());
+  const sound = new WebSound(() => new AudioContext());
   const wake = (): void => {
     if (!document.hidden) sound.wake();
   };

@@ -37,6 +37,8 @@ export class WebMeasurer implements TextMeasurer {
   private readonly context = document.createElement("canvas").getContext("2d")!;
   /** By character, the version with which a face came that it was waiting for. */
   private readonly arrivals = new Map<string, number>();
+  /** By font, the characters whose faces are there. To ask the browser takes longer than to measure. */
+  private readonly ready = new Map<string, Set<string>>();
 
   constructor() {
     prepareText(this.context);
@@ -50,9 +52,20 @@ export class WebMeasurer implements TextMeasurer {
 
   measure(text: string, style: TextStyle): number {
     const font = fontOf(style, MEASURED_SIZE);
-    if (!document.fonts.check(font, text)) void this.load(font, text);
+    if (!this.isReady(font, text)) void this.load(font, text);
     this.context.font = font;
     return this.context.measureText(text).width / MEASURED_SIZE;
+  }
+
+  private isReady(font: string, text: string): boolean {
+    let ready = this.ready.get(font);
+    if (!ready) this.ready.set(font, (ready = new Set()));
+    let added = "";
+    for (const character of text) if (!ready.has(character)) added += character;
+    if (added === "") return true;
+    if (!document.fonts.check(font, added)) return false;
+    for (const character of added) ready.add(character);
+    return true;
   }
 
   /** Fetches the usual faces for texts that are about to show, so that they needn't change before the player's eyes. */

@@ -91,17 +91,26 @@ export class Logger {
   }
 }
 
-// The writers take the stack themselves, so that their caller always stands right below them.
 function writer(type: LogType, style: string): (message: unknown) => void {
   return (message) => {
-    if (Logger.isOpen(type)) write(type, style, new Error().stack, message);
+    if (Logger.isOpen(type)) write(type, style, topOfStack(), message);
   };
 }
 
 function writer2(type: LogType, style: string): (object: unknown, message?: unknown) => void {
   return (object, message) => {
-    if (Logger.isOpen(type)) write(type, style, new Error().stack, message, object);
+    if (Logger.isOpen(type)) write(type, style, topOfStack(), message, object);
   };
+}
+
+/** The writer and its caller, without this function. Where it can be, the rest is left out: each frame's place takes long to find. */
+function topOfStack(): string | undefined {
+  const errors = Error as { stackTraceLimit?: number };
+  const { stackTraceLimit } = errors;
+  errors.stackTraceLimit = 3;
+  const { stack } = new Error();
+  errors.stackTraceLimit = stackTraceLimit;
+  return stack?.replace(/^(?:\s+at |.*@).*\n/m, "");
 }
 
 function write(type: LogType, style: string, stack: string | undefined, message: unknown, object?: unknown): void {

@@ -61,6 +61,9 @@ function platform(account: string, hasWebGl: boolean) {
     const known: Record<string, unknown> = {
       canvas: made,
       measureText: (text: string) => ({ width: text.length * 50 }),
+      getImageData: (_x: number, _y: number, width: number, height: number) => ({
+        data: new Uint8Array(width * height * 4),
+      }),
       getTransform: () => ({ a: 1, b: 0, c: 0, d: 1, e: 0, f: 0 }),
       fillText: (text: string) => void drawn.add(text),
     };

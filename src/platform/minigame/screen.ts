@@ -26,7 +26,7 @@ export function openScreen(platform: MiniGameGlobal, target: ScreenTarget): void
 
 /** The platform silences a game that it hides, and leaves it to the game to be heard again. */
 export function openSound(platform: MiniGameGlobal): WebSound {
-  const sound = new WebSound(platform.createWebAudioContext());
+  const sound = new WebSound(() => platform.createWebAudioContext());
   platform.onShow(() => sound.wake());
   platform.onHide(() => sound.sleep());
   return sound;
