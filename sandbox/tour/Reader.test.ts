@@ -9,7 +9,7 @@ import { LocalizationManager } from "../../src/framework/text/LocalizationManage
 import "../features/index.ts";
 import { Reader, type Server } from "./Reader.ts";
 
-const names = ["蜗牛", "戴帽子的萤火虫", "这是蜗牛。\\n<b>它不急</b>。"];
+const names = ["蜗牛", '{"1":"[\\"栗子\\"]"}', "戴帽子的萤火虫", "这是蜗牛。\\n<b>它不急</b>。"];
 const service = (): Server => ({
   accept: vi.fn(),
   request: (_address, answer) => answer({ status: 200, body: JSON.stringify({ names }) }),
@@ -46,7 +46,9 @@ test.each([
   ["en", "蜗牛的家", true],
   ["en", "戴帽子的萤...", false],
   ["en", "萤火虫的帽...", true],
-  ["en", "这是蜗牛。它...", false],
+  ["en", "栗子: 这是蜗牛。它...", false],
+  ["tc", "栗子：这是蜗牛。它...", false],
+  ["en", "关：这是蜗牛。它...", true],
   ["en", "这是蜗牛。\n\n它不急。", false],
   ["en", "简体中文", false],
   ["tc", "關卡", false],

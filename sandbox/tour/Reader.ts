@@ -109,7 +109,12 @@ class SentTexts {
       }
     }
     const texts = [...this.texts].sort((a, b) => b.length - a.length);
-    const rest = words.replace(CUT, (start) => (texts.some((text) => text.includes(start)) ? "" : start));
+    const rest = words.replace(CUT, (run) => {
+      const start = Array.from(run, (_sign, at) => at).find((at) =>
+        texts.some((text) => text.startsWith(run.slice(at))),
+      );
+      return run.slice(0, start);
+    });
     return texts.reduce((left, text) => left.replaceAll(text, ""), solid(rest));
   }
 
@@ -124,11 +129,23 @@ class SentTexts {
 
   private note(value: unknown): void {
     if (typeof value === "string") {
+      const parts = unpacked(value);
+      if (parts) this.note(parts);
       // Notices are markup, and names aren't.
-      if (CHINESE.test(value)) this.texts.add(solid(value)).add(solid(withoutMarkup(value.replaceAll("\\n", ""))));
+      else if (CHINESE.test(value)) this.texts.add(solid(value)).add(solid(withoutMarkup(value.replaceAll("\\n", ""))));
     } else if (value && typeof value === "object" && !ArrayBuffer.isView(value)) {
       for (const part of value instanceof Map ? value.values() : Object.values(value)) this.note(part);
     }
+  }
+}
+
+/** What the system says in the chat holds its names in a text of their own. */
+function unpacked(text: string): object | undefined {
+  if (!/^[[{]/.test(text)) return undefined;
+  try {
+    return JSON.parse(text) as object;
+  } catch {
+    return undefined;
   }
 }
 
