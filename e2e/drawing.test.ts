@@ -38,7 +38,7 @@ flow("Canvas 2D tints, greys, fades, clips, stretches and films", async (world) 
   for (const name of ["middle", "round", "camera"]) expect(await game.color(name), name).not.toEqual(white);
 });
 
-flow("WebGL shows what Canvas 2D shows, also after its context was lost", async (world) => {
+flow("WebGL shows what Canvas 2D shows, also after its context and all pixels were lost", async (world) => {
   const [canvas, webGl] = [await open(world, "drawing", "canvas"), await open(world, "drawing", "webgl")];
   expect([await canvas.ask("backEnd"), await webGl.ask("backEnd")]).toEqual(["canvas", "webgl"]);
   const first = await mosaic(webGl, "drawing-webgl");

@@ -19,7 +19,7 @@ export type AskForParcels = (paths: string[]) => Promise<string>;
 
 export interface DrawingAccess {
   backEnd(): "canvas" | "webgl";
-  /** Takes the WebGL context away, with frames painted meanwhile, and gives it back. */
+  /** Takes the WebGL context and all pictures' pixels away, with frames painted meanwhile, and gives the context back. */
   loseContext(): Promise<void>;
   /** Mean red, green and blue of each square of a PNG file in base 64, row by row. */
   mosaic(png: string, side: number): Promise<number[]>;

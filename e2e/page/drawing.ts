@@ -1,3 +1,5 @@
+import { director } from "../../src/engine/core/Director.ts";
+import { WebPicture } from "../../src/engine/web/WebPicture.ts";
 import type { DrawingAccess } from "./access.ts";
 import { blankCanvas } from "./Screen.ts";
 
@@ -8,6 +10,9 @@ export function drawingAccess(canvas: () => HTMLCanvasElement, paint: () => Prom
   return {
     backEnd: () => (canvas().getContext("2d") ? "canvas" : "webgl"),
     async loseContext() {
+      for (const command of director.commands) {
+        if (command.kind === "picture" && command.picture instanceof WebPicture) command.picture.letGo();
+      }
       const control = canvas().getContext("webgl")!.getExtension("WEBGL_lose_context")!;
       control.loseContext();
       await paint();

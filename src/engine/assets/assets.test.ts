@@ -152,3 +152,25 @@ test.each([
   ask();
   expect(answers).toEqual([undefined, undefined, undefined]);
 });
+
+test("a prefab that has lost its pictures' pixels is answered when they are back", async () => {
+  let back: (() => void) | undefined;
+  const picture = { width: 8, height: 8, wake: (): Promise<void> | undefined => undefined };
+  source.entries.set("resources/icon", { kind: "picture", picture });
+  const json = { name: "Window", components: [{ type: "Stored", frame: { asset: "icon/spriteFrame" } }] };
+  source.entries.set("resources/window", { kind: "prefab", json });
+  const answers: unknown[] = [];
+  const open = (): void => {
+    bundle.load("window", Prefab, (error, prefab) => answers.push(error ?? prefab?.path));
+    director.step(0);
+  };
+  open();
+  expect(answers.splice(0)).toEqual(["window"]);
+  picture.wake = () => new Promise((done) => (back = done));
+  open();
+  expect(answers).toEqual([]);
+  back!();
+  await new Promise(setImmediate);
+  director.step(0);
+  expect(answers).toEqual(["window"]);
+});

@@ -9,8 +9,8 @@ export interface BitmapPlan {
   paint(context: CanvasRenderingContext2D): void;
 }
 
-/** 24 MB for all sheets together. What shows without being painted anew may go, too. */
-export const bitmapBudget = new PixelBudget(6_000_000, 2);
+/** 16 MB for all sheets together. What shows without being painted anew may go, too. */
+export const bitmapBudget = new PixelBudget(4_000_000, 100);
 
 export class Bitmap implements PixelHolder {
   readonly canvas = document.createElement("canvas");
@@ -80,7 +80,7 @@ export class BitmapCache {
 
   private use(owned: Owned): Bitmap | undefined {
     if (!owned.bitmap || owned.bitmap.dropped) owned.bitmap = this.bitmaps.get(owned.plan.key);
-    if (owned.bitmap) owned.bitmap.lastUse = bitmapBudget.frame;
+    if (owned.bitmap) owned.bitmap.lastUse = bitmapBudget.time;
     return owned.bitmap;
   }
 

@@ -43,6 +43,12 @@ export class PicturePainter {
     context.globalAlpha = command.alpha;
     if (tone === PLAIN && projection.copies(command, pixels))
       return projection.stamp(pixels.image, matrix, box.x, box.y + box.height, 1);
+    const paint = tone === PLAIN && !command.fill && isMuchLarger(command) && plainPaint(picture);
+    if (paint) {
+      projection.enter(matrix);
+      context.fillStyle = paint;
+      return context.fillRect(box.x, -box.y - box.height, box.width, box.height);
+    }
     const inParts = command.slice !== undefined || command.tiled === true;
     if (!command.shift && (inParts || (!command.fill && isPlain(matrix)))) {
       const scale = bitmapScale(matrix);
@@ -121,6 +127,30 @@ export class PicturePainter {
       },
     };
   }
+}
+
+/** The ground behind a window is a few pixels that fill the screen. */
+const isMuchLarger = ({ source, box }: PictureCommand): boolean =>
+  box.width * box.height > 1000 * source.width * source.height;
+
+const paints = new WeakMap<WebPicture, string>();
+
+/** The colour of a picture that has only one. */
+function plainPaint(picture: WebPicture): string {
+  let paint = paints.get(picture);
+  if (paint !== undefined) return paint;
+  const { image, width, height } = picture.pixels;
+  const canvas = document.createElement("canvas");
+  canvas.width = width;
+  canvas.height = height;
+  const context = canvas.getContext("2d")!;
+  context.drawImage(image, 0, 0);
+  const { data } = context.getImageData(0, 0, width, height);
+  const [r, g, b, alpha] = data as unknown as [number, number, number, number];
+  const isPlain = data.every((value, index) => value === data[index % 4]);
+  paint = isPlain ? `rgba(${r},${g},${b},${alpha / 255})` : "";
+  paints.set(picture, paint);
+  return paint;
 }
 
 /** Fills the context's canvas with the image in the command's colour. */

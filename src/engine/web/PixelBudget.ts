@@ -1,21 +1,22 @@
 /** Holds pixels, and can do without them until it is used again. */
 export interface PixelHolder {
   readonly pixelCount: number;
-  /** The frame. */
+  /** By the budget's time. */
   lastUse: number;
   letGo(): void;
 }
 
 /** Counts the pixels of many. Beyond the limit those of the longest unused go; what is in use stays whatever it takes. */
 export class PixelBudget {
-  frame = 0;
+  /** In milliseconds, when the frame began. */
+  time = performance.now();
   private readonly holders = new Set<PixelHolder>();
-  private isGrown = false;
+  private nextSweep = 0;
 
-  /** What was used in so many of the last frames counts as in use. */
+  /** What was used in so many of the last milliseconds counts as in use. */
   constructor(
     public most: number,
-    private readonly frames: number,
+    private readonly patience: number,
   ) {}
 
   get pixelCount(): number {
@@ -25,29 +26,25 @@ export class PixelBudget {
   }
 
   add(holder: PixelHolder): void {
-    holder.lastUse = this.frame;
+    holder.lastUse = this.time;
     this.holders.add(holder);
-    this.isGrown = true;
   }
 
   remove(holder: PixelHolder): void {
     if (this.holders.delete(holder)) holder.letGo();
   }
 
-  /** Ends a frame. */
+  /** Between two frames. */
   sweep(): void {
-    this.frame++;
-    if (!this.isGrown) return;
-    this.isGrown = false;
+    this.time = performance.now();
+    if (this.time < this.nextSweep) return;
+    this.nextSweep = this.time + this.patience / 2;
     let left = this.pixelCount;
     if (left <= this.most) return;
     for (const holder of [...this.holders].sort((a, b) => a.lastUse - b.lastUse)) {
-      // Some room, so that the next one doesn't start all over.
-      if (left <= this.most * 0.9) return;
-      if (holder.lastUse >= this.frame - this.frames) break;
+      if (left <= this.most || holder.lastUse > this.time - this.patience) return;
       left -= holder.pixelCount;
       this.remove(holder);
     }
-    this.isGrown = true;
   }
 }

@@ -12,7 +12,7 @@ const MOST_PIXELS = 4_000_000;
 const [BOUNCE, HAIR] = [1.12, 1.01];
 
 /** Of drawings. A window that has loaded appears within two seconds. */
-export const drawnPixels = new PixelBudget(0, 120);
+export const drawnPixels = new PixelBudget(0, 2000);
 
 let lastId = 0;
 

@@ -18,8 +18,14 @@ interface Waiting extends Order {
 
 type Placed = Waiting & Rect;
 
-/** Of a common sheet. A larger drawing has one for itself. */
-const SIDE = 2048;
+/** Of a common sheet, in pixels. A larger drawing has one for itself. */
+const SIDE = 1024;
+/**
+ * Outlines that are filters have ragged edges, which shows where every pixel counts: up to this size in units, a drawing is
+ * painted twice as fine as it is wanted, unless that is fine enough.
+ */
+const SMALL = 60_000;
+const FINE_ENOUGH = 2;
 /** The page stands still while a sheet is painted. */
 const MOST = 24;
 /** Between two drawings. */
@@ -54,12 +60,17 @@ async function work(): Promise<void> {
   isBusy = false;
 }
 
+const finenessOf = ({ units, width }: Order): number =>
+  units.width * units.height < SMALL && width < units.width * FINE_ENOUGH ? 2 : 1;
+
 /** The first that waits, and others that fit beside it. */
 function nextSheet(): Placed[] {
   const shelves = new Shelves(SIDE);
   const sheet: Placed[] = [];
+  const fineness = finenessOf(waiting[0]!);
   for (let i = 0; i < waiting.length && sheet.length < MOST; i++) {
     const drawing = waiting[i]!;
+    if (finenessOf(drawing) !== fineness) continue;
     const isAlone = ALONE.test(drawing.text);
     const place = isAlone ? undefined : shelves.take(drawing.width + GAP, drawing.height + GAP);
     if (!place && sheet.length > 0) continue;
@@ -74,17 +85,22 @@ function nextSheet(): Placed[] {
 async function paint(sheet: readonly Placed[]): Promise<boolean> {
   const [first] = sheet as [Placed];
   const isAlone = sheet.length === 1;
+  const fineness = finenessOf(first);
   const canvas = document.createElement("canvas");
-  canvas.width = isAlone ? first.width : Math.max(...sheet.map(({ x, width }) => x + width));
-  canvas.height = isAlone ? first.height : Math.max(...sheet.map(({ y, height }) => y + height));
+  canvas.width = fineness * (isAlone ? first.width : Math.max(...sheet.map(({ x, width }) => x + width)));
+  canvas.height = fineness * (isAlone ? first.height : Math.max(...sheet.map(({ y, height }) => y + height)));
   try {
-    const image = await readImage(isAlone ? first.text : together(sheet, canvas));
+    const image = await readImage(isAlone ? first.text : together(sheet, canvas, fineness));
     canvas.getContext("2d")!.drawImage(image, 0, 0, canvas.width, canvas.height);
-    if (isAlone) {
+    if (isAlone && fineness === 1) {
       first.done(canvas);
       return true;
     }
-    const cut = ({ x, y, width, height }: Placed) => createImageBitmap(canvas, x, y, width, height);
+    const cut = ({ x, y, width, height }: Placed): Promise<ImageBitmap> => {
+      const [left, top] = isAlone ? [0, 0] : [x * fineness, y * fineness];
+      const size = { resizeWidth: width, resizeHeight: height };
+      return createImageBitmap(canvas, left, top, width * fineness, height * fineness, size);
+    };
     for (const [index, part] of (await Promise.all(sheet.map(cut))).entries()) sheet[index]!.done(part);
     canvas.width = 0;
     return true;
@@ -95,13 +111,14 @@ async function paint(sheet: readonly Placed[]): Promise<boolean> {
 }
 
 /** Each drawing keeps to its own box, and its names begin with a sign of its own. */
-function together(sheet: readonly Placed[], { width, height }: HTMLCanvasElement): string {
+function together(sheet: readonly Placed[], { width, height }: Size, fineness: number): string {
   const parts = sheet.map(({ text, units, x, y, width, height }, index) => {
     const body = text.slice(text.indexOf("<svg")).replace(/(\sid="|url\(#|href="#)/g, `$1p${index}-`);
     const place = `x="${x}" y="${y}" width="${width}" height="${height}"`;
     return `<svg ${place} viewBox="0 0 ${units.width} ${units.height}" preserveAspectRatio="none">${body}</svg>`;
   });
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${parts.join("")}</svg>`;
+  const view = `viewBox="0 0 ${width / fineness} ${height / fineness}"`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" ${view}>${parts.join("")}</svg>`;
 }
 
 /** The address of a blob, and `decode`, would each wait for another process. */

@@ -5,7 +5,7 @@ import { Surface } from "../draw/Surface.ts";
 import { drawnPixels, WebPicture } from "./WebPicture.ts";
 
 /** All drawings together may fill the screen so many times, but never take more than 96 MB. */
-const SCREENS = 16;
+const SCREENS = 12;
 const MOST_PIXELS = 24_000_000;
 
 /**
@@ -28,7 +28,7 @@ function isComplete(commands: readonly DrawCommand[], zoom: number): boolean {
     if (command.kind !== "picture") continue;
     const { picture, matrix } = command;
     if (picture instanceof WebPicture) {
-      picture.lastUse = drawnPixels.frame;
+      picture.lastUse = drawnPixels.time;
       if (!picture.isReadyFor(command, zoom * scaleOf(matrix))) isWhole = false;
     } else if (picture instanceof Surface && !isComplete(picture.commands, zoom * picture.zoom)) isWhole = false;
   }

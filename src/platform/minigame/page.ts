@@ -61,11 +61,24 @@ export function Image(): HTMLImageElement {
   return miniGame.createImage();
 }
 
-export function createImageBitmap({ address }: Blob): Promise<HTMLImageElement> {
+type Part = [x: number, y: number, width: number, height: number, size: ImageBitmapOptions];
+
+/** Of a file, or of a part of a canvas in another size. */
+export function createImageBitmap(source: Blob | HTMLCanvasElement, ...part: Part): Promise<CanvasImageSource> {
+  if (!("address" in source)) return Promise.resolve(cut(source, part));
+  const { address } = source;
   const image = Image();
   return new Promise((resolve, reject) => {
     image.onload = () => resolve(image);
     image.onerror = () => reject(new Error("the picture can't be read"));
     image.src = address;
   });
+}
+
+function cut(canvas: HTMLCanvasElement, [x, y, width, height, size]: Part): HTMLCanvasElement {
+  const copy = miniGame.createCanvas();
+  copy.width = size.resizeWidth!;
+  copy.height = size.resizeHeight!;
+  copy.getContext("2d")!.drawImage(canvas, x, y, width, height, 0, 0, copy.width, copy.height);
+  return copy;
 }

@@ -1,0 +1,120 @@
+import { Screen } from "../../../e2e/page/Screen.ts";
+import { VETERAN } from "../../../sandbox/server/index.ts";
+import type { PlayedStage } from "../../../sandbox/testkit/player.ts";
+import { loadStops, stopNamed } from "../../../sandbox/tour/allStops.ts";
+import { launch, logIn } from "../../../sandbox/tour/launch.ts";
+import { failureOf } from "../../../sandbox/tour/Outing.ts";
+import { openWindows } from "../../../sandbox/tour/screen.ts";
+import type { Stop } from "../../../sandbox/tour/stop.ts";
+import { FRAME, Visitor } from "../../../sandbox/tour/Visitor.ts";
+import { output } from "../../../src/engine/base/console.ts";
+import { director } from "../../../src/engine/core/Director.ts";
+import { GameEvent } from "../../../src/framework/events/GameEvent.ts";
+import { vemo } from "../../../src/framework/vemo.ts";
+import { UIModuleManager } from "../../../src/framework/window/UIModuleManager.ts";
+
+/** Painting all frames would take hours, and show the same. */
+const STRIDE = 25;
+/** On the battle, where it opens nothing. Without a tap now and then the game would go to sleep. */
+const FREE_SPOT = { x: 360, y: 950 };
+
+const screen = new Screen(undefined, "forgetful");
+const ready = loadStops();
+for (const kind of ["log", "info", "warn", "error"] as const) output[kind] = () => {};
+
+let stage: PlayedStage;
+let frames = 0;
+const visitor = new Visitor(async () => {
+  stage.clock.advance(FRAME * 1000);
+  // Two in a row: what rests is shown otherwise than what moves.
+  director.target = frames++ % STRIDE < 2 ? screen.target : undefined;
+  director.step(FRAME);
+  await screen.breathe();
+});
+
+/** What a player always has open. */
+let home: string[] = [];
+
+async function enter(): Promise<void> {
+  await logIn(visitor, VETERAN);
+  await visitor.closePopUps();
+  await visitor.wait(2);
+  home = openWindows().map(({ name }) => name);
+}
+
+/** Back to the main screen, with no tab selected. */
+async function goHome(): Promise<void> {
+  await visitor.closePopUps();
+  for (const event of [GameEvent.NavigationCloseAll, GameEvent.MainBoxHide]) vemo.message.dispatchEvent(event);
+  for (const { name } of openWindows()) if (!home.includes(name)) UIModuleManager.close(name);
+  await visitor.rest();
+}
+
+async function leave(): Promise<void> {
+  vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
+  await visitor.answered();
+}
+
+async function go({ way = [], window }: Stop): Promise<void> {
+  const { server } = stage;
+  const { tap, type, drag, wait, until } = visitor;
+  const closePopUps = () => visitor.closePopUps();
+  for (const step of way) {
+    if (typeof step === "string") await tap(step);
+    else await step({ tap, type, drag, wait, until, closePopUps, server, player: server.prepare(VETERAN) });
+    await visitor.answered();
+  }
+  await visitor.find(window);
+  await visitor.rest();
+}
+
+/** The stops of one login that lead to every window which a player with a role can meet; the plainest of each window's. */
+async function windows(): Promise<string[]> {
+  const within = (await ready).filter(
+    ({ account, from, page, popUps, world, tester }) => !(account || from || page || popUps || world || tester),
+  );
+  const effort = ({ player, battle }: Stop): number => (player ? 1 : 0) + (battle ? 2 : 0);
+  const plainest = new Map<string, Stop>();
+  for (const stop of within.sort((a, b) => effort(a) - effort(b))) {
+    if (!plainest.has(stop.window)) plainest.set(stop.window, stop);
+  }
+  return [...plainest.values()].map(({ name }) => name);
+}
+
+const bench = {
+  windows,
+  async start(): Promise<void> {
+    await ready;
+    stage = launch(screen.source, "cn");
+    await enter();
+  },
+  /** Opens a window and closes it again. Answers what went wrong. */
+  async visit(name: string): Promise<string | undefined> {
+    const stop = stopNamed(name);
+    const isApart = stop.player !== undefined || stop.battle === true;
+    try {
+      if (stop.player) {
+        await leave();
+        stop.player(stage.server.prepare(VETERAN), stage.server);
+        await enter();
+      }
+      await go(stop);
+      await goHome();
+      if (!isApart) return undefined;
+      await leave();
+      await enter();
+    } catch (error) {
+      await leave();
+      await enter();
+      return failureOf(error);
+    }
+  },
+  async idle(minutes: number): Promise<void> {
+    for (let minute = 0; minute < minutes; minute++) {
+      await visitor.tapAt(FREE_SPOT);
+      await visitor.closePopUps();
+      await visitor.wait(60);
+    }
+  },
+};
+Object.assign(globalThis, { bench });
