@@ -132,7 +132,8 @@ export class FriendApplyAndBlackContentController extends FriendContent<FriendAp
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.shows = undefined;
-    this.hear(GameEvent.FriendApplyRefresh, () => this.shows === this.model.selectType && this.lookUp());
+    for (const event of [GameEvent.FriendApplyRefresh, GameEvent.CaughtUp])
+      this.hear(event, () => this.shows === this.model.selectType && this.lookUp());
   }
 
   initData(): void {

@@ -61,6 +61,7 @@ export class SoulDecomposeController extends UIController<SoulDecompose> {
     this.tap("qualityButton", () => this.openPicker());
     this.tap("decomposeButton", () => this.onDecompose());
     this.whenToggled("allToggle", (all) => this.choose(all ? this.decomposeList : []));
+    this.hear(GameEvent.CaughtUp, () => this.filter(this.qualityIndex));
     this.hear(GameEvent.PlanClose, () => this.setPicking(false));
     this.hear(GameEvent.PlanSwitchSuccess, (_event, { selectIndex }) => {
       if (this.isPicking) this.filter(selectIndex);

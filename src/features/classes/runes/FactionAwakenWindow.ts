@@ -8,6 +8,7 @@ import {
   Button,
   Color,
   DataCache,
+  GameEvent,
   isDotLit,
   Label,
   LayerType,
@@ -94,6 +95,7 @@ export class FactionAwakenController extends UIController<FactionAwakenView> {
     this.tap("transformBtn", () => this.offerConversion());
     this.redMark("awakeRedNode", RedDef.Red_Faction_Rune_Awake);
     this.redMark("transformRedNode", RedDef.Red_Faction_Rune_Transform);
+    for (const event of [GameEvent.BackpackDataUpdate, GameEvent.CaughtUp]) this.hear(event, this.onInitView);
     this.onInitView();
     this.selectTab("runeToggle1");
   }
