@@ -30,6 +30,9 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
     "a fight that goes on",
   ],
   [/^EquipmentModel\.currSelectEquip|^LoginModel\.tempFight/, "what the open window is about"],
+  [/^AncientTreasure\w+Model\.marquee/, "which line of the winners is running"],
+  [/^HomeParkModel\.homeParkInfo\.parkedMap\.\d+\.(?:reward|rateReward)\b/, "a running income, as of the last look"],
+  [/新旧职业Id相同/, "a second answer changes nothing"],
   [/^穿戴错误/, "a second answer is an unexpected one"],
   [/^CopyModel\.(?:isOutdated|guardPartnerId)$/, "a guard's lobby would end with the question, which so waits"],
   [/^HomeFarmView\/farmland\d\/vegetealNode\//, "the way leads to another neighbour, when one was robbed"],
@@ -42,4 +45,5 @@ export const isMeant = (path: string): boolean => MEANT.some(([pattern]) => patt
 /** Stops that can't be compared. */
 export const UNFIT: Readonly<Record<string, string>> = {
   NavigationView: "its way lights all red dots by hand",
+  ChatSilenceView: "its way speaks again, once the silence is over",
 };
