@@ -14,12 +14,14 @@ export function drawingAccess(canvas: () => HTMLCanvasElement, paint: () => Prom
         if (command.kind === "picture" && command.picture instanceof WebPicture) command.picture.letGo();
       }
       const control = canvas().getContext("webgl")!.getExtension("WEBGL_lose_context")!;
+      const lost = next(canvas(), "webglcontextlost");
       control.loseContext();
       await paint();
-      await next(canvas(), "webglcontextlost");
+      await lost;
       await paint();
+      const restored = next(canvas(), "webglcontextrestored");
       control.restoreContext();
-      await next(canvas(), "webglcontextrestored");
+      await restored;
     },
     async mosaic(png, side) {
       const image = await createImageBitmap(await (await fetch(`data:image/png;base64,${png}`)).blob());

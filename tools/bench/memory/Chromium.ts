@@ -44,6 +44,7 @@ export class Chromium {
     const { executablePath, args } = launchOptions({ webGl });
     const own = ["--headless=new", "--remote-debugging-port=0", `--user-data-dir=${folder}`, "--no-first-run"];
     const browser = spawn(executablePath!, [...args, ...own, "about:blank"], { stdio: ["ignore", "ignore", "pipe"] });
+    process.once("exit", () => browser.kill());
     const lines = createInterface(browser.stderr);
     let socket: WebSocket | undefined;
     for await (const line of lines) {
@@ -97,8 +98,9 @@ export class Chromium {
 
   async close(): Promise<void> {
     const ended = once(this.process, "exit");
-    this.process.kill();
+    void this.send("Browser.close", {}, "");
     await ended;
-    rmSync(this.folder, { recursive: true, force: true, maxRetries: 5 });
+    // Its other processes may still be writing.
+    rmSync(this.folder, { recursive: true, force: true, maxRetries: 20, retryDelay: 100 });
   }
 }
