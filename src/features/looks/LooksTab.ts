@@ -24,6 +24,7 @@ const CHANGES = [
   GameEvent.ArtifactChange,
   GameEvent.MagicNetBallChange,
   GameEvent.BackChange,
+  GameEvent.CaughtUp,
 ];
 
 export const tabFields = {

@@ -117,7 +117,7 @@ export class ChatContentItem_familyHelpController extends Card<ChatContentItem_f
       this.change(expireNode, "active", !isWanted);
     });
     showMarks();
-    this.hear(GameEvent.FamilyHelpUpdate, showMarks);
+    for (const event of [GameEvent.FamilyHelpUpdate, GameEvent.CaughtUp]) this.hear(event, showMarks);
     this.tap(this.node, () => {
       if (helpNode.active) family.C2SFamilyAssistPeople([assistId], false, showMarks);
       // With nobody to help, the family only says so.

@@ -26,7 +26,7 @@ export class PlayerBlock extends ScreenPart {
     screen.redMark("redDot", RedDef.Red_Main_Role_Head);
     for (const [cell, itemId] of currencies) screen.nested(cell, CurrencyItemController).setItemID(itemId, true);
     screen.hear(GameEvent.PlayerLvUpdate, () => this.celebrateLevel());
-    this.follow(this.showPlayer, GameEvent.PlayerLvUpdate, GameEvent.BaseInfoPanelUpdateUserName);
+    this.follow(this.showPlayer, GameEvent.PlayerLvUpdate, GameEvent.BaseInfoPanelUpdateUserName, GameEvent.CaughtUp);
     this.follow(this.showExperience, GameEvent.PlayerLvUpdate, GameEvent.BackpackDataUpdate);
     this.follow(this.showPower, GameEvent.UserPropertyUpdate);
   }
