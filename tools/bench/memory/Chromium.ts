@@ -4,6 +4,7 @@ import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { createInterface } from "node:readline";
+import { setTimeout as sleep } from "node:timers/promises";
 import { WebSocket } from "ws";
 import { launchOptions } from "../../find-browser.mjs";
 
@@ -63,7 +64,8 @@ export class Chromium {
     chromium.page = (await chromium.send<{ sessionId: string }>("Target.attachToTarget", attach, "")).sessionId;
     await chromium.send("Emulation.setDeviceMetricsOverride", { ...screen, mobile: false });
     await chromium.send("Page.navigate", { url: address });
-    await chromium.evaluate("new Promise((done) => (globalThis.bench ? done() : addEventListener('load', done)))");
+    // Nobody answers while one document takes the place of another.
+    while (!(await chromium.evaluate("'bench' in globalThis").catch(() => false))) await sleep(100);
     return chromium;
   }
 
