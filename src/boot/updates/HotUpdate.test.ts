@@ -114,7 +114,7 @@ test("in a mobile network the player decides, and whoever refuses leaves", () =>
 
 test.each<[what: string, prepare: () => void]>([
   ["there is no app", () => (stage.host.flags.native = false)],
-  ["the shipped manifest is missing", () => stage.assets.entries.delete("resources/project")],
+  ["the shipped manifest is missing", () => stage.assets.entries.set("resources/project", () => undefined!)],
   ["the manifest can't be read", () => spoil((made) => (made.localManifest = undefined))],
   [
     "the connection isn't safe",
