@@ -73,7 +73,8 @@ async function windows(): Promise<string[]> {
   const within = (await ready).filter(
     ({ account, from, page, popUps, world, tester }) => !(account || from || page || popUps || world || tester),
   );
-  const effort = ({ player, battle }: Stop): number => (player ? 1 : 0) + (battle ? 2 : 0);
+  const effort = ({ name, window, player, battle }: Stop): number =>
+    (name === window ? 0 : 1) + (player ? 2 : 0) + (battle ? 4 : 0);
   const plainest = new Map<string, Stop>();
   for (const stop of within.sort((a, b) => effort(a) - effort(b))) {
     if (!plainest.has(stop.window)) plainest.set(stop.window, stop);
