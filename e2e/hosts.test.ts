@@ -39,7 +39,7 @@ for (const [name, before] of [
     await game.until("shopBtn");
     await expect.poll(waves, { timeout: 60_000 }).toBeGreaterThan(0);
     await game.closePopUps();
-    for (const button of ["shopBtn", "groceriesToggle", "toggle[1]", "enter1Btn"]) await game.tap(button);
+    for (const button of ["shopBtn", "groceriesToggle", "enter1Btn"]) await game.tap(button);
     await game.until("RewardsView");
     await game.picture(`host-${before.name}`);
     expect(await calls(game)).toEqual(["login", "VIP 3, 橡果大家庭", "pay 6"]);

@@ -18,6 +18,7 @@ import { item, type RowOf, rows, sayings, text, world } from "../../tables/rows.
 import { modes } from "../../tables/world/battle/fieldLevels.ts";
 import { Passive } from "../../tables/world/battle/ids.ts";
 import { passive, raise } from "../../tables/world/battle/passiveRows.ts";
+import { WAX } from "../../tables/world/items/currencies.ts";
 import { goods as items } from "../../tables/world/items/goods.ts";
 import type { Words } from "../../tables/world/words.ts";
 import { forItem, forMoney, goods, limited, needs } from "../shop/rows/goods.ts";
@@ -92,7 +93,7 @@ interface Extras {
   readonly ad: Ad;
   readonly shop: readonly [id: ShopEnum, gate: Feature];
   /** What the copy is entered for; the first is also the prize of its missions and gifts. */
-  readonly prizes: readonly [Id, ...Id[]];
+  readonly prizes: readonly [number, ...number[]];
   readonly raisedBy?: Privilege;
 }
 
@@ -165,7 +166,7 @@ rows("CopyType", [
     ["三人各守一条路。每放过一只怪物就扣分，扣完即失败。", "三人各守一條路。每放過一隻怪物就扣分，扣完即失敗。", "Three of you, a path each. Every monster that gets through costs points."],
     { tabName: Tab.together, tagIcon: "crown", functionOpenId: Feature.COPY_GUARD_PRINCESS, unlockParam: "DAY/4+2", unlockParam2: 4, ...withKeys(Copy.GUARD_PRINCESS, {
       key: ["shield", ["护卫徽章", "護衛徽章", "Guard's badge"]], ad: Ad.COPY_GUARD_PRINCESS, shop: [ShopEnum.SHOP_603, Feature.COPY_GIFT_PACK_169],
-      prizes: [Id.DEITY_HAMMER, Id.PEER_TICKET] }) }),
+      prizes: [WAX, Id.PEER_TICKET] }) }),
   copyType(Copy.MULTI_BOSS, modes.worldBoss.name,
     ["巨兽打不死，只会越来越生气。伤害越高，排名越靠前。", "巨獸打不死，只會越來越生氣。傷害越高，排名越靠前。", "The beast never falls, it only gets crosser. More damage, better rank."],
     { tabName: Tab.together, tagIcon: "volcano", functionOpenId: Feature.COPY_MULTI_BOSS, recoverLimit: 3,

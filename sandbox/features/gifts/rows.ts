@@ -5,6 +5,7 @@ import { item, rows } from "../../tables/rows.ts";
 import { cardItem } from "../../tables/world/battle/collections.ts";
 import { Partner, Skill } from "../../tables/world/battle/ids.ts";
 import { partnerItem } from "../../tables/world/battle/partners.ts";
+import { WAX } from "../../tables/world/items/currencies.ts";
 import { goods } from "../../tables/world/items/goods.ts";
 import { EquipmentGift } from "../equipment/rows.ts";
 
@@ -85,7 +86,7 @@ goods([
       item(Id.PEER_TICKET, 25),
       item(Id.RADISH, 300),
       item(Id.SPEED_UP_TICKET, 50),
-      item(Id.DEITY_HAMMER, 20),
+      item(WAX, 20),
       item(Id.MOUNT_REFIT_GUIDE, 20),
       item(Id.BIRD_COIN, 200),
       item(Id.HIGH_SEED, 10),

@@ -9,12 +9,22 @@ import "../index.ts";
 const childrenOf = (node: NodeData): readonly NodeData[] =>
   (node.prefab ? prefabs.get(node.prefab)?.data.children : node.children) ?? [];
 
-/** A prefab's name also stands for the pooled child that a window puts there while it runs, also with a suffix or a number. */
-function leadsSomewhere(from: readonly NodeData[], [name, ...rest]: readonly string[]): boolean {
+const fieldOf = (name = ""): string | undefined => name.split("@").at(-1);
+
+/**
+ * A prefab's name also stands for the pooled child that a window puts there while it runs, also with a suffix or a number, and
+ * a template beside a node for the copies in it.
+ */
+function leadsSomewhere(
+  from: readonly NodeData[],
+  [name, ...rest]: readonly string[],
+  beside: readonly NodeData[] = [],
+): boolean {
   const node =
     from.find((child) => child.name === name) ??
-    [...prefabs.values()].find((one) => one.name === name?.replace(/_.*|\d+$/, ""))?.data;
-  return node !== undefined && (rest.length === 0 || leadsSomewhere(childrenOf(node), rest));
+    [...prefabs.values()].find((one) => one.name === name?.replace(/_.*|\d+$/, ""))?.data ??
+    beside.find((template) => fieldOf(template.name) === fieldOf(name));
+  return node !== undefined && (rest.length === 0 || leadsSomewhere(childrenOf(node), rest, from));
 }
 
 test("every widget that is pointed at is in the prefabs", () => {

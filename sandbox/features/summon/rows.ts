@@ -35,7 +35,7 @@ goods([
     Quality.PURPLE,
     ["引魂烛", "引魂燭", "Soul candle"],
     ["魂环怕黑，见光就来。", "魂環怕黑，見光就來。", "Soul rings are afraid of the dark. Light it, and they come."],
-    { price: { buy: item(Id.DIAMOND, 60) }, obtainSourceIds: [Source.SHOP] },
+    { price: { buy: item(Id.DIAMOND, 60) }, obtainSourceIds: [Source.MATERIALS] },
   ],
 ]);
 

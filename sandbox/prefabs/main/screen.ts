@@ -36,14 +36,9 @@ function playerBlock(v: MainWords): Part {
     cell.nested(CurrencyPrefab, { left }),
     piece("plusSmall", { left: left + 101, y: 0, scale: 0.85 }),
   ];
+  const head = { left: 8, top: 8, w: 88, h: 96 };
+  const menu = { right: 8, top: 5, w: 56, h: 56 };
   return box({ name: "bg_name", top: 0, w: 720, h: 110 }, [
-    box({ name: "UserHead", left: 8, top: 8, w: 88, h: 96 }, [
-      v.avatarFrame.nested(AvatarFramePrefab, { top: 0 }),
-      sprite("uiimage/main/levelTag", { name: "UserLvBg", bottom: 0, w: 64, h: 24 }, [
-        v.userLvLabel.number("", { size: 16, w: 54, h: 21 }),
-      ]),
-      v.redDot.badge({ right: 2, top: 2 }),
-    ]),
     box({ name: "UserNameLayout", left: 102, top: 4, w: 154, h: 28 }, [
       v.userNameLabel.label("", { left: 0, w: 154, h: 28 }),
     ]),
@@ -57,7 +52,15 @@ function playerBlock(v: MainWords): Part {
       ...currency(v.diamondItem, 131),
       ...currency(v.starDiamondItem, 262),
     ]),
-    v.featureBtn({ right: 8, top: 5, w: 56, h: 56 }, [piece("menu")]),
+    v.featureBtn(menu, [piece("menu")]),
+    // The head's dot stands for the menu, and so lies on that button's corner.
+    box({ name: "UserHead", ...head }, [
+      v.avatarFrame.nested(AvatarFramePrefab, { top: 0 }),
+      sprite("uiimage/main/levelTag", { name: "UserLvBg", bottom: 0, w: 64, h: 24 }, [
+        v.userLvLabel.number("", { size: 16, w: 54, h: 21 }),
+      ]),
+      v.redDot.badge({ right: head.left + head.w - (720 - menu.right) - 5, top: menu.top - head.top - 5 }),
+    ]),
   ]);
 }
 

@@ -1,4 +1,4 @@
-import { GeneralItemId as Id, BattlePropertyType as Property } from "../../../src/config/enums.ts";
+import { GeneralItemId as Id, BattlePropertyType as Property, UseLogicType } from "../../../src/config/enums.ts";
 import { ChatChannel, ChatSupportType, GeneralQuality as Quality } from "../../../src/config/openEnums.ts";
 import { at, item, type RowOf, rows, text } from "../rows.ts";
 import { bullet } from "./battle/assets.ts";
@@ -9,6 +9,8 @@ import { RUNG } from "./items/currencies.ts";
 import { PassGoods } from "./items/passGoods.ts";
 import { RuneItem } from "./items/runeGoods.ts";
 import { SoulGoods } from "./items/soulGoods.ts";
+import { Mount } from "./looks/ids.ts";
+import { fragmentItem, UNLOCK_COST } from "./looks/seniorPieces.ts";
 import { Gift } from "./progress/gifts.ts";
 import { hints } from "./progress/guides.ts";
 import { Source } from "./progress/sources.ts";
@@ -113,7 +115,7 @@ const hero: Settings = {
     [Quality.RED, { low: 3, high: 4 }],
   ],
   artifactCopyBuffItemReset: item(Id.DIAMOND, 50),
-  grownRoadGrand: item(Id.PET_EGG),
+  grownRoadGrand: item(fragmentItem(UseLogicType.MOUNT, Mount.LAMB), UNLOCK_COST),
   /** Seconds without a touch. */
   POWERSAVINGUSERACTIVE: 300,
   guideAdditionalTimeLimit: 10,

@@ -1,3 +1,4 @@
+import { WAX } from "../../../sandbox/tables/world/items/currencies.ts";
 import { toCopyPage, toGuardFight, toGuardLobby } from "../../../sandbox/tour/copies.ts";
 import { pause, type Step, stop } from "../../../sandbox/tour/stop.ts";
 import { CopyTypeEnum as Copy } from "../../config/openEnums.ts";
@@ -16,7 +17,7 @@ stop("CopySkillSelectView", {
 });
 
 const toParty = [...toGuardLobby, "addMatchBtn", pause(4.5)];
-const rewards = [Id.DEITY_HAMMER, Id.COIN].map((itemId) => ({ itemId, itemCount: 40 }));
+const rewards = [WAX, Id.COIN].map((itemId) => ({ itemId, itemCount: 40 }));
 stop("CopyMatchView", { way: toGuardLobby });
 stop("CopyMatchView matching", { way: [...toGuardLobby, "addMatchBtn"] });
 stop("Copy4RewardView", { battle: true, way: [...toGuardFight, fightUntil("Copy4RewardView"), pause(1)] });

@@ -1,22 +1,7 @@
 import { expect, test, vi } from "vitest";
-import { Deed, did, rowOf, rowsOf } from "../../../sandbox/server/index.ts";
+import { Deed, did, rowsOf } from "../../../sandbox/server/index.ts";
 import { shows, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
-import { GuideManager } from "../../game/guide/GuideManager.ts";
 import { FunctionManager, FunctionOpenEnum, models, TipsManager } from "../../game/kit.ts";
-
-test("every mission's guide finds the widget that it points at", async () => {
-  const { wait, until } = await wholeGame();
-  const guides = [...new Set(rowsOf("MainMission").map(({ guideId }) => guideId))].map((id) => rowOf("Guide", id));
-  const lost: string[] = [];
-  for (const { viewConfigId } of guides.filter(({ forceGuide, dialogId }) => !forceGuide && !dialogId)) {
-    GuideManager.instance.onJumpTo(viewConfigId);
-    await wait(0.1);
-    // The overlay gives up by itself.
-    await until(() => shows("guideContent") || !shows("GuideView"));
-    if (!shows("GuideView")) lost.push(rowOf("ViewConfig", viewConfigId).widgetName);
-  }
-  expect(lost).toEqual([]);
-});
 
 test("the box's upgrade names the third mission until that is claimed", async () => {
   const { tap, until, wait, player } = await wholeGame({

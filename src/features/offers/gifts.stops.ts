@@ -1,7 +1,11 @@
 import type { Player } from "../../../sandbox/server/index.ts";
 import { pause, stop } from "../../../sandbox/tour/stop.ts";
 
-stop("CreateRoleGiftView", { account: "newcomer", popUps: "all" });
+stop("CreateRoleGiftView", {
+  account: "newcomer",
+  player: ({ mainMission }) => mainMission.begin(3),
+  popUps: "all",
+});
 stop("DiscountBenefitsView", { way: ["BtnFunctionDiscountBenefits"] });
 stop("NoviceGiftView", { way: ["BtnFunctionNoviceGift"] });
 stop("NoviceGiftView with a box", {

@@ -19,8 +19,12 @@ const levelUp = (player: Player): void =>
 const withoutLimitGifts = ({ limitGifts }: Player): void =>
   void Object.assign(limitGifts, { unlocked: new Map(), boxId: 0 });
 
-test("a new role is welcomed until he has claimed the gift", async () => {
-  const { get, logInAgain } = await play({ account: "newcomer", popUps: "all" });
+test("a new role is welcomed after the second mission, until he has claimed the gift", async () => {
+  const { get, tap, logInAgain, player } = await play({ account: "newcomer", popUps: "all" });
+  expect(shows("CreateRoleGiftView")).toBe(false);
+  player.mainMission.begin(3);
+  await logInAgain();
+  await tap("NoticeView/BtnClose");
   await get("CreateRoleGiftView/sureButton");
   expect(shows("CreateRoleGiftView")).toBe(false);
   await logInAgain();

@@ -27,10 +27,11 @@ stop("ShopView gifts sold out", {
   way: [...to("gift"), "enterButton", "sureButton", "RewardsView"],
 });
 stop("Tips3View for star diamonds", { way: [...to("gift"), "enterButton"] });
-stop("ShopView groceries", { way: to("groceries") });
-stop("ShopView groceries locked and sold out", { way: [...to("groceries"), ({ drag }) => drag("listView", 0, 500)] });
-stop("ShopView diamonds", { way: [...to("groceries"), "toggle[1]"] });
-stop("UseProp2View for groceries", { way: [...to("groceries"), "enter1Btn", "addBtn10"] });
+const toSupplies = [...to("groceries"), "toggle[1]"];
+stop("ShopView groceries", { way: toSupplies });
+stop("ShopView groceries locked and sold out", { way: [...toSupplies, ({ drag }) => drag("listView", 0, 500)] });
+stop("ShopView diamonds", { way: to("groceries") });
+stop("UseProp2View for groceries", { way: [...toSupplies, "enter1Btn", "addBtn10"] });
 stop("ShopView daily offers", { way: to("timeLimit") });
 stop("ShopView weekly offers sold out", { player: boughtOut(Shops.weekly), way: [...to("timeLimit"), "toggle[1]"] });
 stop("ShopView ads", { way: to("ad") });

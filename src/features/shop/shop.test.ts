@@ -168,7 +168,8 @@ test("groceries are counted out in the picker; locked and sold-out ones can't be
     withdraw(veteran, [item(Id.DIAMOND, Number(veteran.backpack.count(Id.DIAMOND)) - 1000)]);
   const { tap, get, drag, wait, visitor } = await inShop("groceries", { player });
   const [carrots, diamonds] = [owned(Id.RADISH), owned(Id.DIAMOND)];
-  expect(all("toggle")).toEqual(["补给", "钻石", "材料", "园艺"]);
+  expect(all("toggle")).toEqual(["钻石", "补给", "材料", "园艺"]);
+  await tap("toggle[1]");
   await get("enter1Btn", "addBtn1", "addBtn1", "sureButton");
   expect([owned(Id.RADISH) - carrots, diamonds - owned(Id.DIAMOND), text("name1Label")]).toEqual([
     60,
@@ -187,7 +188,7 @@ test("groceries are counted out in the picker; locked and sold-out ones can't be
   await tapBuy("sales2Node", "enter2Btn");
   expect([all("lock1Label"), all("sales2Node").length, shows("UseProp2View")]).toEqual([["99级解锁"], 1, false]);
 
-  await tap("toggle[2]", "toggle", "enter1Btn");
+  await tap("toggle[2]", "toggle[1]", "enter1Btn");
   const price = seen("descLabel")!.getComponent(Label)!;
   const isRed = () => price.color.g === 0;
   expect(isRed()).toBe(false);
@@ -195,16 +196,16 @@ test("groceries are counted out in the picker; locked and sold-out ones can't be
   expect([price.string, isRed()]).toEqual(["1020", true]);
 });
 
-test("without supplies no grocery list shows until one is chosen, and then it stays chosen", async () => {
+test("without diamonds no grocery list shows until one is chosen, and then it stays chosen", async () => {
   const { tap } = await inShop("groceries");
   await tap("exitBtn");
   const shop = models.ShopModel;
   const isShown = shop.checkShopGoods.bind(shop);
   vi.spyOn(shop, "checkShopGoods").mockImplementation((goods) => goods?.belongShopId !== 1021 && isShown(goods));
   await tap("shopBtn", "groceriesToggle");
-  expect([all("toggle"), all("enter1Label")]).toEqual([["钻石", "材料", "园艺"], []]);
+  expect([all("toggle"), all("enter1Label")]).toEqual([["补给", "材料", "园艺"], []]);
   await tap("toggle", "toggle");
-  expect([seen("toggle")?.getComponent(VToggle)?.isChecked, text("enter1Label")]).toEqual([true, "￥6"]);
+  expect([seen("toggle")?.getComponent(VToggle)?.isChecked, text("enter1Label")]).toEqual([true, "60"]);
 });
 
 test("a chain of offers is bought to its end", async () => {
@@ -250,7 +251,7 @@ test("a VIP is refused a higher pack, pays up to its level, and takes it with th
   await tap("rightBtn", "rightBtn");
   expect(shows("rightBtn")).toBe(false);
 
-  await get("rechargeButton", "toggle[1]", "enter2Btn");
+  await get("rechargeButton", "enter2Btn");
   await tap("vipToggle");
   expect([text("vipLvLabel"), text("expLabel"), text("vipDescLabel")]).toEqual(["4", "1580/3000", "VIP4 专属"]);
   await get("buyButton");

@@ -10,16 +10,15 @@ import { acorns, carrots, diamonds, hurry, partnerTickets, skillTickets } from "
 import { item, rows, text } from "../../../tables/rows.ts";
 import { Artifact, Mount, Wing } from "../../../tables/world/looks/ids.ts";
 import type { Words } from "../../../tables/world/words.ts";
-import { Ball } from "../../gear/rows/magicNet.ts";
 import { forMoney, goods, limited } from "../../shop/rows/goods.ts";
-import { hammers, shards } from "./prizes.ts";
+import { shards, wax } from "./prizes.ts";
 
 export const capsuleCoins = (count: number) => item(Id.LUCKY_GACHAPON_COIN, count);
 
 const plans = [
   {
     plan: 1,
-    options: [shards(Use.MOUNT, Mount.LAMB), shards(Use.ARTIFACT, Artifact.BLOSSOM), shards(Use.MAGIC_NET, Ball.MOON)],
+    options: [shards(Use.MOUNT, Mount.LAMB), shards(Use.ARTIFACT, Artifact.BLOSSOM), shards(Use.WING, Wing.EMBER)],
     scarce: [diamonds(1888), shards(Use.MOUNT, Mount.FOX, 3), skillTickets(100), shards(Use.WING, Wing.BAT, 3)],
   },
   {
@@ -29,11 +28,11 @@ const plans = [
       hurry(120),
       shards(Use.ARTIFACT, Artifact.TORCH, 3),
       partnerTickets(100),
-      shards(Use.MAGIC_NET, Ball.BURR, 3),
+      shards(Use.MOUNT, Mount.LADYBIRD, 3),
     ],
   },
 ];
-const rare = [diamonds(188), skillTickets(15), hammers(20), partnerTickets(15), hurry(20)];
+const rare = [diamonds(188), skillTickets(15), wax(20), partnerTickets(15), hurry(20)];
 const normal = [carrots(30), acorns(20_000), hurry(3), diamonds(20), carrots(60)];
 
 const steps = [

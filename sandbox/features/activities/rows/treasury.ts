@@ -9,9 +9,8 @@ import { acorns, carrots, diamonds, hurry, partnerTickets, skillTickets } from "
 import { item, rows, text } from "../../../tables/rows.ts";
 import { Artifact, Mount, Wing } from "../../../tables/world/looks/ids.ts";
 import type { Words } from "../../../tables/world/words.ts";
-import { Ball } from "../../gear/rows/magicNet.ts";
 import { forItem, forMoney, goods, limited, type Terms } from "../../shop/rows/goods.ts";
-import { hammers, shards } from "./prizes.ts";
+import { shards, wax } from "./prizes.ts";
 
 export enum TreasuryPlan {
   EPIC = 1,
@@ -35,7 +34,7 @@ const pools = [
       [diamonds(2000), 8],
       [skillTickets(60), 12],
       [partnerTickets(60), 12],
-      [hammers(80), 20],
+      [wax(80), 20],
       [carrots(500), 30],
     ],
   ],
@@ -45,7 +44,7 @@ const pools = [
     [
       [shards(Use.WING, Wing.FROST), 2],
       [shards(Use.ARTIFACT, Artifact.GLOBE), 3],
-      [shards(Use.MAGIC_NET, Ball.EMBER), 3],
+      [shards(Use.MOUNT, Mount.FOX), 3],
       [diamonds(5000), 10],
       [skillTickets(150), 20],
       [partnerTickets(150), 20],

@@ -1,7 +1,7 @@
 import { FunctionOpenEnum as Feature, GeneralItemId as Id, ShopEnum } from "../../../../src/config/enums.ts";
 import { BuyLimitEnum } from "../../../../src/config/openEnums.ts";
 import { item, rows, text } from "../../../tables/rows.ts";
-import { RUNG } from "../../../tables/world/items/currencies.ts";
+import { RUNG, WAX } from "../../../tables/world/items/currencies.ts";
 import type { Words } from "../../../tables/world/words.ts";
 import { forItem, goods, limited } from "../../shop/rows/goods.ts";
 
@@ -80,7 +80,7 @@ const shelves = [
   [SHOP_2101, Id.CHALLENGE, 1, 20, DAILY, 1],
   [SHOP_2101, Id.COIN, 5000, 10, NONE, 0],
   [SHOP_2102, Id.DIAMOND, 300, 200, WEEK, 2],
-  [SHOP_2102, Id.DEITY_HAMMER, 20, 150, WEEK, 3],
+  [SHOP_2102, WAX, 20, 150, WEEK, 3],
   [SHOP_2102, Id.MOUNT_REFIT_GUIDE, 5, 150, WEEK, 3],
   [SHOP_2102, Id.SOUL_KEY, 3, 300, MONTH, 1],
 ] as const;

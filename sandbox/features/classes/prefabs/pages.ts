@@ -183,7 +183,11 @@ prefab("uiprefab/FactionAwakenView", FactionAwakenView, (v) =>
     ]),
     box({ w: INNER, h: 124 }, [
       v.tipsLabel.caption(
-        text("唤醒全部六枚符文，即可觉醒", "喚醒全部六枚符文，即可覺醒", "Wake all six runes, and you can awaken"),
+        text(
+          "唤醒全部六枚符文，即可在“职业”页觉醒",
+          "喚醒全部六枚符文，即可在「職業」頁覺醒",
+          "Wake all six runes, then awaken on the page “Class”",
+        ),
         { top: 6, w: 620, h: 28, size: 20, color: "text" },
       ),
       holding(

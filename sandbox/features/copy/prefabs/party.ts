@@ -1,4 +1,3 @@
-import { GeneralItemId } from "../../../../src/config/enums.ts";
 import { CopyTypeEnum as Copy } from "../../../../src/config/openEnums.ts";
 import { Copy4RewardsPlayerItem, Copy4RewardView } from "../../../../src/features/copy/guard/Copy4RewardWindow.ts";
 import { CopyMatchPlayerItem } from "../../../../src/features/copy/guard/CopyMatchPlayerItem.ts";
@@ -8,6 +7,7 @@ import { ResHelper } from "../../../../src/framework/assets/ResHelper.ts";
 import { PropItemPrefab } from "../../../prefabs/common/items.ts";
 import {
   box,
+  closeHint,
   label,
   panel,
   piece,
@@ -22,6 +22,7 @@ import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { rowOf } from "../../../server/index.ts";
 import { text } from "../../../tables/rows.ts";
 import { modes } from "../../../tables/world/battle/fieldLevels.ts";
+import { WAX } from "../../../tables/world/items/currencies.ts";
 import { buttonInk } from "../../../theme/theme.ts";
 import { keyOf } from "../rows.ts";
 import { TAP_TO_GO_ON } from "./worldBoss.ts";
@@ -73,7 +74,7 @@ prefab("uiprefab/CopyMatchView", CopyMatchView, (v) => {
       v.inviteFriendBtn2.green(invite[0], { ...invite[1], x: 212, top: 560 }),
       row({ x: -150, top: 672, h: 48, gap: 10, padding: [24, 0, 24, 0], ground: "capsuleWood", live: true }, [
         label.label(text("奖励", "獎勵", "Reward"), { size: 21 }),
-        sprite(iconOf(GeneralItemId.DEITY_HAMMER), { w: 38, h: 38 }),
+        sprite(iconOf(WAX), { w: 38, h: 38 }),
         v.rewardLabel.number("", figure),
       ]),
       row({ x: 150, top: 672, h: 48, gap: 10, padding: [24, 0, 24, 0], ground: "capsuleWood", live: true }, [
@@ -119,6 +120,6 @@ prefab("uiprefab/Copy4RewardView", Copy4RewardView, (v) =>
       v.rewardsScrollView.row({ y: -24, h: 96, gap: 16, live: true }, []),
       v.rewardsGridView({ rows: PropItemPrefab, columns: 5, w: 560, h: 210, bottom: 12, ground: "" }),
     ]),
-    label.night(TAP_TO_GO_ON, { y: -410 }),
+    closeHint({ y: -410 }, TAP_TO_GO_ON),
   ]),
 );

@@ -51,6 +51,8 @@ interface Raid {
   readonly time: number;
   readonly end: number;
   readonly registered: Set<number>;
+  /** Who has put his name down when this one was over already, and so for the next. */
+  next?: Set<number>;
   /** Who has entered, and neither left nor reported. */
   readonly inside: Map<number, Spot>;
   readonly damage: Map<number, bigint>;
@@ -68,9 +70,9 @@ export const rounds = activity({ type: "DAILY", id: DailyActivityIdEnum.FAMILY_M
 const totalOf = ({ damage }: Raid): bigint => [...damage.values()].reduce((sum, dealt) => sum + dealt, 0n);
 const isWon = (raid: Raid): boolean => totalOf(raid) >= bossHp("FamilyMultiBoss", raid.level);
 
-function newRaid(uid: bigint, level: number, time: number): Raid {
+function newRaid(uid: bigint, level: number, time: number, registered?: Iterable<number>): Raid {
   const end = time + RAID.openMinutes * MINUTE;
-  return { uid, level, time, end, registered: new Set(), inside: new Map(), damage: new Map() };
+  return { uid, level, time, end, registered: new Set(registered), inside: new Map(), damage: new Map() };
 }
 
 /** A round begins when somebody first asks for it. A boss that was beaten comes back a level higher. */
@@ -89,7 +91,8 @@ export function raidOf(player: Player): Raid {
     OPEN: beginTime,
     END: beginTime - RAID.openMinutes * MINUTE,
   };
-  present.set(id, newRaid(uid, level, times[status]));
+  const time = times[status];
+  present.set(id, newRaid(uid, level, time, kept && kept.time + HOUR === time ? kept.next : []));
   return present.get(id)!;
 }
 
@@ -115,7 +118,7 @@ function leave(player: Player): void {
   tellLobby(player, raid, News.left);
 }
 
-const payday = deadline("family raid", (player) => {
+const payday = deadline("family raid", (player, _end: number) => {
   const raid = player.kin.family && raidOf(player);
   if (!raid?.registered.has(player.id)) return;
   const { baseReward, battleReward, damageReward, killReward } = rowOf("FamilyMultiBoss", raid.level);
@@ -135,16 +138,24 @@ const payday = deadline("family raid", (player) => {
   });
 });
 
+/** Those who have registered for the raid that one can register for now. */
+function listOf({ clock }: Player, raid: Raid): Set<number> {
+  if (clock.date() < raid.end) return raid.registered;
+  raid.next ??= new Set();
+  return raid.next;
+}
+
 serve(commands[37], (player) => {
   const raid = raidOf(player);
-  if (player.clock.date() >= raid.end) refuse(ErrorCode.eventOver);
-  if (!raid.registered.has(player.id)) {
-    raid.registered.add(player.id);
-    payday.set(player, raid.end + GRACE);
+  const names = listOf(player, raid);
+  if (!names.has(player.id)) {
+    names.add(player.id);
+    const end = names === raid.registered ? raid.end : raid.end + HOUR;
+    payday.set(player, end + GRACE, end);
     for (const listener of listenersOf(player.town, familyOf(player), player))
       push(listener, commands[98], { value: BigInt(player.id) });
   }
-  return { value: raid.registered.size };
+  return { value: names.size };
 });
 
 /** Of some places, the one that is farthest from everybody else. A rider with his name is taller than wide. */
@@ -201,11 +212,12 @@ serve(commands[42], (player, { decHp }) => {
 
 serve(commands[43], (player) => {
   const raid = raidOf(player);
+  const names = listOf(player, raid);
   return {
-    registerPlayer: [...raid.registered].map(BigInt),
+    registerPlayer: [...names].map(BigInt),
     level: raid.level,
     consumeHp: totalOf(raid),
-    baseReward: raid.registered.has(player.id),
+    baseReward: names.has(player.id),
     ifBattle: raid.damage.has(player.id),
   };
 });

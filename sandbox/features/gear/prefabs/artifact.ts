@@ -6,7 +6,7 @@ import { levelLines } from "../../../../src/features/gear/shared/levelBlock.ts";
 import { namePlate, page, stage } from "../../../prefabs/common/showroom.ts";
 import { prefab } from "../../../prefabs/vocabulary/index.ts";
 import { text } from "../../../tables/rows.ts";
-import { WAX } from "../rows/artifact.ts";
+import { WAX } from "../../../tables/world/items/currencies.ts";
 import { levelBlock, profile } from "./pieces.ts";
 import { preview } from "./senior.ts";
 import { SMITH_STAGE } from "./smith.ts";

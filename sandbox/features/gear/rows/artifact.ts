@@ -2,12 +2,12 @@ import { BattlePropertyType as Property, UseLogicType } from "../../../../src/co
 import { GeneralQuality as Quality } from "../../../../src/config/openEnums.ts";
 import { item, rows, world } from "../../../tables/rows.ts";
 import { upTo } from "../../../tables/world/growth.ts";
+import { WAX } from "../../../tables/world/items/currencies.ts";
 import { goods } from "../../../tables/world/items/goods.ts";
 import "../../../tables/world/looks/artifacts.ts";
 import { starCosts } from "../../../tables/world/looks/seniorPieces.ts";
 import { allThree, FROM_THE_SHOP, sell, sellFragments } from "./words.ts";
 
-export const WAX = 134_901;
 const LEVELS = 35;
 
 goods([

@@ -6,7 +6,7 @@ import { upTo } from "../../../tables/world/growth.ts";
 import { goods } from "../../../tables/world/items/goods.ts";
 import { seniorPiece, starCosts } from "../../../tables/world/looks/seniorPieces.ts";
 import { named, type Words } from "../../../tables/world/words.ts";
-import { allThree, FROM_THE_SHOP, sell, sellFragments } from "./words.ts";
+import { allThree } from "./words.ts";
 
 export const SILK = 30;
 
@@ -30,7 +30,6 @@ goods([
     Quality.PURPLE,
     ["月光蛛丝", "月光蛛絲", "Moonlit silk"],
     ["蜘蛛说是借的，不是送的。", "蜘蛛說是借的，不是送的。", "The spider insists that it is a loan."],
-    FROM_THE_SHOP,
   ],
 ]);
 
@@ -92,7 +91,8 @@ const senior: readonly (readonly [Ball, string, Quality, Property, Passive, name
 
 const seniorRows = senior.map(([id, drawn, quality, property, passive, name, description]) => {
   const words = { id, name, description, icon: `orb_${drawn}`, quality, property };
-  const { fragmentId, ...piece } = seniorPiece(UseLogicType.MAGIC_NET, words);
+  // No way leads to the net's window, so nothing for it is sold or won.
+  const { fragmentId, ...piece } = seniorPiece(UseLogicType.MAGIC_NET, { ...words, isSold: false });
   const lends = { itemId: fragmentId, equipPassives: [passive] };
   return { ...piece, ...named(name, description), ...orbiting(drawn, quality - 1, 5), ...lends, type: SENIOR };
 });
@@ -109,6 +109,3 @@ rows("MagicNetBall", [
   },
   ...seniorRows,
 ]);
-
-sell(SILK, { count: 10, diamonds: 100, fromLevel: 34 });
-sellFragments(UseLogicType.MAGIC_NET, seniorRows, 34);

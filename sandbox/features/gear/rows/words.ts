@@ -13,7 +13,7 @@ const FRAGMENTS_A_PACK = 5;
 export const allThree = (v: number) =>
   [Property.GLOBAL_HP, Property.GLOBAL_ATK, Property.GLOBAL_DEF].map((t) => ({ t, v }));
 
-export const FROM_THE_SHOP = { obtainSourceIds: [Source.SHOP] };
+export const FROM_THE_SHOP = { obtainSourceIds: [Source.MATERIALS] };
 
 interface Offer {
   readonly count: number;
@@ -27,7 +27,7 @@ let shelved = 0;
 
 export const shelfGoods = (itemId: number): number => SHELF * 1_000_000 + itemId;
 
-/** Puts an item on the shop's shelf of supplies, under its own name. */
+/** Puts an item on the shop's shelf of materials, under its own name. */
 export function sell(itemId: number, { count, diamonds, fromLevel, once }: Offer): void {
   rows("ShopGoods", [
     {

@@ -24,8 +24,8 @@ import {
   townsmanShare,
   veteranShare,
 } from "../../../server/index.ts";
+import { WAX } from "../../../tables/world/items/currencies.ts";
 import { Artifact } from "../../../tables/world/looks/ids.ts";
-import { WAX } from "../rows/artifact.ts";
 import { DONE, Gear, type GearKind, payTowards, serveGear } from "./Gear.ts";
 
 declare module "../../../server/game/Player.ts" {

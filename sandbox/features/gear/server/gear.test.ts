@@ -90,8 +90,8 @@ test("townsfolk ride what fits their level, and all that the pages spend is sold
   const { town } = newServer().prepare(VETERAN);
   for (const townsman of town.folk) expect(figureOf(townsman).mountId !== 0).toBe(townsman.role.level >= 14);
   const sold = rowsOf("ShopGoods").flatMap(({ items }) => items.map(({ itemId }) => itemId));
-  const pieces = [...rowsOf("Mount").filter(({ disable }) => !disable), ...rowsOf("MagicNetBall")];
-  for (const id of [26, 27, 14, 30, ...pieces.flatMap(({ itemId }) => itemId || [])]) {
+  const pieces = rowsOf("Mount").filter(({ disable }) => !disable);
+  for (const id of [26, 27, 14, ...pieces.flatMap(({ itemId }) => itemId || [])]) {
     expect([sold.includes(id), rowOf("GeneralItem", id).obtainSourceIds.length > 0], `item ${id}`).toEqual([
       true,
       true,

@@ -173,12 +173,23 @@ const stock: readonly (readonly [
   price: number,
   BuyLimitEnum,
   limit: number,
+  money?: Id,
 ])[] = [
   [SHOP_2041, 2031001, ["改装手册", "改裝手冊", "Refit manual"], item(Id.MOUNT_REFIT_GUIDE, 5), 600, DAILY, 1],
   [SHOP_2041, 2031002, ["加速券", "加速券", "Speed-up tickets"], item(Id.SPEED_UP_TICKET, 5), 500, DAILY, 3],
   [SHOP_2041, 2031003, ["钻石", "鑽石", "Diamonds"], item(Id.DIAMOND, 50), 2000, WEEK, 2],
   [SHOP_2041, 2031004, ["钻石", "鑽石", "Diamonds"], item(Id.DIAMOND, 300), 6000, FOREVER, 1],
   [SHOP_2041, 2031005, ["胡萝卜", "胡蘿蔔", "Carrots"], item(Id.RADISH, 10), 400, NONE, 0],
+  [
+    SHOP_2041,
+    2031006,
+    ["改装手册", "改裝手冊", "Refit manual"],
+    item(Id.MOUNT_REFIT_GUIDE),
+    40,
+    NONE,
+    0,
+    Id.MOUNT_REFIT_POINT,
+  ],
   [SHOP_2042, 2031012, RUSH_NAME, item(RUSH), 800, DAILY, 3],
   [SHOP_2042, 2031013, ["矿洞增产", "礦洞增產", "Mine boost"], item(MINE_BUFF), 1000, DAILY, 2],
   [SHOP_2042, 2031014, ["农场增产", "農場增產", "Farm boost"], item(FARM_BUFF), 1000, DAILY, 2],
@@ -186,8 +197,8 @@ const stock: readonly (readonly [
 ];
 rows(
   "ShopGoods",
-  stock.map(([shopId, id, name, sold, price, period, limit]) =>
-    goods(shopId, id, name, [sold], forItem(Id.BIRD_COIN, price), limited(period, limit)),
+  stock.map(([shopId, id, name, sold, price, period, limit, money = Id.BIRD_COIN]) =>
+    goods(shopId, id, name, [sold], forItem(money, price), limited(period, limit)),
   ),
 );
 

@@ -6,10 +6,10 @@ import { MissionLogicEnum as Goal, GeneralItemId as Id } from "../../../../src/c
 import { CopyTypeEnum as Copy, GeneralQuality as Quality } from "../../../../src/config/openEnums.ts";
 import { item, rows } from "../../../tables/rows.ts";
 import { powerAt } from "../../../tables/world/battle/curve.ts";
+import { WAX } from "../../../tables/world/items/currencies.ts";
 import { RuneItem } from "../../../tables/world/items/runeGoods.ts";
 import { type Goals, mission } from "../../../tables/world/progress/goals.ts";
 import { Step } from "../../../tables/world/progress/guides.ts";
-import { WAX } from "../../gear/rows/artifact.ts";
 import { ENERGY_BERRY, HORSESHOE } from "../../gear/rows/mount.ts";
 import { DOWN } from "../../gear/rows/wing.ts";
 import { OLD_MAP, POLISH } from "../../halidom/rows.ts";

@@ -36,8 +36,11 @@ class FirstSteps extends PlayerPart {
 }
 playerPart("firstSteps", FirstSteps);
 
-inform(({ firstSteps }) => ({
-  receivePromptGift: firstSteps.isWelcomed,
+/** Before it, the gift would open over the guide's first words. */
+const FIRST_MISSION_AFTER = 3;
+
+inform(({ firstSteps, mainMission }) => ({
+  receivePromptGift: firstSteps.isWelcomed || mainMission.id < FIRST_MISSION_AFTER,
   maxDirectPurchasingId: firstSteps.lastOneYuanRow,
 }));
 

@@ -47,6 +47,10 @@ export function subTabs(v: Builders<typeof subTabFields>, width: number): Part {
   template.children.push(badge({ right: 2, top: -8 }));
   const group = v.toggleGroupNode.row({ left: 8, bottom: 7, h: 52, gap: 2, live: true }, []);
   group.components.push(component("ToggleGroup"));
-  return box({ w: 696, h: 60, top: HEAD + 34 }, [piece("tabRail", { left: 0, right: 0, bottom: 0 }), template, group]);
+  return box({ name: "SubTabs", w: 696, h: 60, top: HEAD + 34 }, [
+    piece("tabRail", { left: 0, right: 0, bottom: 0 }),
+    template,
+    group,
+  ]);
 }
 export const SUB_TABS = 96;

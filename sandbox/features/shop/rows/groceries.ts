@@ -2,7 +2,8 @@ import { GeneralItemId as Id, ShopEnum } from "../../../../src/config/enums.ts";
 import { ItemPreConditionEnum as Kind, BuyLimitEnum as Limit } from "../../../../src/config/openEnums.ts";
 import { item, rows, text } from "../../../tables/rows.ts";
 import type { Words } from "../../../tables/world/words.ts";
-import { firstPay, forItem, forMoney, goods, limited, needs, type Terms } from "./goods.ts";
+import { SOUL_CANDLE } from "../../summon/rows.ts";
+import { firstPay, forItem, forMoney, Goods, goods, limited, needs, type Terms } from "./goods.ts";
 
 type Grocery = readonly [name: Words, itemId: number, count: number, diamonds: number, terms?: Terms];
 
@@ -12,15 +13,16 @@ const rationed = (period: Limit, count: number, level = 1): Terms => ({
   ...needs(Kind.PLAYER_LEVEL, level),
 });
 
-const sell = (shopId: number, groceries: readonly Grocery[]): void =>
+/** What was bought is counted by the goods' ids, so they stay when a shelf moves. */
+const sell = (shopId: number, firstId: number, groceries: readonly Grocery[]): void =>
   rows(
     "ShopGoods",
     groceries.map(([name, itemId, count, diamonds, terms = {}], index) =>
-      goods(shopId, shopId * 1000 + index + 1, name, [item(itemId, count)], forItem(Id.DIAMOND, diamonds), terms),
+      goods(shopId, firstId + index, name, [item(itemId, count)], forItem(Id.DIAMOND, diamonds), terms),
     ),
   );
 
-sell(ShopEnum.SHOP_1021, [
+sell(ShopEnum.SHOP_1022, Goods.CARROTS, [
   [["一捆胡萝卜", "一捆胡蘿蔔", "A bunch of carrots"], Id.RADISH, 20, 60, rationed(Limit.DAILY, 20)],
   [
     ["一车胡萝卜", "一車胡蘿蔔", "A cart of carrots"],
@@ -52,22 +54,23 @@ const diamondPacks: readonly (readonly [yuan: number, name: Words])[] = [
   [648, ["一座钻石矿", "一座鑽石礦", "A whole mine"]],
 ];
 sell(
-  ShopEnum.SHOP_1022,
+  ShopEnum.SHOP_1021,
+  1022001,
   diamondPacks.map(([yuan, name], index): Grocery => {
     const doubled = firstPay([item(Id.DIAMOND, yuan * 30)], "des:+100%", DOUBLED);
     return [name, Id.DIAMOND, yuan * 30, 0, { ...forMoney(yuan), ...doubled, goodsView: `heap_diamond_${index + 1}` }];
   }),
 );
 
-sell(ShopEnum.SHOP_1023, [
-  [["锤子", "錘子", "Hammers"], Id.DEITY_HAMMER, 10, 120, rationed(Limit.DAILY, 5, 22)],
+sell(ShopEnum.SHOP_1023, 1023001, [
+  [["一把引魂烛", "一把引魂燭", "Soul candles"], SOUL_CANDLE, 5, 250, rationed(Limit.DAILY, 5, 30)],
   [["坐骑零钱", "坐騎零錢", "Mount money"], Id.BIRD_COIN, 20, 100, rationed(Limit.DAILY, 5, 14)],
   [["改装图纸", "改裝圖紙", "Refit plans"], Id.MOUNT_REFIT_GUIDE, 2, 200, rationed(Limit.WEEK, 3, 24)],
   [["魂环钥匙", "魂環鑰匙", "Soul keys"], Id.SOUL_KEY, 5, 250, rationed(Limit.WEEK, 3, 30)],
   [["挑战书", "挑戰書", "A challenge"], Id.CHALLENGE, 1, 25],
 ]);
 
-sell(ShopEnum.SHOP_1024, [
+sell(ShopEnum.SHOP_1024, 1024001, [
   [["普通种子", "普通種子", "Plain seeds"], Id.LOW_SEED, 5, 20],
   [["饱满种子", "飽滿種子", "Plump seeds"], Id.MID_SEED, 5, 60, rationed(Limit.DAILY, 10, 18)],
   [["金色种子", "金色種子", "Golden seeds"], Id.HIGH_SEED, 2, 120, rationed(Limit.DAILY, 3, 18)],

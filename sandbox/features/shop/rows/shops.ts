@@ -17,8 +17,8 @@ const shops: readonly (readonly [id: number, gate: Feature, name: Words])[] = [
   [Shops.ads, Feature.SHOP_AD, ["广告", "廣告", "Ads"]],
   [Shops.daily, Feature.TIME_LIMIT_SHOP, ["每日限时", "每日限時", "Daily"]],
   [Shops.weekly, Feature.TIME_LIMIT_SHOP, ["每周限时", "每週限時", "Weekly"]],
-  [ShopEnum.SHOP_1021, Feature.GROCERY_SHOP, ["补给", "補給", "Supplies"]],
-  [ShopEnum.SHOP_1022, Feature.GROCERY_SHOP, ["钻石", "鑽石", "Diamonds"]],
+  [ShopEnum.SHOP_1021, Feature.GROCERY_SHOP, ["钻石", "鑽石", "Diamonds"]],
+  [ShopEnum.SHOP_1022, Feature.GROCERY_SHOP, ["补给", "補給", "Supplies"]],
   [ShopEnum.SHOP_1023, Feature.GROCERY_SHOP, ["材料", "材料", "Materials"]],
   [ShopEnum.SHOP_1024, Feature.GROCERY_SHOP, ["园艺", "園藝", "Garden"]],
 ];

@@ -16,6 +16,7 @@ import {
   byFormulas,
   Deed,
   ErrorCode,
+  errorCodes,
   grant,
   inform,
   item,
@@ -35,6 +36,14 @@ import {
 } from "../../../server/index.ts";
 import { pay, propListOf } from "./goods.ts";
 import { infoOf, type OwnedSoul } from "./Souls.ts";
+
+const SoulError = errorCodes({
+  slotsFull: [
+    "槽位都满了，先卸下一枚魂环",
+    "槽位都滿了，先卸下一枚魂環",
+    "All slots are taken. Take a ring off first.",
+  ],
+});
 
 const setOf = ({ cfgId }: OwnedSoul): number => rowOf("Soul", cfgId).composeId;
 
@@ -98,6 +107,7 @@ serve(Soul_PutOn_SubCMD, (player, { position = 0, soulId }) => {
   const { souls } = player;
   const soul = souls.owned(soulId);
   const replaced = souls.worn.get(position);
+  if (position > souls.openSlots && souls.worn.size >= souls.openSlots) refuse(SoulError.slotsFull);
   if (position < 1 || position > souls.openSlots) refuse(ErrorCode.locked);
   if (souls.wornSouls.some((worn) => worn.id !== replaced && setOf(worn) === setOf(soul))) refuse(ErrorCode.inUse);
   souls.worn.set(position, soul.id);

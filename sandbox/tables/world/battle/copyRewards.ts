@@ -1,8 +1,9 @@
 import { GeneralItemId as Id } from "../../../../src/config/enums.ts";
 import { CopyTypeEnum as Copy } from "../../../../src/config/openEnums.ts";
+import { WAX } from "../items/currencies.ts";
 import { incomeAt } from "./curve.ts";
 
-const reward = (itemId: Id, count: number | string) => ({ itemId, itemCountFormula: String(count) });
+const reward = (itemId: number, count: number | string) => ({ itemId, itemCountFormula: String(count) });
 
 /** What each copy is entered for, by its level. */
 const specialities: Partial<Record<Copy, (level: number) => ReturnType<typeof reward>[]>> = {
@@ -11,7 +12,7 @@ const specialities: Partial<Record<Copy, (level: number) => ReturnType<typeof re
   [Copy.REFIT_FACTORY]: (level) => [reward(Id.MOUNT_REFIT_POINT, 10 + 5 * level), reward(Id.SPEED_UP_TICKET, 1)],
   // Doubled for who holds the gate to the end.
   [Copy.GUARD_PRINCESS]: (level) => [
-    reward(Id.DEITY_HAMMER, `${4 + level}*(1+PROGRESS)`),
+    reward(WAX, `${4 + level}*(1+PROGRESS)`),
     reward(Id.PEER_TICKET, `${Math.ceil(level / 5)}*(1+PROGRESS)`),
   ],
 };

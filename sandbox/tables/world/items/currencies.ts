@@ -7,6 +7,9 @@ import { goods } from "./goods.ts";
 const forDiamonds = (count: number) => ({ price: { buy: item(Id.DIAMOND, count) } });
 const hour = 3600;
 
+/** What raises an artifact. */
+export const WAX = 134_901;
+
 /** What the ladder's shop takes. */
 export const RUNG = 1400;
 
@@ -17,7 +20,7 @@ goods([
     Quality.GOLD,
     ["钻石", "鑽石", "Diamond"],
     ["蜗牛爬过的地方偶尔会闪光。", "蝸牛爬過的地方偶爾會閃光。", "Now and then a snail's trail sparkles."],
-    { obtainSourceIds: [Source.SHOP, Source.DAILY_MISSIONS] },
+    { obtainSourceIds: [Source.DIAMONDS, Source.DAILY_MISSIONS] },
   ],
   [
     Id.COIN,
@@ -79,7 +82,7 @@ goods([
       "搖一搖，總有誰會來看看是誰在吵。",
       "Ring it, and someone comes to see who makes that noise.",
     ],
-    { ...forDiamonds(20), obtainSourceIds: [Source.SHOP] },
+    { ...forDiamonds(20), obtainSourceIds: [Source.SUPPLIES] },
   ],
   [
     Id.SKILL_TICKET,
@@ -87,7 +90,7 @@ goods([
     Quality.BLUE,
     ["秘技卷轴", "秘技捲軸", "Secret scroll"],
     ["字迹潦草，威力看运气。", "字跡潦草，威力看運氣。", "Poor handwriting. The rest is luck."],
-    { ...forDiamonds(20), obtainSourceIds: [Source.SHOP] },
+    { ...forDiamonds(20), obtainSourceIds: [Source.SUPPLIES] },
   ],
   [
     Id.CHALLENGE,
@@ -124,7 +127,7 @@ goods([
     Quality.BLUE,
     ["改装手册", "改裝手冊", "Refit manual"],
     ["第一章：请先找到蜗牛的尾灯。", "第一章：請先找到蝸牛的尾燈。", "Chapter one: find the snail's tail light."],
-    { obtainSourceIds: [Source.SHOP] },
+    { obtainSourceIds: [Source.MATERIALS] },
   ],
   [
     Id.LADDER_TOKEN,

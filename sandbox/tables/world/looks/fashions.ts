@@ -73,7 +73,7 @@ for (const [index, [id, quality, type, name, description]] of fashions.entries()
       quality,
       [`${cn}纸样`, `${tc}紙樣`, `${en} pattern`],
       description,
-      { obtainSourceIds: disable ? [] : [Source.SHOP] },
+      { obtainSourceIds: disable ? [] : [Source.MATERIALS] },
     ],
   ]);
   rows("Fashion", [

@@ -41,7 +41,7 @@ export function seniorPiece(
 ) {
   const fragmentId = fragmentItem(kind, id);
   const [cn, tc, en] = name;
-  const use = { useLogic: { logic: kind, param: `${id}` }, obtainSourceIds: isSold ? [Source.SHOP] : [] };
+  const use = { useLogic: { logic: kind, param: `${id}` }, obtainSourceIds: isSold ? [Source.MATERIALS] : [] };
   goods([
     [fragmentId, marked("puzzle-piece", icon), quality, [`${cn}碎片`, `${tc}碎片`, `${en} shard`], description, use],
   ]);

@@ -3,7 +3,10 @@ import { item, rows } from "../../rows.ts";
 import { type Goals, mission } from "./goals.ts";
 import { Source } from "./sources.ts";
 
-/** Kills are no daily goal: the client reports them only while the main mission asks for them. */
+/**
+ * Kills are no daily goal: the client reports them only while the main mission asks for them. Nor is sharing, which most hosts
+ * can't do.
+ */
 const daily: readonly (readonly [
   goal: Goals,
   param: string,
@@ -19,12 +22,11 @@ const daily: readonly (readonly [
   [Goal.DRAW_SKILL, "5", Source.SUMMON, 10, Id.PEER_TICKET, 2],
   [Goal.DRAW_PARTNER, "5", Source.PARTNER_SUMMON, 10, Id.SKILL_TICKET, 2],
   [Goal.SHOP_BUY, "1", Source.SHOP, 10, Id.SPEED_UP_TICKET, 1],
-  [Goal.DEC_DIAMOND, "50", Source.SHOP, 10, Id.RADISH, 15],
-  [Goal.CONSUME_ITEM, `${Id.SPEED_UP_TICKET}:1`, Source.TREASURE_BOX, 10, Id.COIN, 3000],
+  [Goal.DEC_DIAMOND, "50", Source.SUPPLIES, 10, Id.RADISH, 15],
+  [Goal.CONSUME_ITEM, `${Id.SPEED_UP_TICKET}:1`, Source.BOX_LEVEL, 10, Id.COIN, 3000],
   [Goal.ARENA, "3", Source.ARENA, 10, Id.DIAMOND, 20],
-  [Goal.CHAT, "1", 0, 10, Id.RADISH, 5],
-  [Goal.FRIEND_GIVE, "1", 0, 10, Id.RADISH, 5],
-  [Goal.SHARE, "1", 0, 10, Id.RADISH, 5],
+  [Goal.CHAT, "1", Source.CHAT, 10, Id.RADISH, 5],
+  [Goal.FRIEND_GIVE, "1", Source.FRIENDS, 10, Id.RADISH, 5],
 ];
 
 rows(

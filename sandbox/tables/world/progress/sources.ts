@@ -18,6 +18,12 @@ export enum Source {
   GACHAPON,
   TREASURY,
   FARM,
+  DIAMONDS,
+  SUPPLIES,
+  MATERIALS,
+  BOX_LEVEL,
+  CHAT,
+  FRIENDS,
 }
 
 const sources: readonly (readonly [
@@ -77,6 +83,30 @@ const sources: readonly (readonly [
     ["商城是松鼠开的，概不赊账。", "商城是松鼠開的，概不賒帳。", "A squirrel keeps the shop. No credit."],
   ],
   [
+    Source.DIAMONDS,
+    "shop",
+    Spot.DIAMONDS,
+    Feature.SHOP_MAIN,
+    ["商城：钻石", "商城：鑽石", "Shop: diamonds"],
+    ["按撮卖，也按矿卖。", "按撮賣，也按礦賣。", "By the pinch, or by the mine."],
+  ],
+  [
+    Source.SUPPLIES,
+    "shop",
+    Spot.SUPPLIES,
+    Feature.SHOP_MAIN,
+    ["商城：补给", "商城：補給", "Shop: supplies"],
+    ["商城是松鼠开的，概不赊账。", "商城是松鼠開的，概不賒帳。", "A squirrel keeps the shop. No credit."],
+  ],
+  [
+    Source.MATERIALS,
+    "shop",
+    Spot.MATERIALS,
+    Feature.SHOP_MAIN,
+    ["商城：材料", "商城：材料", "Shop: materials"],
+    ["从蹄铁到碎片，松鼠都囤了。", "從蹄鐵到碎片，松鼠都囤了。", "Horseshoes, shards: the squirrel hoards them all."],
+  ],
+  [
     Source.SKILLS,
     "book",
     Spot.SKILLS,
@@ -103,7 +133,7 @@ const sources: readonly (readonly [
   [
     Source.ARENA,
     "arena",
-    Spot.ARENA,
+    Spot.ARENA_FIGHT,
     Feature.ARENA,
     ["竞技场", "競技場", "Arena"],
     ["输了也有点心。", "輸了也有點心。", "There are biscuits for losers, too."],
@@ -134,6 +164,34 @@ const sources: readonly (readonly [
       "自己种，或者看看邻居种了什么。",
       "自己種，或者看看鄰居種了什麼。",
       "Grow your own, or see what the neighbours grow.",
+    ],
+  ],
+  [
+    Source.BOX_LEVEL,
+    "box",
+    Spot.BOX_LEVEL,
+    Feature.EQUIP_BOX_UPGRADE,
+    ["宝箱升级", "寶箱升級", "Box upgrade"],
+    ["沙漏一倒，木板干得快。", "沙漏一倒，木板乾得快。", "Turn a glass, and the planks dry faster."],
+  ],
+  [
+    Source.CHAT,
+    "chat",
+    Spot.CHAT,
+    Feature.NONE,
+    ["聊天", "聊天", "Chat"],
+    ["先说你好，总不会错。", "先說你好，總不會錯。", "Hello is always a good start."],
+  ],
+  [
+    Source.FRIENDS,
+    "friend",
+    Spot.MENU,
+    Feature.FRIEND,
+    ["好友", "好友", "Friends"],
+    [
+      "好友在菜单里，金币在好友那里。",
+      "好友在選單裡，金幣在好友那裡。",
+      "Friends are in the menu, coins with the friends.",
     ],
   ],
 ];

@@ -1,4 +1,4 @@
-import { FunctionOpenEnum as Feature } from "../../../../src/config/enums.ts";
+import { FunctionOpenEnum as Feature, ShopEnum } from "../../../../src/config/enums.ts";
 import { CopyTypeEnum as Copy } from "../../../../src/config/openEnums.ts";
 import { rows } from "../../rows.ts";
 
@@ -56,8 +56,16 @@ export enum Spot {
   PARK,
   FAMILY_HALL,
   FAMILY_HUNT,
+  DIAMONDS,
+  SUPPLIES,
+  MATERIALS,
+  ARENA_FIGHT,
+  CHAT,
 }
 
+const groceries = (path: string): string =>
+  `LayerUI/ShopView/Node@contents/Node@groceriesContentNode/ShopPageGroceriesView/${path}`;
+const shelf = (shopId: ShopEnum): string => groceries(`SubTabs/Node@toggleGroupNode/Shop${shopId}@toggle`);
 const main = (path: string): string => `LayerUILower/MainView/${path}`;
 const leftColumn = (button: string): string => main(`topNode/ResidentFunctionLayout/Button@${button}`);
 const tab = (name: string): string => `LayerNavigation/NavigationView/Bottom/MenuBtnLayout/VToggle@menuBtnItem${name}`;
@@ -89,12 +97,10 @@ const spots: readonly (readonly [id: Spot, jumpToName: string, widgetName: strin
   [Spot.SUMMON, "MainView", leftColumn("summonBtn"), Feature.SUMMON_SKILL],
   [Spot.DRAW_SKILLS, "SummonView", draw("Skill", "bigSummonBtn"), Feature.SUMMON_SKILL],
   [Spot.DRAW_PARTNERS, "SummonView", draw("Partner", "bigSummonBtn"), Feature.SUMMON_PARTNER],
-  [
-    Spot.SHOP,
-    "ShopView",
-    "LayerUI/ShopView/Node@contents/Node@groceriesContentNode/ShopPageGroceriesView/Node@topNode/Box/Button@Sprite@dailyRewardBtn",
-    Feature.GROCERY_SHOP,
-  ],
+  [Spot.SHOP, "ShopView", groceries("Node@topNode/Box/Button@Sprite@dailyRewardBtn"), Feature.GROCERY_SHOP],
+  [Spot.DIAMONDS, "ShopView", shelf(ShopEnum.SHOP_1021), Feature.GROCERY_SHOP],
+  [Spot.SUPPLIES, "ShopView", shelf(ShopEnum.SHOP_1022), Feature.GROCERY_SHOP],
+  [Spot.MATERIALS, "ShopView", shelf(ShopEnum.SHOP_1023), Feature.GROCERY_SHOP],
   [Spot.PREVIEWS, "MainView", main("topNode/FunctionLayout/Button@BtnFunctionPreview")],
   [Spot.GACHAPON, "MainView", main("topNode/FunctionLayout/Button@BtnFunctionLuckyGachapon"), Feature.LUCKY_GACHAPON],
   [
@@ -103,7 +109,9 @@ const spots: readonly (readonly [id: Spot, jumpToName: string, widgetName: strin
     main("topNode/FunctionLayout/Button@BtnFunctionAncientTreasure"),
     Feature.ANCIENT_TREASURY_LOCAL,
   ],
-  [Spot.ARENA, "ArenaView", leftColumn("arenaBtn"), Feature.ARENA],
+  [Spot.ARENA, "MainView", leftColumn("arenaBtn"), Feature.ARENA],
+  [Spot.ARENA_FIGHT, "ArenaView", "LayerUI/ArenaPageView/Panel/Row/Box/Button@sureBtn", Feature.ARENA],
+  [Spot.CHAT, "MainView", main("Button@chatBtn")],
   [Spot.SKILLS, "SkillView", tab("Role"), Feature.SKILL_CONFIG],
   [Spot.ROLE_TAB, "NavigationView", tab("Role")],
   [Spot.PARTNER_TAB, "NavigationView", tab("Partner")],

@@ -11,9 +11,9 @@ texts({
   900001113: ["已装备", "已裝備", "Equipped"],
   900001114: ["未拥有", "未擁有", "Not owned"],
   900001404: [
-    "魂环戴在对应的槽位上才会发光，也才会给主角加属性。\n选一套融合配方，就能看到还差哪几枚。\n戴着的魂环不能分解，请放心。",
-    "魂環戴在對應的槽位上才會發光，也才會給主角加屬性。\n選一套融合配方，就能看到還差哪幾枚。\n戴著的魂環不能分解，請放心。",
-    "A soul ring shines, and helps the hero, only in its slot.\nPick a fusion to see which rings it still needs.\nRings that you wear can't be taken apart by accident.",
+    "魂环戴在对应的槽位上才会发光，也才会给主角加属性。\n选一套融合配方，就能看到还差哪几枚。\n魂塔爬到一定的层数，会打开更多槽位。\n戴着的魂环不能分解，请放心。",
+    "魂環戴在對應的槽位上才會發光，也才會給主角加屬性。\n選一套融合配方，就能看到還差哪幾枚。\n魂塔爬到一定的層數，會打開更多槽位。\n戴著的魂環不能分解，請放心。",
+    "A soul ring shines, and helps the hero, only in its slot.\nPick a fusion to see which rings it still needs.\nFloors of the soul tower open more slots.\nRings that you wear can't be taken apart by accident.",
   ],
   900001421: ["附加属性", "附加屬性", "Extra stat"],
   900001427: [
@@ -45,9 +45,9 @@ texts({
     "No room for more soul rings. Take some apart first.",
   ],
   900001455: [
-    "魂塔要一层一层往上爬，没有电梯。\n每次挑战消耗一把魂塔钥匙，钥匙会随时间恢复。\n首次通过一层可得首通奖励，爬得越高，每日奖励越好。",
-    "魂塔要一層一層往上爬，沒有電梯。\n每次挑戰消耗一把魂塔鑰匙，鑰匙會隨時間恢復。\n首次通過一層可得首通獎勵，爬得越高，每日獎勵越好。",
-    "The tower is climbed floor by floor. There is no lift.\nEach challenge takes a soul tower key. Keys come back with time.\nEvery floor has a first reward, and the higher you are, the better your daily one.",
+    "魂塔要一层一层往上爬，没有电梯。\n每次挑战消耗一把魂塔钥匙，钥匙会随时间恢复。\n首次通过一层可得首通奖励，爬得越高，每日奖励越好。\n有些楼层会打开新的魂环槽位。",
+    "魂塔要一層一層往上爬，沒有電梯。\n每次挑戰消耗一把魂塔鑰匙，鑰匙會隨時間恢復。\n首次通過一層可得首通獎勵，爬得越高，每日獎勵越好。\n有些樓層會打開新的魂環槽位。",
+    "The tower is climbed floor by floor. There is no lift.\nEach challenge takes a soul tower key. Keys come back with time.\nEvery floor has a first reward, and the higher you are, the better your daily one.\nSome floors open another slot for a soul ring.",
   ],
   900001460: ["魂环详情", "魂環詳情", "Soul ring"],
   900001461: ["佩戴", "佩戴", "Wear"],

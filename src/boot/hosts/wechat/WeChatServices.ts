@@ -72,7 +72,7 @@ export class WeChatServices extends WxFiles {
   }
 
   onShareMessage(shareId: number): void {
-    if (!this.union) return;
+    if (!this.union) return vemo.gui.toast(say("分享功能未开放"));
     new PlvSdk().shareMessage(shareCard(shareId));
     friends.InviteFriendModel.onShareGameReq();
   }

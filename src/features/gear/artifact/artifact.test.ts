@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { WAX } from "../../../../sandbox/features/gear/rows/artifact.ts";
 import { grant, item } from "../../../../sandbox/server/index.ts";
 import { Passive } from "../../../../sandbox/tables/world/battle/ids.ts";
+import { WAX } from "../../../../sandbox/tables/world/items/currencies.ts";
 import { Artifact } from "../../../../sandbox/tables/world/looks/ids.ts";
 import { fragmentItem } from "../../../../sandbox/tables/world/looks/seniorPieces.ts";
 import { dotCount } from "../../../../sandbox/testkit/dots.ts";

@@ -24,6 +24,8 @@ export class ShopPageGroceriesController extends DailyGiftPage<ShopPageGroceries
       const shop = DataCache.tables.TbShop.get(shopId);
       if (!shop || models.ShopModel.getGoodsByShopId(shopId).length === 0) continue;
       const tab = addSubTab(this, texts.get(shop.name), () => this.selectPage(shopId));
+      // Whoever looks for a material is pointed to its shelf.
+      tab.node.name = `Shop${shopId}@toggle`;
       if (shopId === Shops.groceries[0]) tab.select();
     }
   }

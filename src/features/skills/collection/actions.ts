@@ -8,6 +8,7 @@ import type { Collection } from "./CollectionModel.ts";
 
 /** Into the first free slot. Without one the player is asked to pick a slot, which counts as the answer. */
 export function putOn(model: Collection, { id }: Collectable, onAnswer?: () => void): void {
+  if (model.indexMax < 0) return model.showLockToast(1);
   const slot = model.getFirstEmptyTitleIndex();
   if (slot >= 0)
     return model.putOnReq(

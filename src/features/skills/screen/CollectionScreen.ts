@@ -80,7 +80,7 @@ export abstract class CollectionScreen<V extends ScreenView> extends UIControlle
     const isSelecting = (): boolean => view.maskBtn.node.active;
 
     this.tapAtRest(view.tipsBtn, () => this.showRules());
-    this.tapAtRest(view.putOnOneKeyBtn, () => model.putOnOneKeyReq());
+    this.tapAtRest(view.putOnOneKeyBtn, () => (model.indexMax < 0 ? model.showLockToast(1) : model.putOnOneKeyReq()));
     this.tapAtRest(view.strengthenOneKeyBtn, () => this.strengthenAll());
     this.tapAtRest(view.composeOneKeyBtn, () => model.composeOneKeyReq(showComposed));
     this.tapAtRest(view.maskBtn, () => this.endSelection());

@@ -45,7 +45,7 @@ describe.each(twins)("$part", (twin) => {
       .map(({ cfgId }) => placeOf(cfgId))
       .sort();
 
-  test("a new hero has only locks; a slot and a card arrive while he looks", async () => {
+  test("a new hero has only locks, and is told when the first opens; a card and a slot arrive while he looks", async () => {
     const player = await enterGame();
     await openScreen();
     const told = toasts();
@@ -54,8 +54,15 @@ describe.each(twins)("$part", (twin) => {
     tap("slotBtn", 1);
     expect(told).toEqual([["角色等级5级解锁"], [expect.stringMatching(/^通关.+解锁$/)]]);
 
+    const fragment = fragmentOf(player[part].row(ids[0]));
+    grant(player, [item(fragment)]);
+    await step(0.5);
+    tap("putOnBtn");
+    tap("putOnOneKeyBtn");
+    expect([told.slice(2), isShown("maskBtn")]).toEqual([[["角色等级5级解锁"], ["角色等级5级解锁"]], false]);
+
     player.town.change(() => void (player.role.level = 5));
-    grant(player, [item(fragmentOf(player[part].row(ids[0])), 3)]);
+    grant(player, [item(fragment, 2)]);
     await step(0.5);
     expect([count("addNode"), count("putOnBtn"), text("progressLabel")]).toEqual([1, 1, "2/1"]);
     tap("putOnBtn");
