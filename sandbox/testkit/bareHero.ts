@@ -91,6 +91,7 @@ const bare: { readonly [Name in ModelName & keyof Models]?: Some<Models[Name]> }
   CopyModel: { getCopyElementResultById: nothing },
   ChatModel: { ChatData: { GetNotifyList_ChannelId: nothing }, getSystemTextContent: (text) => text },
   RedPacketModel: { redData: { AddRedPacketResult: nothing } },
+  FamilyModel: { familyData: {} },
   FriendModel: { isFriendById: () => false },
   GuideModel: { getGuideId: none, setGuideId: nothing },
   FunctionPreviewModel: { onInfoReq: nothing, hasNewOpen: nothing, getFirstFunctionInfo: nothing, checkRed: nothing },

@@ -1,5 +1,4 @@
 import { closedByTabs, mainOpeners } from "../../game/main/mainSlots.ts";
-import "../redPacket/RedPacketModel.ts";
 import "./ChatModel.ts";
 import { ProxyChat } from "./ChatWindow.ts";
 

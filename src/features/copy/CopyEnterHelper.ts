@@ -5,7 +5,6 @@ import { type FamilyMultiBossState, MapEnum } from "../../battle/world/mapKinds.
 import { CopyTagEnum, CopyTypeEnum } from "../../config/openEnums.ts";
 import { DataCache, models } from "../../game/kit.ts";
 import type { BattlePlayerResult } from "../../net/messages/battle.ts";
-import "./CopyModel.ts";
 import { ProxyCopyMain } from "./screen/CopyMainWindow.ts";
 import type { CopyArgs, CopyUIData } from "./screen/CopyUIData.ts";
 

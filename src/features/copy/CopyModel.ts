@@ -35,7 +35,6 @@ import type {
   CopyTollgateRewardResult,
 } from "../../net/messages/copies.ts";
 import type { BoolValue } from "../../net/messages/envelope.ts";
-import "../shop/ShopModel.ts";
 import { CopyService } from "./CopyService.ts";
 import { missionStates } from "./missionStates.ts";
 

@@ -10,6 +10,8 @@ import { copyHandlers } from "./screen/copyKinds.ts";
 import "./screen/tollgateHandlers.ts";
 import "./worldBoss/CopyMultiBossModel.ts";
 import { CopyMultiHandler } from "./worldBoss/CopyMultiHandler.ts";
+import "./CopyModel.ts";
+import "./refit/CopyBattleModel.ts";
 
 copyHandlers.CopyMultiHandler = CopyMultiHandler;
 battleParts.CopyEnterHelper = CopyEnterHelper;

@@ -36,7 +36,6 @@ import {
   dropDowns,
   switches,
 } from "./autoOpenChoices.ts";
-import "./EquipmentModel.ts";
 
 const TAKES_LEVEL = 900000510;
 const CHALLENGES_ARE_FULL = 900000517;

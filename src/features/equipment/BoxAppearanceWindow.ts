@@ -15,7 +15,6 @@ import {
   VirtualList,
   viewOf,
 } from "../../game/kit.ts";
-import "./EquipmentModel.ts";
 
 const FOR_EVER = 900000524;
 const UNTIL = 900000525;

@@ -32,7 +32,6 @@ import { hint } from "./AutoOpening.ts";
 import { ProxyBoxAppearance } from "./BoxAppearanceWindow.ts";
 import { BoxAnimationName, BoxFigure } from "./BoxFigure.ts";
 import { countCarrots, throwProceeds } from "./BoxTraffic.ts";
-import "./EquipmentModel.ts";
 import { ProxyEquipmentObtain } from "./EquipmentObtainWindow.ts";
 import { ProxyEquipmentSellList } from "./EquipmentSellListWindow.ts";
 import { ProxyMagicLampUpgrade } from "./MagicLampUpgradeWindow.ts";

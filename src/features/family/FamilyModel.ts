@@ -27,8 +27,6 @@ import type {
   GameFamilyResult,
 } from "../../net/messages/family.ts";
 import { row } from "../../net/services/service.ts";
-import "../chat/ChatModel.ts";
-import "../playerCard/VisitPlayerDetailModel.ts";
 import { FamilyData } from "./FamilyData.ts";
 import { FamilyFlagIndex } from "./FamilyDef.ts";
 import { ProxyFamily } from "./FamilyWindow.ts";

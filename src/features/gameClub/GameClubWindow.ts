@@ -16,7 +16,6 @@ import {
   vemo,
   viewOf,
 } from "../../game/kit.ts";
-import "./GameClubModel.ts";
 
 const CLAIM = 900010012;
 const CLAIMED = 900010013;

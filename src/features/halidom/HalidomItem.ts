@@ -1,6 +1,5 @@
 import type { Halidom } from "../../config/records/relics.ts";
 import { Label, models, Node, ResHelper, Sprite, UIController, viewOf } from "../../game/kit.ts";
-import "./HalidomModel.ts";
 
 const PLAIN_QUALITY = 1;
 

@@ -1,6 +1,5 @@
 import { models, Node, proxyOf, UIController, VirtualList, VToggle, viewOf } from "../../game/kit.ts";
 import { HandbookItemController } from "./HandbookItem.ts";
-import "./HandbookModel.ts";
 import type { Standing } from "./HandbookModel.ts";
 import { type Kind, partnerKind, skillKind } from "./kinds.ts";
 

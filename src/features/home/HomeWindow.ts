@@ -16,9 +16,7 @@ import {
   UIController,
   viewOf,
 } from "../../game/kit.ts";
-import "./farm/HomeFarmModel.ts";
 import { FarmRedType } from "./farm/lands.ts";
-import "./HomeModel.ts";
 import { homeEntries } from "./homeEntries.ts";
 
 const SCENE = "uiimage/home/scene_HomeScene_";

@@ -8,6 +8,10 @@ import { homeEntries } from "./homeEntries.ts";
 import { ProxyMining } from "./mining/MiningWindow.ts";
 import "./park/index.ts";
 import "./slave/index.ts";
+import "./HomeModel.ts";
+import "./altar/HomeAltarModel.ts";
+import "./farm/HomeFarmModel.ts";
+import "./mining/MiningModel.ts";
 
 navigationPages.Home = { open: () => ProxyHome.Open(), close: () => ProxyHome.Close() };
 jumpOpeners.HomeFarmShopView = () => ProxyHomeFarmShop.Open();

@@ -24,7 +24,6 @@ import {
   VButton,
   viewOf,
 } from "../../game/kit.ts";
-import "../family/FamilyModel.ts";
 import {
   InstituteItemController,
   InstituteLineItemController,
@@ -32,7 +31,6 @@ import {
   medalFields,
   showMedal,
 } from "./InstituteItem.ts";
-import "./InstituteModel.ts";
 
 const TREE_HEIGHT = 3600;
 /** The rows that the tree is scrolled to its top and to its bottom for. */
@@ -41,7 +39,7 @@ const ROWS = { top: 2, bottom: 17 };
 /** What a node does at that level. Its formula may stand behind what it applies to: "35:100*LV". */
 function effectText({ descId, logicParam, dataType }: HomeInstitute, level: number): string {
   const value = EvalMathHelper.expressionCalc(logicParam.split(":")[1] ?? logicParam, { LV: level });
-  return texts.fill(descId, dataType === 0 ? value : `${StringUtil.numberToThousand(value / 100)}%`);
+  return texts.fill(descId, dataType === 0 ? value : `${StringUtil.resultToThousand(value / 100)}%`);
 }
 
 export class InstituteView extends viewOf("InstituteView", {

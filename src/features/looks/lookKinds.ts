@@ -4,13 +4,6 @@ import { GeneralQuality, EquipPartEnum as Part, AppearanceEnum as Slot } from ".
 import { AppearanceHelper, DEFAULT_LOOK_ID, type LookRow } from "../../game/common/looks/AppearanceHelper.ts";
 import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
 import { DataCache, models, ResHelper } from "../../game/kit.ts";
-import "../classes/FactionModel.ts";
-import "../equipment/EquipmentModel.ts";
-import "../gear/artifact/ArtifactModel.ts";
-import "../gear/magicNet/MagicNetModel.ts";
-import "../gear/mount/MountModel.ts";
-import "../gear/wing/WingModel.ts";
-import "./AppearanceModel.ts";
 
 const NO_FASHION = 111000;
 const DEFAULT_LOOK = 900001322;

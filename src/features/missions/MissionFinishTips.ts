@@ -1,8 +1,6 @@
 import { stopAllByTarget, tween } from "../../engine/tween/index.ts";
 import { DataCache, Label, models, Node, PropItem2Controller, UIController, vemo, viewOf } from "../../game/kit.ts";
 
-import "./MissionModel.ts";
-
 const RISE = 150;
 const RISE_SECONDS = 0.4;
 const STAY_SECONDS = 0.6;

@@ -2,7 +2,6 @@ import type { DailyMission } from "../../config/records/missions.ts";
 import { GameEvent, Label, models, ProgressBar, proxyOf, UIController, VirtualList, viewOf } from "../../game/kit.ts";
 import { DailyActiveItemController } from "./DailyActiveItem.ts";
 import { DailyMissionItemController } from "./DailyMissionItem.ts";
-import "./MissionModel.ts";
 
 const FULL_ACTIVENESS = 100;
 

@@ -1,6 +1,5 @@
 import { models } from "../../game/kit.ts";
 import { functionEntries } from "../../game/main/mainSlots.ts";
-import "../shop/ShopModel.ts";
 import "./NobleAmbassadorModel.ts";
 import { ProxyNobleAmbassador } from "./NobleAmbassadorWindow.ts";
 

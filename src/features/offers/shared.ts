@@ -1,6 +1,5 @@
 import type { ShopGoods } from "../../config/records/shop.ts";
 import { DataCache, type FunctionOpenEnum, GameEvent, models, PlayerHelper, texts, vemo } from "../../game/kit.ts";
-import "../shop/ShopModel.ts";
 
 const CLEAR = 900003608;
 

@@ -18,7 +18,6 @@ import {
 import type { BoolValue, PrivilegeCardInfoDto, PrivilegeCardItemDto } from "../../net/messages/index.ts";
 import { cardRow, cardRows, goodsOfCard, isTribalLevel } from "./cardRows.ts";
 import { PrivilegeCardService } from "./PrivilegeCardService.ts";
-import "../shop/ShopModel.ts";
 
 /** The term, and the end, of a card that has none. */
 export const PERMANENT = -1;

@@ -10,7 +10,6 @@ import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
 import type { ActivityStatusPush } from "../../net/messages/index.ts";
 import { ProxyQiXi } from "./QiXiWindow.ts";
-import "../shop/ShopModel.ts";
 
 const { OPERATE_SIGN } = FunctionOpenEnum;
 const FASHION_SEEN_KEY = "QiXiFashion_Key";

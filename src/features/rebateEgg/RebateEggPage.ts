@@ -16,7 +16,6 @@ import {
   UIController,
   viewOf,
 } from "../../game/kit.ts";
-import "./RebateEggModel.ts";
 
 const ENDED = 900003607;
 

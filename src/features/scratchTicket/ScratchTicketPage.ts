@@ -15,7 +15,6 @@ import {
   UIController,
   viewOf,
 } from "../../game/kit.ts";
-import "./ScratchTicketPageModel.ts";
 
 const Text = {
   beforeStake: 900006400,

@@ -5,8 +5,6 @@ import type { BaseView, BoundFields } from "../../framework/mvc/viewOf.ts";
 import { DayCell, dayCellFields } from "../../game/common/loginDays/DayCell.ts";
 import { Button, DataCache, type ItemAmount, Label, models, Node, texts, viewOf } from "../../game/kit.ts";
 
-import "./SevenDayLoginModel.ts";
-
 const BEFORE_NUMBER = 900001701;
 const AFTER_NUMBER = 900001702;
 

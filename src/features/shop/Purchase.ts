@@ -6,6 +6,7 @@ import { ProxyTips3 } from "../../framework/dialogs/Tips3.ts";
 import type { TipsDialogData } from "../../framework/dialogs/TipsDialogData.ts";
 import { inYuan } from "../../game/common/goodsTexts.ts";
 import { ProxyUseProp2, type UseProp2Data } from "../../game/common/pickers/UseProp2Window.ts";
+import { GmCommandId } from "../../game/gm/GmModel.ts";
 import {
   Color,
   DataCache,
@@ -20,8 +21,6 @@ import {
 } from "../../game/kit.ts";
 import { loginType, NetConfig } from "../../net/login/NetConfig.ts";
 import type { BoolValue, ShopBuyResult, ShopInterBuyResult } from "../../net/messages/index.ts";
-import "../../game/common/ads/AdModel.ts";
-import { GmCommandId } from "../../game/gm/GmModel.ts";
 import { lacksVipLevel } from "./preconditions.ts";
 import type { ShopModel } from "./ShopModel.ts";
 

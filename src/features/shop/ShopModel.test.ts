@@ -2,6 +2,7 @@ import { afterEach, expect, onTestFinished, test, vi } from "vitest";
 import { Goods } from "../../../sandbox/features/shop/rows/goods.ts";
 import { pay, push } from "../../../sandbox/server/index.ts";
 import { PassGoods } from "../../../sandbox/tables/world/items/passGoods.ts";
+import { useFeatures } from "../../../sandbox/testkit/features.ts";
 import {
   delivery,
   enterGame,
@@ -25,6 +26,7 @@ import { FREE_DAILY_GOODS } from "./shopIds.ts";
 const row = (id: number): ShopGoods => DataCache.tables.TbShopGoods.get(id)!;
 const changed = (id: number, fields: Partial<ShopGoods>): ShopGoods => Object.assign(Object.create(row(id)), fields);
 
+await useFeatures("welfare");
 afterEach(() => void vi.restoreAllMocks());
 
 test("preconditions", async () => {
@@ -141,10 +143,11 @@ test("whatever is bought meanwhile, each payment is heard of by who has made it,
 test("records of unknown goods are skipped, and a shop without records keeps its old ones", async () => {
   const player = await enterGame();
   const shop = models.ShopModel;
+  const { belongShopId } = row(Goods.CARROTS);
   const told = (...records: { shopGoodsId: number; buyCount: number }[]) => {
     const goodsRecordMap = new Map(records.map((record) => [record.shopGoodsId, record]));
-    shop.shopInfoRet({ shopElementMap: new Map([[1021, { goodsRecordMap }]]) });
-    return [...shop.shopMap.get(1021)!.keys()];
+    shop.shopInfoRet({ shopElementMap: new Map([[belongShopId, { goodsRecordMap }]]) });
+    return [...shop.shopMap.get(belongShopId)!.keys()];
   };
   expectComplaint(/goods 77/);
   expect(told({ shopGoodsId: 77, buyCount: 1 }, { shopGoodsId: Goods.CARROTS, buyCount: 2 })).toEqual([Goods.CARROTS]);

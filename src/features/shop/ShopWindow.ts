@@ -19,7 +19,6 @@ import { ShopPageGroceriesController } from "./pages/ShopPageGroceries.ts";
 import { ShopPageStarController } from "./pages/ShopPageStar.ts";
 import { ShopPageTimeLimitController } from "./pages/ShopPageTimeLimit.ts";
 import { ShopPageVipController } from "./pages/ShopPageVip.ts";
-import "./ShopModel.ts";
 import { Shops } from "./shopIds.ts";
 
 export class ShopView extends viewOf("ShopView", {

@@ -2,7 +2,6 @@ import type { ShopGoods } from "../../config/records/shop.ts";
 import { type GoodsLabel, readGoodsLabel } from "../../game/common/goodsTexts.ts";
 import { unitsLeft } from "../../game/common/offers/unitsLeft.ts";
 import { models, texts } from "../../game/kit.ts";
-import "./ShopModel.ts";
 
 /** "2/3": left, of the limit. */
 export const leftOfLimit = (goods: ShopGoods): string => `${unitsLeft(goods)}/${goods.limitStatusCount}`;

@@ -1,5 +1,4 @@
 import { DataCache, models } from "../../game/kit.ts";
-import "./ShopModel.ts";
 
 /** How a goods stands in a shop that lists the locked and the sold-out ones too, as the family's and the ladder's do. */
 export enum FamilyShopGoodsStatus {

@@ -3,6 +3,7 @@ import { FunctionOpenEnum } from "../../config/enums.ts";
 import { jumpOpeners } from "../../game/guide/jumpOpeners.ts";
 import { closedByTabs, functionEntries } from "../../game/main/mainSlots.ts";
 import { ProxyShop } from "./ShopWindow.ts";
+import "./ShopModel.ts";
 
 const openShop = (page: FunctionOpenEnum): void => ProxyShop.Open((shop) => shop.openFunctionByOpenId(page));
 

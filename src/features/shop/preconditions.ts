@@ -2,7 +2,6 @@ import { ItemPreConditionEnum as Kind } from "../../config/openEnums.ts";
 import type { ShopGoods } from "../../config/records/shop.ts";
 import { playerProgress } from "../../game/gate/openConditions.ts";
 import { DataCache, DateHelper, models } from "../../game/kit.ts";
-import "../welfare/WelfareModel.ts";
 
 /** A kind that isn't here is for the server alone to check. */
 const tests: { readonly [kind: number]: (param: string) => boolean } = {

@@ -10,6 +10,7 @@ import "./PartnerModel.ts";
 import "./SkillModel.ts";
 import { ProxyPartner } from "./screen/PartnerWindow.ts";
 import { ProxySkill } from "./screen/SkillWindow.ts";
+import "./delays/SkillSettingModel.ts";
 
 rolePages[FunctionOpenEnum.SKILL_CONFIG] = ProxySkill;
 navigationPages.Partner = { open: () => ProxyPartner.Open(), close: () => ProxyPartner.Close() };

@@ -2,7 +2,6 @@ import { EvalMathHelper } from "../../framework/text/EvalMathHelper.ts";
 import { UserPropertyItemController } from "../../game/common/properties/UserPropertyItem.ts";
 import { DataCache, models, Node, proxyOf, UIController, viewOf } from "../../game/kit.ts";
 import { type SoulElement, soulRow } from "./souls.ts";
-import "./SoulModel.ts";
 
 /** By property, in the order in which they first occur. A roll that still waits for the player's word doesn't count. */
 function totalsOf(souls: readonly SoulElement[]): Map<number, number> {

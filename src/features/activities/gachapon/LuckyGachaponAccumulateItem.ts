@@ -1,6 +1,5 @@
 import type { LuckyGachaponCountReward } from "../../../config/records/lottery.ts";
 import { Color, Label, models, Node, PropItemController, UIController, viewOf } from "../../../game/kit.ts";
-import "./LuckyGachaponModel.ts";
 
 const REACHED = Color.hex("#9FE35E");
 const AHEAD = Color.hex("#FF8A6C");

@@ -13,7 +13,6 @@ import {
   vemo,
   viewOf,
 } from "../../../game/kit.ts";
-import "./LuckyGachaponModel.ts";
 
 export const OPTIONS = [0, 1, 2] as const;
 

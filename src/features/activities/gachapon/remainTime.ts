@@ -1,5 +1,4 @@
 import { DateHelper, type Label, models, type UIController } from "../../../game/kit.ts";
-import "./LuckyGachaponModel.ts";
 
 export function showRemainTime(window: UIController, label: Label): void {
   const format = DateHelper.secondsFormatDayHourMinuteText;

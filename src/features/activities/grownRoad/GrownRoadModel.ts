@@ -21,7 +21,6 @@ import type { MissionItemDto, MissionItemMapDto } from "../../../net/messages/co
 import type { MissionStatus } from "../../../net/messages/enums.ts";
 import { GrownRoadService } from "./GrownRoadService.ts";
 import { ProxyGrownRoad } from "./GrownRoadWindow.ts";
-import "../../shop/ShopModel.ts";
 
 const { GROWN_ROAD } = FunctionOpenEnum;
 const dayShops: readonly number[] = [

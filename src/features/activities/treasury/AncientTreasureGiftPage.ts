@@ -13,7 +13,6 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import { PackRow, packRowFields } from "../shared/PackRow.ts";
-import "./AncientTreasureGiftModel.ts";
 
 const BOUGHT = 900025600;
 

@@ -9,7 +9,6 @@ import {
   registerModel,
   setDot,
 } from "../../../game/kit.ts";
-import "./TreasuryEdition.ts";
 
 declare module "../../../framework/models/ModelManager.ts" {
   interface Models {

@@ -24,7 +24,6 @@ import { Winnings } from "../shared/prizes.ts";
 import { RunningLight } from "../shared/RunningLight.ts";
 import { marqueeFields, WinnerMarquee } from "../shared/WinnerMarquee.ts";
 import type { TreasuryEdition } from "./TreasuryEdition.ts";
-import "./TreasuryEdition.ts";
 
 const ORDER = GeneralItemId.TREASURE_HUNT_ORDER;
 

@@ -4,6 +4,8 @@ import { FunctionOpenEnum, models } from "../../../game/kit.ts";
 import { functionEntries } from "../../../game/main/mainSlots.ts";
 import "./AncientTreasureModel.ts";
 import { ProxyAncientTreasure } from "./AncientTreasureWindow.ts";
+import "./AncientTreasureGiftModel.ts";
+import "./TreasuryEdition.ts";
 
 const editions = () => [models.AncientTreasureEpicModel, models.AncientTreasureSupremeModel];
 

@@ -16,7 +16,6 @@ import {
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import type { LuckyTurnDto } from "../../../net/messages/activities.ts";
-import "../../../game/common/ads/AdModel.ts";
 
 declare module "../../../framework/models/ModelManager.ts" {
   interface Models {

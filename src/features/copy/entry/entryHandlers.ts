@@ -4,7 +4,6 @@ import type { CopyTollgate, CopyType } from "../../../config/records/copies.ts";
 import { EvalMathHelper } from "../../../framework/text/EvalMathHelper.ts";
 import { DataCache, DateHelper, FunctionManager, models, ResHelper, texts } from "../../../game/kit.ts";
 import type { CopyElementResult } from "../../../net/messages/copies.ts";
-import "../../classes/titles/TitleModel.ts";
 import { challenge } from "../CopyEnterHelper.ts";
 import { ProxyCopyMatch } from "../guard/CopyMatchWindow.ts";
 import type { CopyReadyEnterController } from "./CopyReadyEnterWindow.ts";

@@ -1,6 +1,5 @@
 import { PassiveSkillItemController } from "../../../battle/view/panels/PassiveSkillItem.ts";
 import { Button, DataCache, models, Node, proxyOf, UIController, viewOf } from "../../../game/kit.ts";
-import "../refit/CopyBattleModel.ts";
 
 export class CopyCurrSkillView extends viewOf("CopyCurrSkillView", {
   BtnMask: Button,

@@ -12,7 +12,6 @@ import {
   PropItem2Controller,
   viewOf,
 } from "../../../game/kit.ts";
-import "../../soul/SoulModel.ts";
 import { copyParts } from "../copyParts.ts";
 import { ProxyCopyReadyEnter } from "../entry/CopyReadyEnterWindow.ts";
 import { CopyCard, cardFields } from "./CopyCard.ts";

@@ -1,6 +1,5 @@
 import { putLeader } from "../../../game/common/ranks/putLeader.ts";
 import { Label, models, Node, texts } from "../../../game/kit.ts";
-import "./CopyMultiBossModel.ts";
 
 const LEADER = 900005616;
 

@@ -15,7 +15,6 @@ import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import { RequestLine } from "../../../net/connection/RequestLine.ts";
 import type { FamilyMultiBossEndRewardPush, FamilyMultiBossViewPush } from "../../../net/messages/family.ts";
 import { row } from "../../../net/services/service.ts";
-import "../FamilyModel.ts";
 import { FamilyMultiBossData, FamilyMultiBossStatus, LobbyNews } from "./FamilyMultiBossData.ts";
 import { ProxyFamilyMultiBossResult } from "./FamilyMultiBossResultWindow.ts";
 import { ProxyFamilyMultiBoss } from "./FamilyMultiBossWindow.ts";

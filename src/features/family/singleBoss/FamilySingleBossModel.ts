@@ -20,7 +20,6 @@ import type {
   FamilySingleBossFinishResult,
   FamilySingleBossInfoResult,
 } from "../../../net/messages/family.ts";
-import "../FamilyModel.ts";
 import { FamilySingleBossData } from "./FamilySingleBossData.ts";
 import { FamilySingleBossService as service } from "./FamilySingleBossService.ts";
 import { ProxyFamilySingleBoss } from "./FamilySingleBossWindow.ts";

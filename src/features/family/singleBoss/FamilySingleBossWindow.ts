@@ -25,7 +25,6 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import type { BattlePlayerResult } from "../../../net/messages/battle.ts";
-import "../../arena/ArenaModel.ts";
 import { ProxyFamilySingleBossRank } from "../bosses/BossRankWindow.ts";
 import { ProxyFamilySingleBossAssist } from "./FamilySingleBossAssistWindow.ts";
 import { ProxyFamilySingleBossBox } from "./FamilySingleBossBoxWindow.ts";

@@ -2,7 +2,6 @@ import type { Artifact } from "../../../config/records/artifacts.ts";
 import { DataCache, GameEvent, models } from "../../../game/kit.ts";
 import type { SeniorKind } from "../shared/SeniorKind.ts";
 import { wornRules } from "../shared/WornSeniorPage.ts";
-import "./ArtifactModel.ts";
 
 export const seniorArtifacts: SeniorKind<Artifact> = {
   ...wornRules,

@@ -7,6 +7,7 @@ import { MagicNetComp } from "./MagicNetComp.ts";
 import { ProxyMagicNetPre } from "./MagicNetPreWindow.ts";
 import { ProxyMagicNet } from "./MagicNetWindow.ts";
 import "./MagicNetModel.ts";
+import "./MagicNetSeniorModel.ts";
 
 battleView.MagicNetComp = MagicNetComp;
 specialOpeners[FunctionOpenEnum.MAGIC_NET] = () => ProxyMagicNet.Open();

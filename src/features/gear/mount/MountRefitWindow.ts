@@ -22,7 +22,6 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import { type Level, type LevelLine, LINES, levelHeadFields, showLevels, showProgress } from "../shared/levelBlock.ts";
-import "./MountRefitModel.ts";
 
 const GUIDE = GeneralItemId.MOUNT_REFIT_GUIDE;
 const MINUTE = 60_000;

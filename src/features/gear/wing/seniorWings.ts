@@ -2,7 +2,6 @@ import type { Back } from "../../../config/records/backs.ts";
 import { DataCache, GameEvent, models } from "../../../game/kit.ts";
 import type { SeniorKind } from "../shared/SeniorKind.ts";
 import { wornRules } from "../shared/WornSeniorPage.ts";
-import "./WingModel.ts";
 
 /** A wing's passive is only shown: none is ever lent. */
 export const seniorWings: SeniorKind<Back> = {

@@ -24,7 +24,6 @@ import {
   VButton,
   viewOf,
 } from "../../../game/kit.ts";
-import "../../family/FamilyModel.ts";
 import { buildingLevel, stepFrom } from "./Farms.ts";
 
 const TIME_SAVED = 900000300;

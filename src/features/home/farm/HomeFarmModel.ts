@@ -1,5 +1,6 @@
 import { ChatSupportKey } from "../../../config/openEnums.ts";
 import { VTimer } from "../../../framework/timers/VTimer.ts";
+import type { SupportLink } from "../../../game/common/chatContent.ts";
 import {
   DateHelper,
   FunctionManager,
@@ -13,6 +14,8 @@ import {
   TipsManager,
   vemo,
 } from "../../../game/kit.ts";
+import { Home_Farm_BattleDone_SubCMD } from "../../../net/commands/home.ts";
+import { RequestLine } from "../../../net/connection/RequestLine.ts";
 import type {
   BriefPlayerResult,
   ChatMessageResult,
@@ -23,10 +26,6 @@ import type {
   HomeFarmPlayersDto,
   HomeFarmVegetealLabelDto,
 } from "../../../net/messages/index.ts";
-import "../../chat/ChatModel.ts";
-import type { SupportLink } from "../../../game/common/chatContent.ts";
-import { Home_Farm_BattleDone_SubCMD } from "../../../net/commands/home.ts";
-import { RequestLine } from "../../../net/connection/RequestLine.ts";
 import { expectFight, showFight } from "../shared/homeFight.ts";
 import { Farms, SEEDS } from "./Farms.ts";
 import { ProxyHomeFarmBattle } from "./HomeFarmBattleWindow.ts";

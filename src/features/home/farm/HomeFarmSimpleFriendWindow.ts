@@ -1,7 +1,6 @@
 import { ChatChannel, ChatSupportKey, ChatSupportType } from "../../../config/openEnums.ts";
 import { FriendPickRow, friendPickerFields, friendRowFields } from "../../../game/common/friendPicking.ts";
 import { models, proxyOf, UIController, viewOf } from "../../../game/kit.ts";
-import "../../chat/ChatModel.ts";
 
 export function askForHelp(channel: ChatChannel, landId: number, friendId?: bigint): void {
   const params = new Map([[ChatSupportKey.FARM_LAND, `${landId}`]]);

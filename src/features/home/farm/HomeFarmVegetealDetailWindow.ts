@@ -12,7 +12,6 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import type { BriefPlayerResult, HomeFarmLandInfoDto as Land } from "../../../net/messages/index.ts";
-import "../../playerCard/VisitPlayerDetailModel.ts";
 import { askForHelp, ProxyHomeFarmSimpleFriend } from "./HomeFarmSimpleFriendWindow.ts";
 import { hasThief, theftSpan } from "./lands.ts";
 import { showSpan } from "./showSpan.ts";

@@ -26,7 +26,6 @@ import { SEEDS } from "./Farms.ts";
 import { HomeFarmBuildingController } from "./HomeFarmBuilding.ts";
 import { HomeFarmCurrencyItemController } from "./HomeFarmCurrencyItem.ts";
 import { HomeFarmLandItemController } from "./HomeFarmLandItem.ts";
-import "./HomeFarmModel.ts";
 import { MINUTE_MS, theftSpan } from "./lands.ts";
 import { showSpan } from "./showSpan.ts";
 import type { FarmTab } from "./tabs/FarmTab.ts";

@@ -16,7 +16,6 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import { AutoMode, LEAST_TOOLS_FOR_AUTO } from "./ground.ts";
-import "./MiningModel.ts";
 
 const Text = { tooFewTools: 900020148, question: 900020149, title: 900010000, sure: 900010001 };
 

@@ -16,7 +16,6 @@ import {
 } from "../../../game/kit.ts";
 import { CellKind } from "./ground.ts";
 import { type MiningItemData, RoomPiece } from "./MiningItemData.ts";
-import "./MiningModel.ts";
 
 /** The effect of a cell that breaks; the others go by their tools. */
 export const BURST = 0;

@@ -29,7 +29,6 @@ import { type AutoMode, BASE_DIG_LIMIT, DIG_TOOL, recoverySeconds, smash, strike
 import { HomeMiningService as Service } from "./HomeMiningService.ts";
 import { MiningGrid } from "./MiningGrid.ts";
 import type { MiningItemData } from "./MiningItemData.ts";
-import "../../institute/InstituteModel.ts";
 
 /** In place of the seconds to the next dig tool. */
 export const TOOLS_FULL = -1;

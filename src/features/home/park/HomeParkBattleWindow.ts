@@ -8,7 +8,6 @@ import type {
   HomeParkBattleParam,
 } from "../../../net/messages/index.ts";
 import { type HomeBattleOptions, HomeBattleScreen } from "../shared/HomeBattleScreen.ts";
-import "./HomeParkModel.ts";
 
 export class HomeParkBattleView extends viewOf("HomeParkBattleView", duelScreenFields) {}
 

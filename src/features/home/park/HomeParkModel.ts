@@ -40,7 +40,6 @@ import { Parks } from "./Parks.ts";
 import { adornRows, idOf, isAt, type ParkPair } from "./parkRules.ts";
 import { ProxyHomeParkBattleSuccess } from "./spaces/HomeParkBattleSuccessWindow.ts";
 import { ProxyHomeParkOtherReward } from "./spaces/HomeParkOtherRewardWindow.ts";
-import "../../chat/ChatModel.ts";
 
 const REQUESTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17] as const;
 const ADORN_ITEMS = [5102, 5103, 5202, 5203, 5302, 5303, 5402, 5403];

@@ -40,7 +40,6 @@ import { HomeParkAdornController } from "./tabs/HomeParkAdornWindow.ts";
 import { HomeParkLogController } from "./tabs/HomeParkLogWindow.ts";
 import { HomeParkSearchParkController } from "./tabs/HomeParkSearchParkWindow.ts";
 import { HomeParkShopController } from "./tabs/HomeParkShopWindow.ts";
-import "./HomeParkModel.ts";
 
 const RULES = 900005720;
 const LONGEST_NAME = 6;

@@ -6,7 +6,6 @@ import { Logger } from "../../../framework/log/Logger.ts";
 import { models } from "../../../game/kit.ts";
 import type { BattlePlayerResult } from "../../../net/messages/index.ts";
 import "../../arena/index.ts";
-import "../HomeModel.ts";
 
 /** Between the server's answer and the result. */
 const REST_SECONDS = 1;

@@ -2,7 +2,6 @@ import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
 import { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts";
 import { Button, DateHelper, Label, models, Node, UIController } from "../../../game/kit.ts";
 import type { BriefPlayerResult } from "../../../net/messages/index.ts";
-import "../../chat/ChatModel.ts";
 
 /** Plain labels: the lines hold names that players have typed. */
 export const logRowFields = {

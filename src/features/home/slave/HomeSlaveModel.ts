@@ -38,7 +38,6 @@ import type {
 import { row } from "../../../net/services/service.ts";
 import { arenaParts } from "../../arena/arenaParts.ts";
 import { expectFight, showFight } from "../shared/homeFight.ts";
-import "../../chat/ChatModel.ts";
 
 export enum SlaveBattleType {
   arrest = 1,

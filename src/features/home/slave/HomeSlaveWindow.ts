@@ -19,7 +19,6 @@ import {
 import type { HomeSlavePlayerDto } from "../../../net/messages/index.ts";
 import { ProxyHomeSlaveOtherPlayerDetail } from "./details/HomeSlaveOtherPlayerDetailWindow.ts";
 import { ProxyHomeSlavePlayerDetail } from "./details/HomeSlavePlayerDetailWindow.ts";
-import "./HomeSlaveModel.ts";
 import { ProxyHomeSlaveRecord } from "./HomeSlaveRecordWindow.ts";
 import { ProxyHomeSlaveReward } from "./HomeSlaveRewardWindow.ts";
 import { ProxyHomeSlaveSearchSlave } from "./search/HomeSlaveSearchSlaveWindow.ts";

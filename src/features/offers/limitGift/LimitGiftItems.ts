@@ -13,10 +13,8 @@ import {
   scaleFigure,
   showpieceFields,
 } from "../../../game/common/offers/GiftPage.ts";
-import { DataCache, DateHelper, Label, models, Node, PlayerHelper, texts, viewOf } from "../../../game/kit.ts";
-import "../../skills/PartnerModel.ts";
-import "../../skills/SkillModel.ts";
 import { ENDED } from "../../../game/common/offers/showTimeLeft.ts";
+import { DataCache, DateHelper, Label, models, Node, PlayerHelper, texts, viewOf } from "../../../game/kit.ts";
 import { type LimitGiftEntry, LimitGiftType, rowOf } from "./LimitGiftEntry.ts";
 
 const LIMIT = 900003609;

@@ -19,7 +19,6 @@ import {
   VirtualList,
   viewOf,
 } from "../../../game/kit.ts";
-import "./NoviceGiftModel.ts";
 
 const ENDS_IN = 900001603;
 const FIRST_CLASS = 1;

@@ -12,7 +12,6 @@ import { Pager, pagerFields } from "../../../game/common/offers/Pager.ts";
 import type { Pages } from "../../../game/common/offers/Pages.ts";
 import { DataCache, Label, models, Node, proxyOf, RedDef, setDot, viewOf } from "../../../game/kit.ts";
 import { labelText } from "../shared.ts";
-import "./SoaringGiftModel.ts";
 
 export class SoaringGiftItem extends viewOf("SoaringGiftItem", {
   ...giftPageFields,

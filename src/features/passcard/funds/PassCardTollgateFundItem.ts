@@ -14,7 +14,6 @@ import {
 } from "../../../game/kit.ts";
 import { offerTrack } from "../tracks.ts";
 import { showReached, stepFields } from "./PassCardFundRewardItem.ts";
-import "./PassCardTollgateFundModel.ts";
 
 export class PassCardTollgateFundItem extends viewOf("PassCardTollgateFundItem", {
   ...stepFields,

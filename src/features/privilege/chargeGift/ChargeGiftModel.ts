@@ -1,7 +1,4 @@
 import { BaseModel, FunctionOpenEnum as Feature, GameEvent, models, registerModel } from "../../../game/kit.ts";
-import "../../passcard/funds/PassCardModel.ts";
-import "../../passcard/funds/PassCardTollgateFundModel.ts";
-import "../../passcard/passes/PassCardDetailModel.ts";
 
 const askForCards = (): void => models.PrivilegeCardModel.infoReq();
 

@@ -4,9 +4,7 @@ import { FunctionOpenEnum as Feature, FunctionManager, models, RedDef } from "..
 import type { FundKind } from "../../passcard/funds/funds.ts";
 import { ProxyPassCardFund } from "../../passcard/funds/PassCardFundWindow.ts";
 import { ProxyPassCardTollgateFund } from "../../passcard/funds/PassCardTollgateFundWindow.ts";
-import "../../passcard/funds/PassCardModel.ts";
 import { PassCardEnum as Kind } from "../../passcard/PassCardEnum.ts";
-import "../../passcard/passes/PassCardDetailModel.ts";
 import { ProxyPassCardDetail } from "../../passcard/passes/PassCardDetailWindow.ts";
 
 /** The arenas enter their own funds. */

@@ -1,6 +1,5 @@
 import { Button, models, Node, proxyOf, UIController, VirtualList, viewOf } from "../../../game/kit.ts";
 import { cardRow, perksOf } from "../cardRows.ts";
-import "./ChickPrivilegeModel.ts";
 import { ChickPrivilegePlanItemController } from "./ChickPrivilegePlanItem.ts";
 
 export class ChickPrivilegeCheckView extends viewOf("ChickPrivilegeCheckView", {

@@ -15,7 +15,6 @@ import {
 } from "../../../game/kit.ts";
 import type { PrivilegeCardInfoDto, PrivilegeCardItemDto } from "../../../net/messages/index.ts";
 import { cardRows, goodsOfCard, isTribalLevel } from "../cardRows.ts";
-import "../PrivilegeCardModel.ts";
 
 const GIFT_DAY_KEY = "ChickPrivilege_Key";
 

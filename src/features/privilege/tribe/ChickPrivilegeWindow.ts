@@ -20,7 +20,6 @@ import {
 } from "../../../game/kit.ts";
 import { cardRow, goodsOfCard, perksOf } from "../cardRows.ts";
 import { ProxyChickPrivilegeCheck } from "./ChickPrivilegeCheckWindow.ts";
-import "./ChickPrivilegeModel.ts";
 import { ChickPrivilegePlanItemController } from "./ChickPrivilegePlanItem.ts";
 
 const LIST_PRICE = 900025212;

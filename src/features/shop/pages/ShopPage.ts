@@ -1,6 +1,5 @@
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
 import { Node, Sprite, showCurrencies, UIController } from "../../../game/kit.ts";
-import "../ShopModel.ts";
 
 export const BANNER = "uiatlas/atlas_shop_ad/banner5";
 

@@ -1,6 +1,5 @@
 import type { SoulComposite } from "../../../config/records/souls.ts";
 import { Button, Label, models, Node, Sprite, texts, UIController, viewOf } from "../../../game/kit.ts";
-import "../SoulModel.ts";
 import { soulPicture } from "../souls.ts";
 
 export class SoulComposeItem extends viewOf("SoulComposeItem", {

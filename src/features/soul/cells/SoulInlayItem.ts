@@ -1,5 +1,4 @@
 import { Button, Label, models, Node, ResHelper, Sprite, UIController, viewOf } from "../../../game/kit.ts";
-import "../SoulModel.ts";
 import { type SoulElement, soulPicture, soulRow } from "../souls.ts";
 
 export class SoulInlayItem extends viewOf("SoulInlayItem", {

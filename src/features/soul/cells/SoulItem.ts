@@ -11,7 +11,6 @@ import {
   UIController,
   viewOf,
 } from "../../../game/kit.ts";
-import "../SoulModel.ts";
 import { type SoulElement, type SoulEntry, SoulTipType, soulPicture, soulRow } from "../souls.ts";
 
 export class SoulItem extends viewOf("SoulItem", {

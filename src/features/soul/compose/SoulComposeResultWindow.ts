@@ -11,7 +11,6 @@ import {
 } from "../../../game/kit.ts";
 import { SoulAttrItemController } from "../cells/SoulAttrItem.ts";
 import { cardFields, showCard } from "../cells/soulCard.ts";
-import "../SoulModel.ts";
 import { isPending, type SoulElement, soulRow } from "../souls.ts";
 
 const [KEEP, REPLACE] = [900001427, 900001428];

@@ -30,8 +30,6 @@ import { getTowerList, TOP_OF_THE_TOWER, tierState } from "./floors.ts";
 import { SoulCopyItemController, SoulCopyTierItemController } from "./SoulCopyItem.ts";
 import { ProxySoulRank } from "./SoulRankWindow.ts";
 import "../../copy/CopyEnterHelper.ts";
-import "../../rank/RankModel.ts";
-import "../SoulModel.ts";
 
 const RULES = 900001455;
 const NO_DIAMONDS = 900010029;

@@ -13,7 +13,6 @@ import {
 } from "../../../game/kit.ts";
 import { ProxyShopSummonReward } from "./ShopSummonRewardWindow.ts";
 import { canPay, LACKS_DIAMONDS, REMINDER_KEY, type SummonCost, summonAt, summonCost } from "./summonCost.ts";
-import "./summonModels.ts";
 
 export class ShopSummonReminderView extends viewOf("ShopSummonReminderView", {
   consumeLabel: Label,

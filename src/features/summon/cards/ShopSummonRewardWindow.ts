@@ -19,7 +19,6 @@ import { ProxyShopSummonReminder } from "./ShopSummonReminderWindow.ts";
 import { ShopSummonRewardItem, ShopSummonRewardItemController } from "./ShopSummonRewardItem.ts";
 import { SummonButtons, summonButtonFields } from "./SummonButtons.ts";
 import { LACKS_DIAMONDS } from "./summonCost.ts";
-import "./summonModels.ts";
 
 const FIRST_PAUSE = 0.1;
 const CELL_PAUSE = 0.015;

@@ -23,7 +23,6 @@ import type { SoulDrawResult } from "../../../net/messages/souls.ts";
 import { ProxySoulDrawInfo } from "../../soul/catalogue/SoulDrawInfoWindow.ts";
 import { soulPool } from "../summonKinds.ts";
 import { adsLeftText, cardFields, offerAd, playEntrance, showLock, showProgress, stopEntrance } from "./cardParts.ts";
-import "../../soul/SoulModel.ts";
 
 const NO_ROOM = 900001446;
 const CONFIRMATION_KEY = "SoulDrawTip";

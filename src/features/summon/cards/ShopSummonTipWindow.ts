@@ -12,7 +12,6 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import { levelTableOf } from "../summonKinds.ts";
-import "./summonModels.ts";
 
 export class ShopSummonTipItem extends viewOf("ShopSummonTipItem", {
   qualitySprite: Sprite,

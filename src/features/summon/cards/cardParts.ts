@@ -3,6 +3,7 @@ import type { AdProfitEnum } from "../../../config/enums.ts";
 import { UIOpacity } from "../../../engine/draw/UIOpacity.ts";
 import { stopAllByTarget, tween } from "../../../engine/tween/index.ts";
 import type { BoundFields } from "../../../framework/mvc/viewOf.ts";
+import { ProxyAd } from "../../../game/common/ads/AdWindow.ts";
 import {
   Button,
   DataCache,
@@ -15,8 +16,6 @@ import {
   say,
   TipsManager,
 } from "../../../game/kit.ts";
-import "../../../game/common/ads/AdModel.ts";
-import { ProxyAd } from "../../../game/common/ads/AdWindow.ts";
 
 export const cardFields = {
   Bg: Node,

@@ -1,5 +1,4 @@
 import { DataCache, GeneralItemId, models, PlayerHelper } from "../../../game/kit.ts";
-import "../SummonModel.ts";
 import { type SummonKind, summonKinds } from "../summonKinds.ts";
 
 /** Under this key the player has asked not to be reminded of the price again today. */

@@ -4,7 +4,8 @@ import { PassGoods } from "../../../../sandbox/tables/world/items/passGoods.ts";
 import { enterGame, isShown, openWindow, step, tap, tapBeside, text } from "../../../../sandbox/testkit/windows.ts";
 import { GeneralItemId as Id } from "../../../config/enums.ts";
 import { allSeen } from "../../../engine/testing.ts";
-import { models } from "../../../framework/models/ModelManager.ts";
+import type { models } from "../../../framework/models/ModelManager.ts";
+import { modelForTest } from "../../../framework/slots/testing.ts";
 import { ProxyActivateExtraReward as Offer } from "./ActivateExtraRewardWindow.ts";
 import { ProxySpeedUpTip } from "./SpeedUpTipWindow.ts";
 
@@ -54,7 +55,8 @@ test("rewards are shown as given or merged by item, and unknown goods can't be b
 
 test("a delivery closes the offer and tells the caller, unless the player has closed it", async () => {
   await enterGame();
-  const buy = vi.spyOn(models.ShopModel, "buy").mockImplementation(() => {});
+  const buy = vi.fn<typeof models.ShopModel.buy>();
+  modelForTest("ShopModel", { buy });
   const told: string[] = [];
   for (const caller of ["first", "second"]) {
     (await openWindow(Offer)).initData(rewards, GOLDEN_LEAF, () => told.push(`${caller} ${Offer.IsOpened()}`));

@@ -24,7 +24,6 @@ import {
 import { asPercent, HOUR_MS, MINUTE_MS } from "../parkRules.ts";
 import { ProxyHomeParkPayProtectionMoney } from "./HomeParkPayProtectionMoneyWindow.ts";
 import { plainRate } from "./parkedMount.ts";
-import "../../../gear/mount/MountModel.ts";
 
 const BONUSES = [
   ["coinAddLabel", Effect.PARK_COIN],

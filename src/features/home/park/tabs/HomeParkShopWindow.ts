@@ -23,9 +23,6 @@ import {
   vemo,
   viewOf,
 } from "../../../../game/kit.ts";
-import "../../../shop/ShopModel.ts";
-import "../../farm/HomeFarmModel.ts";
-import "../../mining/MiningModel.ts";
 
 /** The goods with rules of their own. */
 export enum ParkGoods {
