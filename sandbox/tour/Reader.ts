@@ -64,7 +64,9 @@ export class Reader {
 
   private judge(node: Node, fresh: ReadonlySet<readonly TextPiece[]>): boolean {
     for (const renderer of node.renderers) {
-      if (!(renderer instanceof TextRenderer) || !draws(renderer, fresh) || isTyped(renderer)) continue;
+      if (!(renderer instanceof TextRenderer) || !draws(renderer, fresh)) continue;
+      // What has been typed may show elsewhere next.
+      if (isTyped(renderer)) this.sent.note(renderer.string);
       const words = renderer instanceof RichText ? withoutMarkup(renderer.string) : renderer.string;
       if (this.isForeign(this.sent.without(words)) && !lineOf(node).some(({ name }) => TESTERS_TOOLS.test(name)))
         this.tell(`${nameOf(node)} "${words.slice(0, 60)}" isn't in the player's language`);
@@ -78,7 +80,7 @@ export class Reader {
   }
 }
 
-/** What the server has sent as text. It is decoded when the first question about it comes. */
+/** What the server has sent as text, or the player has typed. It is decoded when the first question about it comes. */
 class SentTexts {
   private readonly answers: Uint8Array[] = [];
   private readonly texts = new Set(LANGUAGE_NAMES);
@@ -127,7 +129,7 @@ class SentTexts {
     if (command && dataContent) this.note(command.answer.decode(dataContent));
   }
 
-  private note(value: unknown): void {
+  note(value: unknown): void {
     if (typeof value === "string") {
       const parts = unpacked(value);
       if (parts) this.note(parts);

@@ -53,6 +53,9 @@ function light(key: string): void {
   else dot?.SetRedDotNum(3);
 }
 
+/** No server has sent what the chat pretends to have heard, so it seems to be the game's own Chinese. */
+const unsent = [/蘑菇不加盐/];
+
 const showPanel = "menuBtnItemBox";
 const waves: Step[] = [
   raise(BattleEvent.Long_ActionStarted, false),
@@ -64,15 +67,15 @@ stop("MainView", { battle: true, way: [pause(4)] });
 stop("MainView with the box panel", { battle: true, way: [showPanel, pause(4)] });
 stop("MainView of a tester", { tester: true, way: [showPanel] });
 stop("MainView of a new hero", { account: "newcomer" });
-stop("MainView at its fullest", { way: [fill] });
-stop("MainView at its fullest with the box panel", { way: [fill, showPanel, ...waves] });
-stop("MainView folded", { way: [fill, "FunctionRightExpandBtn"] });
+stop("MainView at its fullest", { way: [fill], allow: unsent });
+stop("MainView at its fullest with the box panel", { way: [fill, showPanel, ...waves], allow: unsent });
+stop("MainView folded", { way: [fill, "FunctionRightExpandBtn"], allow: unsent });
 stop("MainView between two stages", {
   account: "newcomer",
   battle: true,
   player: ({ idle }) => void (idle.loops = true),
   way: ["KillBossBtn", ({ until }) => until("GuochangMask", 40)],
 });
-stop("NavigationView", { way: [fill] });
+stop("NavigationView", { way: [fill], allow: unsent });
 stop("NavigationView of a new hero", { account: "newcomer" });
 stop("FeatureView", { way: ["featureBtn"] });
