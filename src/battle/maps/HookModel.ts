@@ -7,9 +7,11 @@ import { RedDef } from "../../framework/redDots/RedDef.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { privilege } from "../../game/common/privileges.ts";
 import { setDot } from "../../game/redDots/dots.ts";
+import { Hook_OfflineReward_SubCMD, Hook_OnlineReward_SubCMD } from "../../net/commands/battle.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import type { OnError, OnOk } from "../../net/connection/RequestCallbacks.ts";
-import { ServerService } from "../../net/connection/ServerService.ts";
+import { RequestLine } from "../../net/connection/RequestLine.ts";
+import { type RequestRecord, ServerService } from "../../net/connection/ServerService.ts";
 import type { PropListResult, SucceedResponse } from "../../net/messages/common.ts";
 import type { HookInfoResult, HookSpeedUpResult } from "../../net/messages/hangUp.ts";
 import { battleModels } from "../manager/battleModels.ts";
@@ -39,6 +41,8 @@ export class HookModel extends BaseModel {
   private offeredMinutes = 0;
   private isTimeOutdated = false;
   private info: HookInfoResult | undefined;
+  private readonly offlineClaims = new RequestLine(Hook_OfflineReward_SubCMD.id);
+  private readonly onlineClaims = new RequestLine(Hook_OnlineReward_SubCMD.id);
 
   private readonly onlineCounter: SecondCounter = new SecondCounter(() => {
     if (this.onlineTime >= this.maxHookTime) this.onlineCounter.stop();
@@ -111,11 +115,11 @@ export class HookModel extends BaseModel {
   onOpenOnlineRewardReq(onOk?: OnOk<HookInfoResult>, onErr?: OnError, showTips = Boolean(onOk)): boolean {
     return ServerService.reqUnique(HookService.openOnlineReward(), onOk, onErr, showTips);
   }
-  onOfflineRewardReq(onOk?: OnOk<SucceedResponse>, onErr?: OnError): boolean {
-    return ServerService.reqUnique(HookService.offlineReward(), onOk, onErr);
+  onOfflineRewardReq(onOk: () => void): void {
+    claim(this.offlineClaims, HookService.offlineReward(), onOk);
   }
-  onOnlineRewardReq(onOk?: OnOk<SucceedResponse>, onErr?: OnError): boolean {
-    return ServerService.reqUnique(HookService.onlineReward(), onOk, onErr);
+  onOnlineRewardReq(onOk: () => void): void {
+    claim(this.onlineClaims, HookService.onlineReward(), onOk);
   }
   onTollgateCollectReq(tollgateId: number, killCount: number, onOk?: OnOk<SucceedResponse>, onErr?: OnError): boolean {
     return ServerService.reqUnique(HookService.tollgateCollect(tollgateId, killCount), onOk, onErr, false);
@@ -187,6 +191,11 @@ export class HookModel extends BaseModel {
     this.checkRed();
     this.speedUpCounter.start();
   }
+}
+
+/** A claim whose answer is lost is sent again, so that the player sees what he got. A second tap meanwhile claims nothing more. */
+function claim(line: RequestLine, request: RequestRecord<SucceedResponse>, onOk: () => void): void {
+  if (!line.isBusy) line.order<SucceedResponse>((...callbacks) => ServerService.reqUnique(request, ...callbacks), onOk);
 }
 
 function speedUpAdsLeft(): number {

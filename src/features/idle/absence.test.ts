@@ -20,6 +20,8 @@ test("what was earned while the phone slept is offered when the player is back, 
   expect([text("timeLabel"), player.idle.offline.minutes]).toEqual(["03:00:00", 180]);
   await sleep(2);
   expect(text("timeLabel")).toBe("05:00:00");
+  // The answer to the claim is lost.
+  stage.server.faults.next("10-5", { lost: true });
   await get("startBtn");
 
   BBattleMgr.instance.ChangeMapEnum(MapEnum.SoulTower);
