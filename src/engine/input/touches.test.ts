@@ -104,6 +104,18 @@ test("a node keeps its touch until it ends; an end outside is a cancel", () => {
   ]);
 });
 
+test("a tap on the rim counts although the node has shrunk under the finger, unless that has moved away", () => {
+  const button = listen(box("button", 0, 0, 100));
+  const ends = [4, 20].map((way) => {
+    button.setScale(1, 1);
+    touches.start(1, 98, 98);
+    button.setScale(0.9, 0.9);
+    touches.end(1, 98, 98 + way);
+    return taken();
+  });
+  expect(ends).toEqual(["button.start button.end", "button.start button.cancel"]);
+});
+
 test("a touch whose node has gone is cancelled, and those around it hear so", () => {
   const gone: [what: string, leave: (node: Node) => void, told: string][] = [
     ["deactivated", (node) => (node.active = false), "cell.cancel list.cancel"],

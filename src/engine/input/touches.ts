@@ -4,6 +4,9 @@ import { route } from "../core/route.ts";
 import { nodeAt } from "./hit.ts";
 import { type Touch, TouchEvent, TouchType, WheelEvent } from "./TouchEvent.ts";
 
+/** A finger that has moved no farther has stayed where it was: a button that shrinks under it loses no tap on its rim. */
+const JITTER = 8;
+
 interface Held {
   touch: Touch;
   /** Who has the touch: one node, or several of which all but the last let it pass. Each with its ancestors at the start. */
@@ -47,7 +50,11 @@ export class Touches {
     const held = this.follow(id, x, y);
     if (!held) return;
     this.held.delete(id);
-    tell(held, (node) => (node.transform?.contains(x, y) ? TouchType.end : TouchType.cancel), { lifted: true });
+    const { startX, startY } = held.touch;
+    const hasStayed = Math.hypot(x - startX, y - startY) <= JITTER;
+    const isMeant = (node: Node): boolean =>
+      (hasStayed && held.paths.some(([hit]) => hit === node)) || node.transform?.contains(x, y) === true;
+    tell(held, (node) => (isMeant(node) ? TouchType.end : TouchType.cancel), { lifted: true });
   }
 
   cancel(id: number): void {
