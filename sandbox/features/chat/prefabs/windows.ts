@@ -3,7 +3,7 @@ import { ChatFrendListItem } from "../../../../src/features/chat/ChatFrendListIt
 import { ChatFriendView } from "../../../../src/features/chat/ChatFriend.ts";
 import { ChatSilenceView } from "../../../../src/features/chat/ChatSilenceWindow.ts";
 import { ChatView } from "../../../../src/features/chat/ChatWindow.ts";
-import { overgrown } from "../../../prefabs/common/sparse.ts";
+import { overgrown, underFirstRow } from "../../../prefabs/common/sparse.ts";
 import { box, label, panel, piece, prefab, row, sprite } from "../../../prefabs/vocabulary/index.ts";
 import { text } from "../../../tables/rows.ts";
 import { MessageRow } from "./rows.ts";
@@ -63,9 +63,8 @@ const Person = prefab("uiprefab/Chat/ChatFrendListItem", ChatFrendListItem, (v) 
   box({ w: 596, h: 104, ground: "row" }, [
     v.head({ left: 14, w: 84, h: 84 }, [
       v.border.piece("functionRing", { w: 80, h: 80 }),
-      v.avatarFrame("", { w: 84, h: 84 }),
       v.headIcon("", { w: 70, h: 70 }),
-      v.redDot.badge({ right: 0, top: 0 }),
+      v.avatarFrame("", { w: 84, h: 84 }),
     ]),
     v.isLine("icon/emoji/green-circle", { left: 112, top: 25, w: 20, h: 20 }),
     v.notLine("icon/emoji/green-circle", { left: 112, top: 25, w: 20, h: 20, gray: true }),
@@ -77,6 +76,8 @@ const Person = prefab("uiprefab/Chat/ChatFrendListItem", ChatFrendListItem, (v) 
     ]),
     oneLine(v.content.text("", { left: 112, bottom: 18, w: 460, h: 30, color: "faint" })),
     v.ToChatBtn.green(text("私聊", "私聊", "Talk"), { size: "small", right: 16 }),
+    // The row opens the conversation, the head only the player's card.
+    v.redDot.badge({ right: 2, top: 2 }),
   ]),
 );
 
@@ -86,6 +87,7 @@ function oneLine(words: ReturnType<typeof box>) {
   return words;
 }
 
+const NOBODY = text("这里还没有人", "這裡還沒有人", "Nobody here yet");
 const heading = { top: 0, w: WIDTH, h: 64 };
 const page = { top: 68, w: WIDTH, h: BODY.h - 68 };
 
@@ -97,7 +99,7 @@ prefab("uiprefab/Chat/ChatFriendView", ChatFriendView, (v) =>
         v.friendSwitchBtn.wood(text("切换", "切換", "Switch"), { size: "small", right: 0 }),
       ]),
       // The input bar is away meanwhile.
-      overgrown(v.listView_friend({ ...page, h: page.h + 90, rows: Person })),
+      overgrown(underFirstRow(NOBODY, v.listView_friend({ ...page, h: page.h + 90, rows: Person }))),
     ]),
     v.list_content_friend({ fill: true, hidden: true }, [
       v.content_top(heading, [
