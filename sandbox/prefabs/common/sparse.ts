@@ -1,10 +1,16 @@
 // For lists that are often short, or have nothing in them.
-import { box, piece, sprite } from "../vocabulary/index.ts";
+import { box, label, piece, sprite } from "../vocabulary/index.ts";
 import { type Part, square } from "../vocabulary/part.ts";
 
 /** Prints plants into the ground of a list that is some 620 wide. */
 export function overgrown(list: Part, { opacity = 255 } = {}): Part {
   list.children.splice(1, 0, piece("verge", { left: 3, right: 3, bottom: 3, opacity }));
+  return list;
+}
+
+/** Says that a list is empty, where its first row comes to lie over the words. */
+export function underFirstRow(words: number, list: Part): Part {
+  list.children.splice(1, 0, label.caption(words, { top: 44, w: 540, h: 34, size: 23 }));
   return list;
 }
 
