@@ -4,8 +4,8 @@ import type { AssetContent } from "../../src/engine/assets/AssetSource.ts";
 import type { HttpRequest } from "../../src/platform/Host.ts";
 
 export interface TourAccess {
-  /** Goes to a stop, and answers what is wrong there. */
-  visit(name: string, language: Language): Promise<string[]>;
+  /** Goes to a stop, and answers what is wrong there. Who wants no picture also tries the window's way out. */
+  visit(name: string, language: Language, leaves: boolean): Promise<string[]>;
   /** What shows now, as a PNG file in base 64. It is also kept for the contact sheet, under this caption. */
   picture(caption: string): Promise<string>;
   /** The pictures since the last sheet, small and side by side. */

@@ -4,6 +4,7 @@ import { failureOf, Outing } from "../../sandbox/tour/Outing.ts";
 import { nodeNamed } from "../../sandbox/tour/screen.ts";
 import { LANGUAGES } from "../../sandbox/tour/stop.ts";
 import { FRAME } from "../../sandbox/tour/Visitor.ts";
+import { wayOutFindings } from "../../sandbox/tour/wayOut.ts";
 import { output } from "../../src/engine/base/console.ts";
 import { director } from "../../src/engine/core/Director.ts";
 import type { TourAccess } from "./access.ts";
@@ -26,10 +27,14 @@ export async function openTour(): Promise<TourAccess> {
   const thumbs: HTMLCanvasElement[] = [];
 
   return {
-    visit(name, language) {
+    visit(name, language, leaves) {
       outing?.end();
       const present = (outing = new Outing(stopNamed(name), language, screen));
-      return present.judge(async () => layoutFindings(await present.arrive()));
+      return present.judge(async () => {
+        const window = await present.arrive();
+        const findings = layoutFindings(window);
+        return leaves ? [...findings, ...(await wayOutFindings(present.visitor, window))] : findings;
+      });
     },
     async picture(caption) {
       const testersRow = nodeNamed("MainView/TestersRow");

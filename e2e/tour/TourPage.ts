@@ -18,12 +18,13 @@ export class TourPage {
     private readonly address: string,
   ) {}
 
-  /** Answers what is wrong at the stop. */
-  async visit(name: string, language: Language): Promise<string[]> {
+  /** Answers what is wrong at the stop. Who leaves it there can take no picture any more. */
+  async visit(name: string, language: Language, leaves = false): Promise<string[]> {
     const page = (this.page ??= await this.open());
     const guard = setTimeout(() => void page.close({ reason: "The stop doesn't end" }), PATIENCE);
     try {
-      return await page.evaluate(async ([stop, code]) => (await tour).visit(stop, code), [name, language] as const);
+      const visit = [name, language, leaves] as const;
+      return await page.evaluate(async ([stop, code, leave]) => (await tour).visit(stop, code, leave), visit);
     } catch (error) {
       // The client couldn't even be launched again: what is left of it mustn't fail the next stop.
       await this.close();

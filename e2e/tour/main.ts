@@ -63,7 +63,7 @@ export async function run(order: Order, browser: Browser, address: string): Prom
 async function inChromium(stops: Stop[], languages: Language[], newPage: () => TourPage, report: Report) {
   const visits = stops.flatMap(({ name }) => languages.map((language) => ({ name, language })));
   await share(visits, newPage, async (page, { name, language }) => {
-    report.add(`${name} (${language})`, await page.visit(name, language));
+    report.add(`${name} (${language})`, await page.visit(name, language, true));
   });
 }
 

@@ -2,8 +2,7 @@ import { FunctionPreviewItem, FunctionPreviewView } from "../../src/game/preview
 import { FunctionUnlockView } from "../../src/game/previews/FunctionUnlockWindow.ts";
 import { text } from "../tables/rows.ts";
 import { PropItemPrefab } from "./common/items.ts";
-import { closeHint } from "./common/rewards.ts";
-import { box, label, panel, piece, prefab, screen, sprite, titlePlate } from "./vocabulary/index.ts";
+import { box, closeHint, label, panel, piece, prefab, screen, sprite, titlePlate } from "./vocabulary/index.ts";
 
 const Row = prefab("uiprefab/FunctionPreviewItem", FunctionPreviewItem, (v) =>
   box({ w: 564, h: 118, ground: "row" }, [

@@ -21,3 +21,4 @@ import "./widgets/VButton.ts";
 import "./widgets/VToggle.ts";
 import "./widgets/ViewGroupNesting.ts";
 import "./window/HideUiRender.ts";
+import "./window/TopWindowOnly.ts";

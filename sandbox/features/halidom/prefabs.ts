@@ -7,9 +7,10 @@ import {
 import { HalidomInfo } from "../../../src/features/halidom/HalidomInfoWindow.ts";
 import { HalidomItem } from "../../../src/features/halidom/HalidomItem.ts";
 import { HalidomView, slotNames } from "../../../src/features/halidom/HalidomWindow.ts";
-import { closeHint, RewardTitlePrefab } from "../../prefabs/common/rewards.ts";
+import { RewardTitlePrefab } from "../../prefabs/common/rewards.ts";
 import {
   box,
+  closeHint,
   label,
   nested,
   panel,

@@ -3,10 +3,10 @@ import { RedPacketSendView } from "../../../src/features/redPacket/RedPacketSend
 import { RedPacketItem, RedPacketView } from "../../../src/features/redPacket/RedPacketWindow.ts";
 import { viewOf } from "../../../src/framework/mvc/viewOf.ts";
 import { AvatarFramePrefab } from "../../prefabs/common/avatarFrame.ts";
-import { closeHint } from "../../prefabs/common/rewards.ts";
 import { overgrown } from "../../prefabs/common/sparse.ts";
 import {
   box,
+  closeHint,
   label,
   panel,
   piece,

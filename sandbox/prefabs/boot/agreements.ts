@@ -6,32 +6,27 @@ import {
 } from "../../../src/boot/windows/AgreeWindow.ts";
 import { text } from "../../tables/rows.ts";
 import { label, panel, prefab, row, scroll } from "../vocabulary/index.ts";
-import type { Part } from "../vocabulary/part.ts";
 
 const size = { w: 640, h: 760 } as const;
 const page = { grow: true, ground: "inset", padding: [24, 20, 24, 20] } as const;
 /** The label that is copied for each part of a long text. */
 const paragraph = { size: 20, w: 536, wrap: true, align: "left", hidden: true } as const;
-const tapToClose = (): Part => label.caption(text("点击空白处关闭", "點擊空白處關閉", "Tap outside to close"));
 
 prefab("uiprefab/MainPacketAgeProtocolView", MainPacketAgeProtocolView, (v) =>
   panel({ ...size, title: v.titleLabel.title("", { w: 216, h: 47 }) }, [
     scroll(page, [v.LabelContent.text("", paragraph)]),
-    tapToClose(),
   ]),
 );
 
 prefab("uiprefab/MainPacketUserProtocol", MainPacketUserProtocol, (v) =>
   panel({ ...size, title: 900020603 }, [
     v.ScrollView(page, [v.Content.column({ live: true, gap: 0 }, [v.LabelContent.text("", paragraph)])]),
-    tapToClose(),
   ]),
 );
 
 prefab("uiprefab/MainPacketPrivacyProtocol", MainPacketPrivacyProtocol, (v) =>
   panel({ ...size, title: 900020604 }, [
     v.ScrollView(page, [v.Content.column({ live: true, gap: 0 }, [v.LabelContent.text("", paragraph)])]),
-    tapToClose(),
   ]),
 );
 

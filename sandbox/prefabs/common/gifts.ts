@@ -6,7 +6,7 @@ import { buttonInk } from "../../theme/theme.ts";
 import { box, label, panel, piece, prefab, row, sprite } from "../vocabulary/index.ts";
 import { component, linkTo } from "../vocabulary/part.ts";
 import { CELL, PropItem2Prefab } from "./items.ts";
-import { closeHint, fitted } from "./rewards.ts";
+import { fitted } from "./rewards.ts";
 import { socketed } from "./sparse.ts";
 
 const WIDTH = 584;
@@ -40,7 +40,6 @@ prefab("uiprefab/GiftOptional", GiftOptional, (v) => {
       v.descLabel.text("", { left: 132, top: 56, w: 430, h: 60, wrap: true }),
     ]),
     v.sureButton.gold(v.sureButtonLabel.label(900010001, { size: 29, outline: buttonInk.gold }), { w: 226 }),
-    closeHint(),
   ]);
 });
 

@@ -4,7 +4,7 @@ import { text } from "../../tables/rows.ts";
 import { buttonInk } from "../../theme/theme.ts";
 import { box, label, panel, piece, prefab, row, screen, sprite } from "../vocabulary/index.ts";
 import { PropItemPrefab } from "./items.ts";
-import { closeHint, fitted } from "./rewards.ts";
+import { fitted } from "./rewards.ts";
 
 prefab("uiprefab/SpeedUpTipView", SpeedUpTipView, (v) =>
   screen({ behind: v.blockBg({ ground: "dim", solid: true }) }, [
@@ -50,6 +50,5 @@ prefab("uiprefab/ActivateExtraRewardView", ActivateExtraRewardView, (v) => {
     ]),
     fitted(v.rewardsList({ rows: PropItemPrefab, columns: 5, gap: 16, w: 584, h: 304, padding: [17, 18, 17, 18] })),
     v.buyBtn.gold(v.priceLabel.label("", { size: 32, outline: buttonInk.gold }), { w: 260, h: 76 }),
-    closeHint(),
   ]);
 });

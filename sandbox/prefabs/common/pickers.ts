@@ -10,7 +10,6 @@ import type { Part } from "../vocabulary/part.ts";
 import type { Builders } from "../vocabulary/prefab.ts";
 import type { Text } from "../vocabulary/texts.ts";
 import { PropItemPrefab } from "./items.ts";
-import { closeHint } from "./rewards.ts";
 
 const WIDTH = 520;
 const SURE = 900010001;
@@ -44,7 +43,6 @@ function picker(v: Builders<typeof pickerFields>, { title, subject, outcome, act
     countStepper(v),
     outcome,
     v.sureButton.gold(v.sureButtonLabel.label(action, { size: 29, outline: buttonInk.gold }), { w: 226 }),
-    closeHint(),
   ]);
 }
 

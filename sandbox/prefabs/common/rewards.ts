@@ -3,18 +3,24 @@ import { FrameCompTitleItem } from "../../../src/game/common/FrameCompTitleItem.
 import { RewardsView } from "../../../src/game/common/Rewards.ts";
 import { text } from "../../tables/rows.ts";
 import { buttonInk } from "../../theme/theme.ts";
-import { box, label, panel, piece, prefab, screen, skeleton, sprite, titlePlate } from "../vocabulary/index.ts";
+import {
+  box,
+  closeHint,
+  label,
+  panel,
+  piece,
+  prefab,
+  screen,
+  skeleton,
+  sprite,
+  titlePlate,
+} from "../vocabulary/index.ts";
 import { asset, component, type Part, type Place } from "../vocabulary/part.ts";
 import { PropItemPrefab } from "./items.ts";
 
 const REWARDS = text("恭喜获得", "恭喜獲得", "Rewards");
-const TAP_TO_CLOSE = text("点击空白处关闭", "點擊空白處關閉", "Tap anywhere to close");
 
 const items = { rows: PropItemPrefab, gap: 24, ground: "" } as const;
-
-/** Stands below a window that has no cross. */
-export const closeHint = (place: Place = { w: 250, bottom: -72 }): Part =>
-  box({ ...place, h: 40, ground: "capsule" }, [label.night(TAP_TO_CLOSE, { size: 19 })]);
 
 /** Keeps its place at edges that move at run time. */
 function held(part: Part): Part {
@@ -37,7 +43,7 @@ function board(list: Part): Part {
     held(piece("panelShadow", { left: -60, right: -60, top: -56, bottom: -65 })),
     held(piece("panel", edge)),
   );
-  list.children.push(held(closeHint({ left: 180, right: 180, bottom: -110 })));
+  list.children.push(held(closeHint({ w: undefined, left: 180, right: 180, bottom: -110 })));
   return list;
 }
 

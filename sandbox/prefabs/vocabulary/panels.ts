@@ -1,12 +1,18 @@
+import { pieces } from "../../pictures/pieces.ts";
+import { text } from "../../tables/rows.ts";
 import { buttonInk, space } from "../../theme/theme.ts";
 import { box, type FlowOptions, piece } from "./boxes.ts";
-import { asset, component, type Part, type Place, part, type Sides } from "./part.ts";
-import { type Text, textPart } from "./texts.ts";
+import { asset, component, frame, type Part, type Place, part, type Sides } from "./part.ts";
+import { label, type Text, textPart } from "./texts.ts";
+
+const TAP_TO_CLOSE = text("点击空白处关闭", "點擊空白處關閉", "Tap anywhere to close");
 
 export interface PanelOptions extends Omit<FlowOptions, "ground"> {
   title?: Text;
   /** The question mark at the corner opposite the cross: `help: v.ruleBtn.help()`. */
   help?: Part;
+  /** Only its own buttons lead out: a tap beside it does nothing. */
+  insists?: boolean;
 }
 
 /** The least breadth of a title's ribbon with its two tails. */
@@ -14,10 +20,11 @@ const ribbon = 366;
 
 /**
  * A window of wood and parchment. Its parts follow one another from below the title on, with room at the sides. Standing
- * alone in a prefab it gets a dimmed screen behind it, and the red cross when its view has a `closeBtn`.
+ * alone in a prefab it gets a dimmed screen behind it, and the red cross when its view has a `closeBtn`. Without a cross,
+ * a line below it says that a tap beside it closes it.
  */
 export function panel(options: PanelOptions, children: Part[]): Part {
-  const { title, help, gap = 12 } = options;
+  const { title, help, gap = 12, insists } = options;
   const padding: Sides = [space.inside, title === undefined ? 30 : 52, space.inside, 30];
   const all = [
     piece("panelShadow", { left: -26, right: -26, top: -26, bottom: -35, name: "Shadow" }),
@@ -32,7 +39,7 @@ export function panel(options: PanelOptions, children: Part[]): Part {
   const panel = box.column({ justify: "start", padding, ...options, gap }, all);
   panel.name = options.name ?? "Panel";
   panel.components.push(component("BlockInputEvents"));
-  return { ...panel, window: true };
+  return { ...panel, window: true, ...(insists && { insists }) };
 }
 
 export function titlePlate(title: Text, options: Place = {}): Part {
@@ -40,6 +47,16 @@ export function titlePlate(title: Text, options: Place = {}): Part {
   // A text that is set later says how much room it may take.
   const width = Math.max(ribbon, (text.natural?.[0] ?? 0) + 220, (text.place.w ?? 0) + 150);
   return piece("titlePlate", { top: -31, w: width, ...options, name: "Title" }, [text]);
+}
+
+export const CLOSE_HINT = "CloseHint";
+
+/** Says how a window without a cross is left. Below a panel it needn't be written. */
+export function closeHint(place: Place = { bottom: -72 }, words = TAP_TO_CLOSE): Part {
+  const whole = { w: 250, h: 40, name: CLOSE_HINT, ...place, ground: "capsule" } as const;
+  const hint = box(whole, [label.night(words, { size: 19 })]);
+  hint.components.push(component("TopWindowOnly"));
+  return hint;
 }
 
 /** The night-blue bubble that tells about a thing. */
@@ -69,6 +86,7 @@ export function screen(options: ScreenOptions, children: Part[]): Part {
     back.place = { ...back.place, left: -120, right: -120, top: -240, bottom: -240 };
     if (!behind) back.components.push(component("BlockInputEvents"));
     for (const own of back.components) if (own.type === "Button") own.transition = "none";
+    for (const dark of [back, ...back.children]) if (isDark(dark)) dark.components.push(component("TopWindowOnly"));
   }
   const all = back ? [back, ...children] : children;
   for (const child of all) keepEdges(child);
@@ -78,6 +96,12 @@ export function screen(options: ScreenOptions, children: Part[]): Part {
   }
   return part("Screen", { w: 720, h: 1280, name: options.name }, components, all);
 }
+
+const darks: unknown[] = [pieces.dim, pieces.dimReward].map(({ path }) => frame(path).asset);
+
+/** Not a scene, which hides all that lies behind. */
+const isDark = ({ components }: Part): boolean =>
+  components.some(({ spriteFrame }) => darks.includes((spriteFrame as { asset?: string } | undefined)?.asset));
 
 const widget = (edges: Pick<Place, "left" | "right" | "top" | "bottom">) =>
   component("Widget", { ...edges, alignMode: "always" });

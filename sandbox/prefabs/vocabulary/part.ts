@@ -60,6 +60,8 @@ export interface Part {
   prefab?: string;
   /** A window of its own: it gets a dimmed screen behind it. */
   window?: boolean;
+  /** A window that a tap beside it doesn't close. */
+  insists?: boolean;
 }
 
 /** A component's data; its own field called "type" is written "_type". */

@@ -4,12 +4,13 @@ import type { ComponentType } from "../../../src/engine/core/classes.ts";
 import { Node } from "../../../src/engine/core/Node.ts";
 import { UITransform } from "../../../src/engine/core/UITransform.ts";
 import type { BaseView, Binding, Fields } from "../../../src/framework/mvc/viewOf.ts";
+import "../../../src/framework/window/TopWindowOnly.ts";
 import { world } from "../../tables/index.ts";
 import { badge, piece } from "./boxes.ts";
 import { button } from "./buttons.ts";
 import { exportNode } from "./exportNode.ts";
 import { type FamilyOf, familyOf } from "./kinds.ts";
-import { screen } from "./panels.ts";
+import { CLOSE_HINT, closeHint, screen } from "./panels.ts";
 import { component, type Part } from "./part.ts";
 
 /** A prefab is built when somebody first asks for its size or its data. */
@@ -35,8 +36,8 @@ export const prefabs = new Map<string, PrefabReference>();
 /**
  * Writes a prefab for a view. Each field of the view must be used: a window that declares what its prefab lacks, or the
  * other way round, is refused at its first use. What looks the same everywhere needn't be written: `closeBtn` becomes the cross of a
- * panel, `blockBg`, `BlockBg`, `BtnMask` and `blockBtn` the dimmed screen behind it, and `<field>_redDot` the dot on that
- * field's part.
+ * panel, `blockBg`, `BlockBg`, `BtnMask`, `blockBtn` and `maskBg` the dimmed screen behind it, and `<field>_redDot` the dot
+ * on that field's part. A panel that only a tap beside it closes says so.
  */
 export function prefab<F extends Fields>(
   path: string,
@@ -74,6 +75,10 @@ function build<F extends Fields>(path: string, view: DeclaredView<F>, make: (fie
   binder.addDots();
   const panel = panelOf(content);
   if (panel && binder.lacks("closeBtn")) panel.children.push(binder.bind("closeBtn", button.close()));
+  if (panel && !panel.insists && leavesBeside(view.fields) && !holds(content, CLOSE_HINT)) {
+    const hint = closeHint();
+    panel.children.push(binder.lacks("closeHint") ? binder.bind("closeHint", hint) : hint);
+  }
   const root = panel === content ? alone(panel, binder) : content;
   root.name = view.NAME;
   const data = exportNode(root);
@@ -86,9 +91,19 @@ function build<F extends Fields>(path: string, view: DeclaredView<F>, make: (fie
 const panelOf = (part: Part): Part | undefined =>
   part.window ? part : part.children.map(panelOf).find((found) => found !== undefined);
 
+const holds = (part: Part, name: string): boolean =>
+  part.name === name || part.children.some((child) => holds(child, name));
+
+const backdrops = ["blockBg", "BlockBg", "BtnMask", "blockBtn", "maskBg"];
+
+/** The dimmed screen takes taps, and no button is there to close the window. */
+const leavesBeside = (fields: Fields): boolean =>
+  backdrops.some((field) => field in fields) &&
+  !Object.keys(fields).some((field) => /close(?!Hint)|cancel|exit/i.test(field));
+
 /** A panel on its own gets the dimmed screen behind it. */
 function alone(panel: Part, binder: Binder): Part {
-  const behind = ["blockBg", "BlockBg", "BtnMask", "blockBtn"].find((field) => binder.lacks(field));
+  const behind = backdrops.find((field) => binder.lacks(field));
   return screen({ dim: "dim", ...(behind && { behind: binder.bind(behind, piece("dim")) }) }, [panel]);
 }
 

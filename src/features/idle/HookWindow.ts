@@ -63,6 +63,7 @@ const CLOCK = "onlineTimeTask";
 
 export class HookView extends viewOf("HookView", {
   blockBg: Node,
+  closeHint: Node,
   titleLab: Label,
   tipsBtn: Button,
   typeLabel: Label,
@@ -96,6 +97,7 @@ export class HookController extends UIController<HookView> {
     this.viewType = type;
     this.view.titleLab.string = texts.get(modes[type].title);
     this.view.typeLabel.string = texts.get(modes[type].away);
+    this.view.closeHint.active = this.isOnline;
     this.ClearTimer(CLOCK);
     if (this.isOnline) this.startClock();
     else offerReminder();

@@ -25,6 +25,7 @@ import { CELL, PropItemPrefab } from "../../../prefabs/common/items.ts";
 import {
   box,
   type button,
+  closeHint,
   label,
   panel,
   piece,
@@ -80,7 +81,7 @@ prefab("uiprefab/LuckyGachaponMainView", LuckyGachaponMainView, (v) => {
     v.iconBg27({ ...POINT, x: 40, y: -10, scale: 1.9 }),
     row({ h: 44, y: -132, gap: 6, padding: SIDES, ground: "capsuleBrass", live: true }, [
       v.bigGiftCountLabel.number("", { size: 26, color: "gold" }),
-      label.label(text("次内必得大奖", "次內必得大獎", "draws to the big prize")),
+      label.label(text("次内必得大奖", "次內必得大獎", "draws at most to the big prize")),
     ]),
     v.rewardBg(WHEEL, places),
     v.rateBtn.round("icon/emoji/bar-chart", RATES, { left: 14, top: 14 }),
@@ -173,7 +174,7 @@ prefab("uiprefab/LuckyGachaponOptionalView", LuckyGachaponOptionalView, (v) => {
       text("扭中大奖时，得到你选的这一件。", "扭中大獎時，得到你選的這一件。", "Pick the one that you want to win."),
     ),
     box({ w: 584, h: CARD.h }, [row({ h: CARD.h, live: true }, cards), group]),
-    label.caption(text("点击空白处确定", "點擊空白處確定", "Tap beside the window to confirm")),
+    closeHint({ bottom: -72, w: 330 }, text("点击空白处确定", "點擊空白處確定", "Tap beside the window to confirm")),
   ]);
 });
 

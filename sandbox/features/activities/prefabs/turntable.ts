@@ -1,7 +1,6 @@
 import { LuckyTurnView } from "../../../../src/features/activities/turntable/LuckyTurnWindow.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
-import { closeHint } from "../../../prefabs/common/rewards.ts";
-import { box, nested, prefab, screen, sprite, titlePlate } from "../../../prefabs/vocabulary/index.ts";
+import { box, closeHint, nested, prefab, screen, sprite, titlePlate } from "../../../prefabs/vocabulary/index.ts";
 import { text } from "../../../tables/rows.ts";
 import { buttonInk } from "../../../theme/theme.ts";
 

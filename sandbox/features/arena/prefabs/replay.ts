@@ -7,9 +7,9 @@ import {
 import { CommonBattleResultView } from "../../../../src/features/arena/results/CommonBattleResultWindow.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
 import { PropItemPrefab } from "../../../prefabs/common/items.ts";
-import { closeHint } from "../../../prefabs/common/rewards.ts";
 import {
   box,
+  closeHint,
   label,
   panel,
   piece,

@@ -3,9 +3,19 @@ import { BattleFailedItem, BattleFailedView } from "../../../../src/battle/view/
 import { BattleVsView } from "../../../../src/battle/view/panels/BattleVsWindow.ts";
 import { FightTips } from "../../../../src/battle/view/panels/FightTips.ts";
 import { PassiveSkillItem } from "../../../../src/battle/view/panels/PassiveSkillItem.ts";
-import { closeHint } from "../../../prefabs/common/rewards.ts";
 import { overgrown } from "../../../prefabs/common/sparse.ts";
-import { box, button, label, panel, piece, prefab, row, screen, sprite } from "../../../prefabs/vocabulary/index.ts";
+import {
+  box,
+  button,
+  closeHint,
+  label,
+  panel,
+  piece,
+  prefab,
+  row,
+  screen,
+  sprite,
+} from "../../../prefabs/vocabulary/index.ts";
 import { asset, component, type Part, POINT } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
 

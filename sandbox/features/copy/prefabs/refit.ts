@@ -27,7 +27,7 @@ prefab("uiprefab/CopySkillSelectItem", CopySkillSelectItem, (v) =>
 );
 
 prefab("uiprefab/CopySkillSelectView", CopySkillSelectView, (v) =>
-  panel({ w: 620, h: 650, title: text("挑一个改装", "挑一個改裝", "Pick a refit") }, [
+  panel({ w: 620, h: 650, insists: true, title: text("挑一个改装", "挑一個改裝", "Pick a refit") }, [
     v.itemContent.column({ y: 30, w: 560, gap: 12, live: true }, []),
     v.enterBtn.wood(text("跳过", "跳過", "Skip"), { bottom: 36 }),
   ]),

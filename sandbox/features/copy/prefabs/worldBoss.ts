@@ -12,6 +12,7 @@ import { RankItemPrefab } from "../../../prefabs/common/ranks.ts";
 import {
   box,
   button,
+  closeHint,
   label,
   panel,
   piece,
@@ -166,6 +167,6 @@ prefab(`${FOLDER}/CopyMultiBossResultView`, CopyMultiBossResultView, (v) => {
       ]),
     ]),
     box({ w: 460, h: 80, y: 136 }, [titlePlate(text("挑战结束", "挑戰結束", "Well fought"), { top: 0 })]),
-    label.night(TAP_TO_GO_ON, { y: -190 }),
+    closeHint({ y: -190 }, TAP_TO_GO_ON),
   ]);
 });

@@ -7,6 +7,7 @@ import { viewOf } from "../../../../src/framework/mvc/viewOf.ts";
 import { LargeCell, LOOK_MARK, SLOT } from "../../../prefabs/common/equipmentCell.ts";
 import {
   box,
+  closeHint,
   column,
   label,
   panel,
@@ -17,7 +18,7 @@ import {
   skeleton,
   sprite,
 } from "../../../prefabs/vocabulary/index.ts";
-import type { Part } from "../../../prefabs/vocabulary/part.ts";
+import { holding, type Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 
@@ -91,13 +92,16 @@ const secondLine = { left: BESIDE, bottom: 15, h: 36, gap: 12, justify: "start",
 
 prefab("uiprefab/equipmentInfo/EquipmentInfoView", EquipmentInfoView, (v) =>
   screen({ behind: v.blockBg.piece("dim"), opens: true }, [
-    card(
-      v,
-      row(secondLine, [row(plate, [v.qualityLabel.label("", { size: 20 })]), v.faction.label("", { size: 19 })]),
-      v.newDressNode.row(capsule, [
-        v.dressFlagSprite(LOOK_MARK, { w: 22, h: 22 }),
-        v.dressFlagLabel.night("", { size: 16 }),
-      ]),
+    holding(
+      card(
+        v,
+        row(secondLine, [row(plate, [v.qualityLabel.label("", { size: 20 })]), v.faction.label("", { size: 19 })]),
+        v.newDressNode.row(capsule, [
+          v.dressFlagSprite(LOOK_MARK, { w: 22, h: 22 }),
+          v.dressFlagLabel.night("", { size: 16 }),
+        ]),
+      ),
+      closeHint(),
     ),
   ]),
 );
@@ -143,7 +147,7 @@ prefab("uiprefab/equipmentobtain/EquipmentObtainView", EquipmentObtainView, (v) 
   ]);
   // It grows upwards, so that the buttons are under the thumb for every piece.
   layout.anchor = [0.5, 0];
-  return screen({ behind: v.blockBg.piece("dim"), opens: true }, [layout]);
+  return screen({ behind: v.blockBg.piece("dim"), opens: true }, [layout, closeHint({ bottom: 140 })]);
 });
 
 prefab("uiprefab/EquipmentSellListView", EquipmentSellListView, (v) =>

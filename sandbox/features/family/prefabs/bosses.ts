@@ -22,7 +22,6 @@ import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
 import { stamp } from "../../../prefabs/common/goods.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
 import { RankItemPrefab } from "../../../prefabs/common/ranks.ts";
-import { closeHint } from "../../../prefabs/common/rewards.ts";
 import { NOTHING_HERE, overgrown, pictured } from "../../../prefabs/common/sparse.ts";
 import { box, label, panel, piece, prefab, row, sprite } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
@@ -260,7 +259,6 @@ const result = (parts: Part[]): Part => {
     sprite("ui/rays", { w: 560, h: 560, top: -320 }),
     sprite("icon/gift", { w: 96, h: 96, top: -114 }),
   );
-  window.children.push(closeHint());
   return window;
 };
 const items = { rows: PropItem2Prefab, columns: 3, w: 520, gap: 24, padding: [89, 16, 89, 16] } as const;
@@ -318,7 +316,6 @@ prefab(`${MULTI}RewardView`, FamilyMultiBossRewardView, () => {
       align: "center",
     }),
   ]);
-  window.children.push(closeHint());
   return window;
 });
 

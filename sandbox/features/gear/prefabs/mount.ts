@@ -7,7 +7,6 @@ import { MountSmithView } from "../../../../src/features/gear/mount/MountSmithWi
 import { MountView } from "../../../../src/features/gear/mount/MountWindow.ts";
 import { SQUARE } from "../../../prefabs/common/cells.ts";
 import { PropItemPrefab } from "../../../prefabs/common/items.ts";
-import { closeHint } from "../../../prefabs/common/rewards.ts";
 import {
   browseArrow,
   CELL,
@@ -103,7 +102,6 @@ prefab("uiprefab/MountEmpowerRewardView", MountEmpowerRewardView, (v) => {
       rises({ right: 134 }),
       v.afterLabel.heading("", { right: 16, w: 100, h: 34, color: "good", align: "left" }),
     ]),
-    closeHint(),
   ]);
   // A tap anywhere closes it, also on the board.
   board.components = board.components.filter(({ type }) => type !== "BlockInputEvents");

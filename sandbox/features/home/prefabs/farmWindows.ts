@@ -12,7 +12,6 @@ import {
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
 import { PropItemPrefab } from "../../../prefabs/common/items.ts";
 import { countStepper } from "../../../prefabs/common/pickers.ts";
-import { closeHint } from "../../../prefabs/common/rewards.ts";
 import { box, label, panel, piece, prefab, row, sprite } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
@@ -47,7 +46,6 @@ prefab("uiprefab/HomeFarmUseSeedView", HomeFarmUseSeedView, (v) =>
   panel({ ...POP_UP, title: text("选择种子", "選擇種子", "Pick a seed") }, [
     v.itemLayout.row(choices, []),
     v.sureButton.gold(text("播种", "播種", "Sow")),
-    closeHint(),
   ]),
 );
 
@@ -60,7 +58,6 @@ prefab("uiprefab/HomeFarmUseFertilizerView", HomeFarmUseFertilizerView, (v) =>
       fact(text("缩短生长时间", "縮短生長時間", "Time saved"), v.descLabel.rowTitle("", { size: 24, color: "good" })),
     ),
     v.sureButton.gold(text("使用", "使用", "Use")),
-    closeHint(),
   ]),
 );
 
@@ -106,7 +103,6 @@ prefab("uiprefab/HomeFarmCropDetailView", HomeFarmCropDetailView, (v) => {
       v.sureButton.gold(v.sureButtonLabel.label("", onButton)),
       v.vegetealButton.gold(v.vegetealButtonLabel.label("", onButton), { hidden: true }),
     ]),
-    closeHint(),
   ]);
 });
 
@@ -124,7 +120,6 @@ prefab("uiprefab/HomeFarmVegetealDetailView", HomeFarmVegetealDetailView, (v) =>
       v.familyHelpBtn.green(text("家族求助", "家族求助", "Ask family"), { w: 174 }),
       v.sureButton.gold(text("驱赶", "驅趕", "Drive off"), { w: 174 }),
     ]),
-    closeHint(),
   ]),
 );
 

@@ -7,10 +7,10 @@ import { MiningView } from "../../../../src/features/home/mining/MiningWindow.ts
 import { viewOf } from "../../../../src/framework/mvc/viewOf.ts";
 import { AdBtn } from "../../../../src/game/common/ads/AdButton.ts";
 import { PropItemPrefab } from "../../../prefabs/common/items.ts";
-import { closeHint } from "../../../prefabs/common/rewards.ts";
 import {
   box,
   button,
+  closeHint,
   column,
   label,
   panel,
@@ -165,7 +165,6 @@ prefab("uiprefab/miningautorewards/MiningAutoRewardsView", MiningAutoRewardsView
         v.curDepth.number("", { ...depth, color: "gold" }),
       ]),
       v.rewardsScrollView({ w: 560, h: 136, rows: PropItemPrefab, columns: 5, gap: 12, padding: [16, 20, 16, 20] }),
-      closeHint(),
     ]),
   ]);
 });

@@ -5,7 +5,6 @@ import { viewOf } from "../../../../src/framework/mvc/viewOf.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
 import { barFace } from "../../../prefabs/common/bottomBar.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
-import { closeHint } from "../../../prefabs/common/rewards.ts";
 import { overgrown } from "../../../prefabs/common/sparse.ts";
 import {
   box,
@@ -146,7 +145,6 @@ prefab("uiprefab/HomeSlaveRewardView", HomeSlaveRewardView, (v) => {
         v.timeLabel.rowTitle("", { color: "good" }),
       ]),
       v.receiveBtn.gold(text("领取", "領取", "Claim")),
-      closeHint(),
     ]),
   ]);
 });

@@ -2,7 +2,6 @@ import type { detailsFields } from "../../../../src/features/skills/details/Deta
 import { PartnerDetailsView } from "../../../../src/features/skills/details/PartnerDetailsWindow.ts";
 import { SkillDetailsView } from "../../../../src/features/skills/details/SkillDetailsWindow.ts";
 import { RING, SQUARE } from "../../../prefabs/common/cells.ts";
-import { closeHint } from "../../../prefabs/common/rewards.ts";
 import { box, bubble, label, piece, prefab, row, screen, spacer, sprite } from "../../../prefabs/vocabulary/index.ts";
 import { type Part, square } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
@@ -54,7 +53,6 @@ function popUp(v: Shared, parts: Part[], ownButtons: Part[] = []): Part {
         v.gotoBtn.gold(text("去召唤", "去召喚", "Summon"), size),
       ]),
       ...ownButtons,
-      closeHint(),
     ]),
   ]);
 }

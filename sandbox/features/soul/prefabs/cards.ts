@@ -107,7 +107,7 @@ const ObtainCard = prefab("uiprefab/SoulObtainResultItem", SoulObtainResultItem,
 });
 
 prefab("uiprefab/SoulObtainResult", SoulObtainResult, (v) =>
-  panel({ w: 568, title: text("获得魂环", "獲得魂環", "A new ring") }, [
+  panel({ w: 568, insists: true, title: text("获得魂环", "獲得魂環", "A new ring") }, [
     v.currSoulItem.nested(ObtainCard),
     box({ w: 520, h: 40 }, [downwards()]),
     v.newSoulItem.nested(ObtainCard),

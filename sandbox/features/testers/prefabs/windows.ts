@@ -33,7 +33,6 @@ prefab("uiprefab/GmView", GmView, (v) =>
         v.sendBtn.gold(text("发送", "發送", "Send"), { w: 180 }),
       ]),
     ]),
-    label.label(text("点击空白处关闭", "點擊空白處關閉", "Tap anywhere to close"), { y: -430 }),
   ]),
 );
 

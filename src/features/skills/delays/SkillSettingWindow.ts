@@ -82,7 +82,9 @@ export class SkillSettingController extends UIController<SkillSettingView> {
     this.tap("blockBg", "Close");
     this.tap("cancelBtn", "Close");
     this.tap("sureBtn", () => this.confirm());
-    this.tap("rulesBtn", () => ProxyTips2.OpenWithData({ contentText: RULES.map((rule) => say(rule)).join("\n") }));
+    this.tap("rulesBtn", () =>
+      ProxyTips2.OpenWithData({ contentText: RULES.map((rule) => say(rule)).join("\n"), sureCallBack: () => {} }),
+    );
   }
 
   initView(planId: number): void {

@@ -149,7 +149,6 @@ prefab("uiprefab/HomeParkBattleSuccessView", HomeParkBattleSuccessView, (v) =>
     ]),
     label.strong(text("战利品", "戰利品", "Loot"), { w: 300, h: 28 }),
     v.rewardsScrollView(items(222)),
-    label.caption(text("点击空白处关闭", "點擊空白處關閉", "Tap outside to close"), { w: 400, h: 26 }),
   ]),
 );
 

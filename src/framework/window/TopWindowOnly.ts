@@ -1,0 +1,61 @@
+import { Component } from "../../engine/core/Component.ts";
+import { registerComponents } from "../../engine/core/classes.ts";
+import type { Node } from "../../engine/core/Node.ts";
+import { UIOpacity } from "../../engine/draw/UIOpacity.ts";
+import { stopAllByTarget, tween } from "../../engine/tween/index.ts";
+import { LayerUI } from "../layers/LayerUI.ts";
+
+const FADE_SECONDS = 0.2;
+
+/**
+ * What only the top window shows, of those that have it: the dark behind it, and the line that says how it is left. Five gifts
+ * over each other would turn the game black.
+ */
+export class TopWindowOnly extends Component {
+  static readonly requires = [UIOpacity];
+  private static readonly present = new Set<TopWindowOnly>();
+
+  private static settle(): void {
+    const all = [...TopWindowOnly.present].map((part) => ({ part, place: placeOf(part.node) }));
+    const top = all.reduce((a, b) => (isAbove(b.place, a.place) ? b : a), all[0]!);
+    for (const { part } of all) part.show(windowOf(part.node) === windowOf(top.part.node));
+  }
+
+  override onEnable(): void {
+    TopWindowOnly.present.add(this);
+    TopWindowOnly.settle();
+  }
+  override onDisable(): void {
+    TopWindowOnly.present.delete(this);
+    this.show(true);
+    if (TopWindowOnly.present.size > 0) TopWindowOnly.settle();
+  }
+
+  /** The dark that goes makes way as slowly as that of the new window comes. */
+  private show(shown: boolean): void {
+    const opacity = this.getComponent(UIOpacity)!;
+    stopAllByTarget(opacity);
+    if (shown) opacity.opacity = 255;
+    else if (opacity.opacity > 0) tween(opacity).to(FADE_SECONDS, { opacity: 0 }).start();
+  }
+}
+
+function windowOf(node: Node): Node {
+  let at = node;
+  while (at.parent && !(at.parent instanceof LayerUI)) at = at.parent;
+  return at;
+}
+
+/** The node's indices among its siblings, from the scene downwards. */
+function placeOf(node: Node): number[] {
+  const place: number[] = [];
+  for (let at: Node | undefined = node; at; at = at.parent) place.unshift(at.siblingIndex);
+  return place;
+}
+
+function isAbove(a: readonly number[], b: readonly number[]): boolean {
+  const fork = a.findIndex((index, depth) => index !== b[depth]);
+  return fork >= 0 && a[fork]! > (b[fork] ?? -1);
+}
+
+registerComponents(TopWindowOnly);
