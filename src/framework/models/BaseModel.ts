@@ -16,6 +16,9 @@ import type { ModelManager } from "./ModelManager.ts";
 
 /** Seconds. */
 const CATCH_UP_PAUSE = 0.5;
+/** Seconds before what the server has refused, or left without an answer, is asked again, and how often it is. */
+const FAILURE_PAUSE = 3;
+const MOST_REPEATS = 3;
 
 interface Registration {
   event: string;
@@ -112,7 +115,8 @@ export class BaseModel {
   /**
    * What the client knows is outdated after a lost connection, which takes answers and pushes along, and on a new day, which
    * brings few of them. Once the player is verified, `ask` fetches what has changed, without a busy sign. It runs again while
-   * the gate refuses one of its requests, so it sends each command once at most. With `daily: false` a new day changes nothing.
+   * the gate refuses one of its requests, and some times when the server does, so it sends each command once at most. With
+   * `daily: false` a new day changes nothing.
    */
   protected catchUpBy(ask: () => void, { daily = true } = {}): void {
     const askSoon = (): void => this.askSoon("CatchUp", ask);
@@ -122,12 +126,16 @@ export class BaseModel {
       this.listen(`catch up: ${event}`, event, askSoon, this);
   }
 
-  /** Asks for what something else has changed: without a busy sign, and again while the gate refuses. */
-  protected askSoon(name: string, ask: () => void, pause = CATCH_UP_PAUSE): void {
+  /** Asks for what something else has changed: without a busy sign, and again as `catchUpBy` does. */
+  protected askSoon(name: string, ask: () => void, pause = CATCH_UP_PAUSE, repeats = 0): void {
     // A break may have cost the login: then all will be asked anew.
     if (GameManager.playerUid === 0n) return;
     VTimer.instance.SetCd(this.constructor.name + name, pause, null, () => {
-      if (!NetNode.IS_LOGIN || !ServerService.askQuietly(ask)) this.askSoon(name, ask);
+      const onFailed = (): void => {
+        if (repeats < MOST_REPEATS) this.askSoon(name, ask, FAILURE_PAUSE, repeats + 1);
+      };
+      if (!NetNode.IS_LOGIN || !ServerService.askQuietly(ask, onFailed, repeats > 0))
+        this.askSoon(name, ask, CATCH_UP_PAUSE, repeats);
     });
   }
 

@@ -45,9 +45,10 @@ export class GameNetNode extends NetNode {
     if (listeners.length === 0) Logger.logNet(`注意！不存在关于协议${CmdHelper.describe(cmdMerge)}的监听`);
     // A message without fields has no bytes, and a peer may leave those out.
     const answer = responseStatus !== 0 ? responseStatus : (dataContent ?? new Uint8Array());
-    RequestCallbacks.answered(msgId, () => {
+    const tell = (): void => {
       for (const listener of listeners) this._callbackExecuter(msgId, listener, answer);
-    });
+    };
+    RequestCallbacks.answered(msgId, tell, responseStatus !== 0);
   }
 
   private onHeartbeat(body: Uint8Array | undefined): void {

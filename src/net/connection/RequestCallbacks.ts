@@ -17,6 +17,8 @@ interface Waiting {
 interface Watcher {
   readonly onLost?: () => void;
   readonly onRefused?: (() => void) | undefined;
+  /** The server has answered with an error, or not at all, though the connection lives. */
+  readonly onFailed?: (() => void) | undefined;
   /** No busy sign shows for what he asks for, and for what follows from it. */
   readonly isQuiet?: boolean;
   /** The answer to the same order was lost, so the server may refuse it for having carried it out. */
@@ -99,13 +101,16 @@ export class RequestCallbacks {
     });
   }
 
-  /** Asks without a busy sign, and tells whether the gate has let out all that `ask` sends. */
-  static askQuietly(ask: () => void): boolean {
+  /**
+   * Asks without a busy sign, and tells whether the gate has let out all that `ask` sends. `onFailed` hears of each error and
+   * silence of the server.
+   */
+  static askQuietly(ask: () => void, onFailed?: () => void, isRepeat = false): boolean {
     let all = true;
     const onRefused = (): void => {
       all = false;
     };
-    RequestCallbacks.watchDuring(ask, { onRefused, isQuiet: true });
+    RequestCallbacks.watchDuring(ask, { onRefused, onFailed, isQuiet: true, isRepeat });
     return all;
   }
 
@@ -123,6 +128,7 @@ export class RequestCallbacks {
       const watcher = RequestCallbacks.forget(msgId);
       giveUp();
       watcher?.onLost?.();
+      watcher?.onFailed?.();
     };
     RequestCallbacks.patience.set(msgId, clock.after(PATIENCE, onSilence));
     return true;
@@ -136,9 +142,10 @@ export class RequestCallbacks {
    * Hands over an answer. What is asked for in turn is watched as well, but may be refused: that could happen after every
    * answer, and asking again would have no end.
    */
-  static answered(msgId: number, hear: () => void): void {
+  static answered(msgId: number, hear: () => void, isError = false): void {
     const watcher = RequestCallbacks.forget(msgId);
     RequestCallbacks.watchDuring(hear, watcher && { ...watcher, onRefused: undefined, isRepeat: false });
+    if (isError) watcher?.onFailed?.();
     const isLast = watcher?.isQuiet && ![...RequestCallbacks.watched.values()].some(({ isQuiet }) => isQuiet);
     if (isLast) MessageManager.Instance.dispatchEvent(GameEvent.CaughtUp, null);
   }

@@ -3,7 +3,11 @@ import { ManualClock, useClock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import { director } from "../../engine/core/Director.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
+import { BaseModel } from "../../framework/models/BaseModel.ts";
+import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { plugForTest } from "../../framework/slots/testing.ts";
+import { GameManager } from "../../framework/start/GameManager.ts";
+import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { useHost } from "../../platform/Host.ts";
 import { type RecordedSocket, RecordingHost } from "../../platform/RecordingHost.ts";
@@ -239,6 +243,41 @@ test("a request about which the server stays silent holds up nobody after 10 s, 
   expect(ask()).toBe(true);
   answer({ msgId: CmdHelper._netMsgId - 1 });
   expect(onOk).toHaveBeenCalledOnce();
+});
+
+test("what the server refuses after a break is asked again, three times at most, and shown once", () => {
+  connect();
+  const toast = vi.fn();
+  vemo.gui = { toast } as unknown as typeof vemo.gui;
+  const text = vi.spyOn(LocalizationManager.instance, "getError").mockReturnValue("too busy");
+  GameManager.playerUid = 1n;
+  class ShopModel extends BaseModel {
+    override AddMessageListener(): void {
+      this.catchUpBy(() => void ServerService.reqQuietly({ mCmd: COMMAND, dataBuf: new Uint8Array() }));
+    }
+  }
+  new ShopModel(ModelManager.instance).Setup(null);
+  /** Seconds until each request, of which the last `refusals` are answered. */
+  const pausesAfterBreak = (refusals: number): number[] => {
+    const pauses: number[] = [];
+    vemo.message.dispatchEvent(NetEvent.GameServerReconnected);
+    let known = sent().length;
+    for (let second = 1; second <= 30; second++) {
+      director.step(1);
+      if (sent().length === known) continue;
+      known = sent().length;
+      pauses.push(second);
+      answer({ msgId: sent().at(-1)!.msgId, responseStatus: pauses.length > refusals ? 0 : 77 });
+    }
+    return pauses;
+  };
+  expect([pausesAfterBreak(1), pausesAfterBreak(99)]).toEqual([
+    [1, 4],
+    [1, 4, 7, 10],
+  ]);
+  expect(toast).toHaveBeenCalledTimes(2);
+  text.mockRestore();
+  GameManager.playerUid = 0n;
 });
 
 test("the gate refuses what must not go out, and keeps nothing of it", () => {

@@ -33,6 +33,8 @@ export class FamilySingleBossModel extends BaseModel {
   /** The end of a fight asks for it, as do the window, a new day and a connection that is back. */
   private readonly infos = new RequestLine(familyCommands[29].id);
   private isRecovering = false;
+  /** Who helps in the player's own fight. */
+  private assistants: readonly bigint[] = [];
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.FamilyPersonInfoUpdate, () => this.familyBossData.CheckRed());
@@ -104,7 +106,11 @@ export class FamilySingleBossModel extends BaseModel {
   }
 
   C2SFamilySingleBossChallenge(assistants: bigint[], onGranted: () => void): void {
-    this.ask(service.FamilySingleBossChallenge(assistants), whenTrue(onGranted));
+    const begin = (): void => {
+      this.assistants = assistants;
+      onGranted();
+    };
+    this.ask(service.FamilySingleBossChallenge(assistants), whenTrue(begin));
   }
 
   C2SFamilySingleBossChallengeFinish(
@@ -114,7 +120,7 @@ export class FamilySingleBossModel extends BaseModel {
     if (!this.IsOpen()) return;
     const request = service.FamilySingleBossChallengeFinish(report);
     const send: Order<FamilySingleBossFinishResult> = (...callbacks) => ServerService.reqUnique(request, ...callbacks);
-    this.reports.order(send, (result = {}) => {
+    const onReported = (result: FamilySingleBossFinishResult = {}): void => {
       if (!this.IsOpen()) return;
       const { own } = this.familyBossData;
       if (own?.singleBossCount) own.singleBossCount--;
@@ -125,7 +131,10 @@ export class FamilySingleBossModel extends BaseModel {
           vemo.message.dispatchEvent(GameEvent.FamilySingelBossChallengeFinish);
         }),
       );
-    });
+    };
+    // The fight is over all the same, and the server lets the same member help in the next.
+    const onRefused = (): void => this.familyBossData.UpdateAssistingList(this.assistants, false);
+    this.reports.order(send, onReported, onRefused);
   }
 
   S2CFamilySingleBossStartAssistPushHandler(ids: readonly bigint[]): void {
