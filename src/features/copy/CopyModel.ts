@@ -1,5 +1,6 @@
 import { BuyEnum, CopyTypeEnum as Copy, RewardStatusType } from "../../config/openEnums.ts";
 import type { ShopGoods } from "../../config/records/shop.ts";
+import { currencyPrice } from "../../game/common/goodsTexts.ts";
 import {
   BaseModel,
   DataCache,
@@ -66,7 +67,8 @@ const sortOffsets = {
   [RewardStatusType.RECEIVED]: 1_000_000,
 };
 
-export const isFreeGift = ({ buyEnum, buyNeedCount }: ShopGoods): boolean => buyEnum === BuyEnum.ITEM && !buyNeedCount;
+export const isFreeGift = (goods: ShopGoods): boolean =>
+  goods.buyEnum === BuyEnum.ITEM && currencyPrice(goods).itemCount === 0;
 
 /**
  * The player's progress and missions in every copy, and what the fight that is being entered needs: the server's verdict,

@@ -1,4 +1,5 @@
 import { ShopEnum } from "../../config/enums.ts";
+import { currencyPrice } from "../../game/common/goodsTexts.ts";
 import {
   Button,
   DataCache,
@@ -58,8 +59,9 @@ class FamilyShopItemController extends UIController<FamilyShopItem> {
       limit > 0
         ? say("%s限购：%s/%s", shop.getLimitName(goods.buyLimitType), limit - shop.getbuyCount(goodsId), limit)
         : "";
-    view.countLabel.string = String(goods.buyNeedCount);
-    this.setPicture("item_icon", TbGeneralItem.get(goods.money)?.icon);
+    const price = currencyPrice(goods);
+    view.countLabel.string = String(price.itemCount);
+    this.setPicture("item_icon", TbGeneralItem.get(price.itemId)?.icon);
     if (items[0]) this.nested("propItem", PropItem2Controller).onSetData(items[0]);
     view.mask.active = status !== FamilyShopGoodsStatus.CAN_BUY;
     view.salesNode.active = status === FamilyShopGoodsStatus.SALES;

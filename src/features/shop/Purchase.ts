@@ -4,7 +4,7 @@ import type { ShopGoods } from "../../config/records/shop.ts";
 import { skipToday } from "../../framework/dialogs/notAgainToday.ts";
 import { ProxyTips3 } from "../../framework/dialogs/Tips3.ts";
 import type { TipsDialogData } from "../../framework/dialogs/TipsDialogData.ts";
-import { inYuan } from "../../game/common/goodsTexts.ts";
+import { currencyPrice, inYuan } from "../../game/common/goodsTexts.ts";
 import { ProxyUseProp2, type UseProp2Data } from "../../game/common/pickers/UseProp2Window.ts";
 import { GmCommandId } from "../../game/gm/GmModel.ts";
 import {
@@ -58,16 +58,14 @@ export class Purchase {
   }
 
   private get isSoldSingly(): boolean {
-    return this.priceOf(1) === 0 || this.goods.limitStatusCount === 1 || getLimitBuyOne(this.goods.id);
-  }
-
-  private priceOf(count: number): number {
-    return Number(this.goods.buyNeedCount) * count;
+    return (
+      currencyPrice(this.goods).itemCount === 0 || this.goods.limitStatusCount === 1 || getLimitBuyOne(this.goods.id)
+    );
   }
 
   private payCurrency(count = 1): void {
     const { shop, goods } = this;
-    if (!PlayerHelper.checkEnough(goods.money, this.priceOf(count), true)) return;
+    if (!PlayerHelper.canPay(currencyPrice(goods, count), true)) return;
     shop.shopBuyReq(goods.id, count, (answer) => {
       const record = answer.goodsRecordResult;
       if (!record || !shop.changeData_GoodsRecord(record.shopGoodsId ?? 0, record)) return;
@@ -134,9 +132,9 @@ export class Purchase {
       nMax: buyLimitType === BuyLimitEnum.NONE ? MOST_OF_UNLIMITED : this.shop.GetRemainCount(id),
       showBtn10: true,
       changeCountCallBack: (count, priceLabel) => {
-        const price = this.priceOf(count);
-        priceLabel.string = String(price);
-        priceLabel.color = PlayerHelper.checkEnough(money, price) ? PriceColor.affordable : PriceColor.tooHigh;
+        const price = currencyPrice(this.goods, count);
+        priceLabel.string = String(price.itemCount);
+        priceLabel.color = PlayerHelper.canPay(price) ? PriceColor.affordable : PriceColor.tooHigh;
       },
       suerCallBack: (count) => this.payCurrency(count),
     };

@@ -1,11 +1,19 @@
+import type { ShopGoods } from "../../config/records/shop.ts";
 import { texts } from "../../framework/text/LocalizationManager.ts";
 import { say } from "../../framework/text/say.ts";
+import type { ItemAmount } from "./itemAmounts.ts";
 
 /** Prices and paid sums are kept in fen. */
 export const inYuan = (fen: number): number => fen / 100;
 
 /** "￥6", "￥6.48". */
 export const yuanText = (fen: number): string => say("￥%s", inYuan(fen));
+
+/** What so many of a goods take of its currency. What is free, or sold for money or an ad alone, takes 0 of it. */
+export const currencyPrice = ({ money, buyNeedCount }: ShopGoods, count = 1): ItemAmount => ({
+  itemId: money,
+  itemCount: Number(buyNeedCount) * count,
+});
 
 /** What a goods' `label` says. A piece that it lacks is undefined. */
 export interface GoodsLabel {

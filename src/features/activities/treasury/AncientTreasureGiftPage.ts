@@ -1,5 +1,6 @@
 import { BuyEnum } from "../../../config/openEnums.ts";
 import type { ShopGoods } from "../../../config/records/shop.ts";
+import { currencyPrice } from "../../../game/common/goodsTexts.ts";
 import {
   DataCache,
   GameEvent,
@@ -30,12 +31,13 @@ export class AncientTreasureGiftItemController extends PackRow<AncientTreasureGi
     const { id, name, buyEnum, limitStatusCount: limit } = goods;
     const shop = models.ShopModel;
     const isForItem = buyEnum === BuyEnum.ITEM;
+    const price = currencyPrice(goods);
     this.showPack(goods, models.AncientTreasureGiftModel.isSoldOut(goods));
     titleLabel.string = texts.get(name);
     limitLabel.string = limit > 0 ? texts.fill(BOUGHT, shop.getbuyCount(id), limit) : "";
     enter1Icon.node.active = isForItem;
-    this.setPicture("enter1Icon", isForItem && DataCache.tables.TbGeneralItem.get(goods.money)?.icon);
-    if (isForItem) enter1Label.string = `${Number(goods.buyNeedCount)}`;
+    this.setPicture("enter1Icon", isForItem && DataCache.tables.TbGeneralItem.get(price.itemId)?.icon);
+    if (isForItem) enter1Label.string = String(price.itemCount);
     else enter1Label.string = buyEnum === BuyEnum.INTER_BUY ? shop.getGoodPriceStr(goods) : "";
   }
 

@@ -1,5 +1,6 @@
 import { ShopEnum } from "../../../config/enums.ts";
 import type { ShopGoods } from "../../../config/records/shop.ts";
+import { currencyPrice } from "../../../game/common/goodsTexts.ts";
 import { addSubTab, subTabFields } from "../../../game/common/subTabs.ts";
 import {
   Button,
@@ -56,8 +57,9 @@ class LadderArenaShopItemController extends UIController<LadderArenaShopItem> {
       goods.limitStatusCount > 0
         ? say("%s:%s", shop.getLimitName(goods.buyLimitType) + texts.get(LIMIT), leftOfLimit(goods))
         : "";
-    view.countLabel.string = goods.buyNeedCount;
-    this.setPicture("item_icon", items.get(goods.money)?.icon);
+    const price = currencyPrice(goods);
+    view.countLabel.string = String(price.itemCount);
+    this.setPicture("item_icon", items.get(price.itemId)?.icon);
     if (item) this.nested("propItem", PropItem2Controller).onSetData(item);
     view.mask.active = view.salesNode.active = shop.checkShopGoodsOpen(goods) && shop.checkSellOut(goods.id);
   }

@@ -1,6 +1,6 @@
 import { BuyEnum, type CopyTypeEnum } from "../../../config/openEnums.ts";
 import type { ShopGoods } from "../../../config/records/shop.ts";
-import { yuanText } from "../../../game/common/goodsTexts.ts";
+import { currencyPrice, yuanText } from "../../../game/common/goodsTexts.ts";
 import { unitsLeft } from "../../../game/common/offers/unitsLeft.ts";
 import {
   Button,
@@ -32,9 +32,11 @@ export class CopyTollgateGiftItem extends viewOf("CopyTollgateGiftItem", {
   noButton: Node,
 }) {}
 
-function priceOf({ buyEnum, buyNeedCount, payPrice }: ShopGoods): string {
-  if (buyEnum === BuyEnum.INTER_BUY) return yuanText(payPrice);
-  return buyEnum === BuyEnum.ITEM ? buyNeedCount || texts.get(Text.free) : say("看广告");
+function priceOf(goods: ShopGoods): string {
+  if (goods.buyEnum === BuyEnum.INTER_BUY) return yuanText(goods.payPrice);
+  return goods.buyEnum === BuyEnum.ITEM
+    ? String(currencyPrice(goods).itemCount || texts.get(Text.free))
+    : say("看广告");
 }
 
 class CopyTollgateGiftItemController extends UIController<CopyTollgateGiftItem> {

@@ -96,7 +96,7 @@ test("the own car park is named, gets a fee, and takes one mount", async () => {
 
   await skip(24 * HOUR);
   await visitor.closePopUps();
-  expect(dotCount("Home_Park_MyParked_Item0")).toBe(0);
+  expect(dotCount("Home_Park_MyParked_Item0")).toBe(1);
   await taps("Funtion5");
   expect([text("listView/timeLabel"), shows("listView/redDotNode")]).toEqual(["24:00:00", true]);
 });

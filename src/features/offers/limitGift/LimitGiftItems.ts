@@ -5,7 +5,7 @@ import type { ShopGoods } from "../../../config/records/shop.ts";
 import { ScrollView } from "../../../engine/widgets/ScrollView.ts";
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
 import { GameOptimize } from "../../../framework/settings/Config.ts";
-import { yuanText } from "../../../game/common/goodsTexts.ts";
+import { currencyPrice, yuanText } from "../../../game/common/goodsTexts.ts";
 import {
   GiftPage,
   giftPageFields,
@@ -66,9 +66,10 @@ export class LimitGiftItem_boxController extends LimitGiftPage<LimitGiftItem_box
   static override readonly View = LimitGiftItem_box;
   static readonly ViewPath = `activity/${LimitGiftItem_box.NAME}`;
 
-  protected showKind({ buyEnum, buyNeedCount }: ShopGoods): void {
-    this.view.payIcon.active = buyEnum === BuyEnum.ITEM;
-    if (buyEnum === BuyEnum.ITEM) this.view.payLabel.string = buyNeedCount;
+  protected showKind(goods: ShopGoods): void {
+    const isForItem = goods.buyEnum === BuyEnum.ITEM;
+    this.view.payIcon.active = isForItem;
+    if (isForItem) this.view.payLabel.string = String(currencyPrice(goods).itemCount);
   }
 }
 

@@ -1,6 +1,7 @@
 import { ShopEnum } from "../../../config/enums.ts";
 import type { ShopGoods } from "../../../config/records/shop.ts";
 import { CurrencyItemController } from "../../../game/common/CurrencyItem.ts";
+import { currencyPrice } from "../../../game/common/goodsTexts.ts";
 import { unitsLeft } from "../../../game/common/offers/unitsLeft.ts";
 import {
   Button,
@@ -46,8 +47,9 @@ export class LimitSprintShopItemController extends UIController<LimitSprintShopI
     this.buy = () => models.ShopModel.buy(goods);
     view.goodsName.string = texts.get(goods.name);
     view.limitLabel.string = limit > 0 ? say("%s限购：%s/%s", period, unitsLeft(goods), limit) : "";
-    view.countLabel.string = goods.buyNeedCount;
-    this.setPicture("item_icon", DataCache.tables.TbGeneralItem.get(goods.money)?.icon);
+    const price = currencyPrice(goods);
+    view.countLabel.string = String(price.itemCount);
+    this.setPicture("item_icon", DataCache.tables.TbGeneralItem.get(price.itemId)?.icon);
     view.propItem.active = items.length > 0;
     if (items[0]) this.nested("propItem", PropItem2Controller).onSetData(items[0]);
   }

@@ -1,7 +1,7 @@
 import { BuyEnum } from "../../../config/openEnums.ts";
 import type { ShopGoods } from "../../../config/records/shop.ts";
 import { UINodeHelper } from "../../../framework/nodes/UINodeHelper.ts";
-import { yuanText } from "../../../game/common/goodsTexts.ts";
+import { currencyPrice, yuanText } from "../../../game/common/goodsTexts.ts";
 import { unitsLeft } from "../../../game/common/offers/unitsLeft.ts";
 import {
   Button,
@@ -116,7 +116,7 @@ export class ShopGroceriesItemController extends UIController<ShopGroceriesItem>
   }
 }
 
-function priceOf({ buyEnum, buyNeedCount, payPrice }: ShopGoods): string {
-  if (buyEnum === BuyEnum.ITEM) return buyNeedCount;
-  return buyEnum === BuyEnum.INTER_BUY ? yuanText(payPrice) : say("广告");
+function priceOf(goods: ShopGoods): string {
+  if (goods.buyEnum === BuyEnum.ITEM) return String(currencyPrice(goods).itemCount);
+  return goods.buyEnum === BuyEnum.INTER_BUY ? yuanText(goods.payPrice) : say("广告");
 }

@@ -1,6 +1,7 @@
 import type { ShopGoods } from "../../../config/records/shop.ts";
 import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import { UINodeHelper } from "../../../framework/nodes/UINodeHelper.ts";
+import { currencyPrice } from "../../../game/common/goodsTexts.ts";
 import { unitsLeft } from "../../../game/common/offers/unitsLeft.ts";
 import { GuideManager } from "../../../game/guide/GuideManager.ts";
 import {
@@ -139,7 +140,7 @@ export class ShopPageVipController extends UIController<ShopPageVipView> {
     const isLeft = pack !== undefined && unitsLeft(pack) > 0;
     view.buyNode.active = isLeft;
     view.salesTag.active = !isLeft;
-    view.priceLabel.string = pack?.buyNeedCount ?? "";
+    view.priceLabel.string = pack ? String(currencyPrice(pack).itemCount) : "";
     view.oPriceLabel.string = String(pack?.priceView ?? "");
     UINodeHelper.setGray(view.buyButton.node, !isLeft || this.isOutOfReach);
   }

@@ -2,6 +2,7 @@ import { BuyEnum } from "../../../config/openEnums.ts";
 import type { ShopGoods } from "../../../config/records/shop.ts";
 import { UITransform } from "../../../engine/core/UITransform.ts";
 import { Layout } from "../../../engine/widgets/Layout.ts";
+import { currencyPrice } from "../../../game/common/goodsTexts.ts";
 import {
   Button,
   GameEvent,
@@ -66,10 +67,11 @@ export class ShopTimeLimitItemController extends UIController<ShopTimeLimitItem>
 
   private showPrice(goods: ShopGoods): void {
     const { priceIcon, sureButtonLabel } = this.view;
-    const takesCurrency = goods.buyEnum === BuyEnum.ITEM && Number(goods.buyNeedCount) > 0;
+    const { itemId, itemCount } = currencyPrice(goods);
+    const takesCurrency = goods.buyEnum === BuyEnum.ITEM && itemCount > 0;
     priceIcon.node.active = takesCurrency;
-    this.setPicture(priceIcon, takesCurrency && ResHelper.getItemPath(goods.money));
-    if (takesCurrency) sureButtonLabel.string = goods.buyNeedCount;
+    this.setPicture(priceIcon, takesCurrency && ResHelper.getItemPath(itemId));
+    if (takesCurrency) sureButtonLabel.string = String(itemCount);
     else if (goods.buyEnum === BuyEnum.INTER_BUY) sureButtonLabel.string = models.ShopModel.getGoodPriceStr(goods);
     else sureButtonLabel.string = texts.get(goods.buyEnum === BuyEnum.ADVERT ? WATCH_AD : FREE);
   }

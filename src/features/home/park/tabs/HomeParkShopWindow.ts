@@ -1,6 +1,7 @@
 import { ShopEnum } from "../../../../config/enums.ts";
 import { BuyLimitEnum } from "../../../../config/openEnums.ts";
 import type { ShopGoods } from "../../../../config/records/index.ts";
+import { currencyPrice } from "../../../../game/common/goodsTexts.ts";
 import { unitsLeft } from "../../../../game/common/offers/unitsLeft.ts";
 import {
   Button,
@@ -96,7 +97,7 @@ class HomeParkShopItemController extends UIController<HomeParkShopItem> {
     this.shopData = goods;
     if (sold) this.nested("propItem", PropItemController).onSetData(sold, undefined, true);
     view.nameLabel.string = texts.get(DataCache.tables.TbGeneralItem.get(sold?.itemId ?? 0)?.nameId ?? goods.name);
-    showPrice(this, "btnLabel", { itemId: goods.money, itemCount: Number(goods.buyNeedCount) }, { icon: "btnIcon" });
+    showPrice(this, "btnLabel", currencyPrice(goods), { icon: "btnIcon" });
     view.limitLabel.node.active = goods.buyLimitType !== BuyLimitEnum.NONE;
     view.limitLabel.string = say(LIMITS[goods.buyLimitType] ?? "%s/%s", unitsLeft(goods), goods.limitStatusCount);
     view.sellOutBg.active = isSoldOut(goods);
