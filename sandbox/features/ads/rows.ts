@@ -79,7 +79,7 @@ const slots: readonly (readonly [
   [
     Slot.HOME_MINING_SHOVEL,
     3,
-    ["看完后获得十把矿镐。", "看完後獲得十把礦鎬。", "Ten pickaxes."],
+    ["看完后获得十把洛阳铲。", "看完後獲得十把洛陽鏟。", "Ten pickaxes."],
     { reward: [item(DIG_TOOL, 10)] },
   ],
   [
@@ -97,14 +97,14 @@ const slots: readonly (readonly [
   [
     Slot.HOME_MINING_AUTO_1,
     3,
-    ["看完后鼹鼠用你的矿镐一路向下。", "看完後鼴鼠用你的礦鎬一路向下。", "A mole takes your pickaxes straight down."],
+    ["看完后鼹鼠用你的洛阳铲一路向下。", "看完後鼴鼠用你的洛陽鏟一路向下。", "A mole takes your pickaxes straight down."],
   ],
   [
     Slot.HOME_MINING_AUTO_2,
     3,
     [
-      "看完后鼹鼠用你的矿镐专挖宝贝。",
-      "看完後鼴鼠用你的礦鎬專挖寶貝。",
+      "看完后鼹鼠用你的洛阳铲专挖宝贝。",
+      "看完後鼴鼠用你的洛陽鏟專挖寶貝。",
       "A mole takes your pickaxes treasure hunting.",
     ],
   ],

@@ -69,15 +69,15 @@ const partners = raises(
 );
 const recovery: Subject = {
   icon: "pick",
-  name: ["快速磨镐", "快速磨鎬", "Quick sharpening"],
-  does: ["矿镐恢复加快 %s", "礦鎬恢復加快 %s", "Picks return %s sooner"],
+  name: ["快速磨铲", "快速磨鏟", "Quick sharpening"],
+  does: ["洛阳铲恢复加快 %s", "洛陽鏟恢復加快 %s", "Picks return %s sooner"],
   effect: Effect.DIG_RECOVERY,
   param: "150*LV",
 };
 const capacity: Subject = {
   icon: "toolbox",
   name: ["更大的工具箱", "更大的工具箱", "A bigger toolbox"],
-  does: ["矿镐上限 +%s", "礦鎬上限 +%s", "Room for picks +%s"],
+  does: ["洛阳铲上限 +%s", "洛陽鏟上限 +%s", "Room for picks +%s"],
   effect: Effect.DIG_CAPACITY,
   param: "2*LV",
 };

@@ -19,11 +19,11 @@ type Grant = readonly [kind: keyof typeof perkNames, value: number];
 const perkNames = {
   [Privilege.AD_REMOVE]: ["跳过所有广告", "跳過所有廣告", "Skip every ad"],
   [Privilege.BOX_SPEED_UP]: ["宝箱加速开启", "寶箱加速開啟", "The box eats faster"],
-  [Privilege.AUTO_OPEN_BOX]: ["自动开箱不限等级", "自動開箱不限等級", "Automatic box at any level"],
+  [Privilege.AUTO_OPEN_BOX]: ["自动开箱不限等级", "自動開箱不限等級", "Auto-open at any level"],
   [Privilege.BATTLE_SPEED_UP_LIMIT]: ["每日战斗加速", "每日戰鬥加速", "Daily speed-ups"],
   [Privilege.CHALLENGE_LIMIT]: ["每日竞技场挑战", "每日競技場挑戰", "Daily arena fights"],
   [Privilege.MINING_AUTO]: ["自动挖矿", "自動挖礦", "The mine digs by itself"],
-  [Privilege.MINING_DIG_LIMIT]: ["矿镐上限", "礦鎬上限", "Pickaxes in store"],
+  [Privilege.MINING_DIG_LIMIT]: ["洛阳铲上限", "洛陽鏟上限", "Pickaxes in store"],
   [Privilege.FARM_REWARD]: ["偷菜收获", "偷菜收穫", "Loot from farms"],
   [Privilege.FARM_VEGETEAL_LIMIT]: ["同时偷菜", "同時偷菜", "Thefts at once"],
   [Privilege.FARM_LAND_UNLOCK]: ["农场田地", "農場田地", "Fields on the farm"],

@@ -26,7 +26,7 @@ const shades = { none: Color.hex("#00000000"), otherStage: Color.hex("#00000050"
 /** A class skill is as strong as the player's level. */
 export function describeClassSkill({ descId, effectFactor }: ActiveSkill): string {
   const factor = EvalMathHelper.expressionCalc(effectFactor, { LV: models.LoginModel.playerLevel });
-  return texts.fill(descId, StringUtil.numberToThousand(factor * 100, 2));
+  return texts.fill(descId, StringUtil.resultToThousand(factor * 100, 2));
 }
 
 export class FactionSkillItem extends viewOf("FactionSkillItem", {

@@ -19,7 +19,7 @@ export const relicsOfType = (position: number): Halidom[] =>
 
 export function describe({ descId, logicParam }: Halidom, level = 1): string {
   if (!logicParam) return texts.get(descId);
-  return texts.fill(descId, StringUtil.numberToThousand(EvalMathHelper.expressionCalc(logicParam, { LV: level }), 2));
+  return texts.fill(descId, StringUtil.resultToThousand(EvalMathHelper.expressionCalc(logicParam, { LV: level }), 2));
 }
 
 /** What owning it adds to base health, attack and defence alike. */

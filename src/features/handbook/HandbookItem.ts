@@ -31,7 +31,7 @@ export function getPropertyAddition(formulas: Collection["propertyFormula"], lev
   });
   const sumAt = (LV: number): number =>
     known.reduce((sum, { formula }) => sum + EvalMathHelper.expressionCalc(formula, { LV }), 0);
-  const percent = (value: number): string => `+${StringUtil.numberToThousand(value / 100, 2)}%`;
+  const percent = (value: number): string => `+${StringUtil.resultToThousand(value / 100, 2)}%`;
   if (nextLevel > 0) return percent(sumAt(nextLevel) - sumAt(level));
   return known.map(({ name }) => name).join("") + percent(sumAt(level));
 }

@@ -14,6 +14,11 @@ export class StringUtil {
     return `${cut(value / 1e9).toFixed(digits)}B`;
   }
 
+  /** The same for what has been worked out, as percentages are: 29 / 100 lies a hair below 0.29, and would show as 0.28. */
+  static resultToThousand(value: number, digits = 1): string {
+    return StringUtil.numberToThousand(value + Math.abs(value) * 1e-12, digits);
+  }
+
   /** From 10,000 on in 万, 亿 and 万亿. */
   static numberToTenThousand(value: number, digits = 2): string {
     if (value < 1e4) return String(value);

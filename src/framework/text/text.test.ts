@@ -22,6 +22,13 @@ test.each([
 ])("%d with %d decimals is %s", (value, digits, text) => expect(StringUtil.numberToThousand(value, digits)).toBe(text));
 
 test.each([
+  [29 / 100, "0.29"],
+  [460 / 100, "4.6"],
+  [0.2899, "0.28"],
+  [-20000, "-20000"],
+])("%d that was worked out is %s", (value, text) => expect(StringUtil.resultToThousand(value, 2)).toBe(text));
+
+test.each([
   [9999, "9999"],
   [12345, "1.23万"],
   [99999999, "10000.00万"],

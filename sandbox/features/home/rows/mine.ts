@@ -52,10 +52,10 @@ goods([
     DIG_TOOL,
     "pick",
     Quality.GREEN,
-    ["矿镐", "礦鎬", "Pickaxe"],
+    ["洛阳铲", "洛陽鏟", "Pickaxe"],
     [
-      "一镐一格。放着不管会自己长回来。",
-      "一鎬一格。放著不管會自己長回來。",
+      "一铲一格。放着不管会自己长回来。",
+      "一鏟一格。放著不管會自己長回來。",
       "One stroke each. Left alone, they grow back.",
     ],
   ],

@@ -131,7 +131,8 @@ function rates(n: number) {
     every(1, Id.COIN, coins),
     every(1, Id.RADISH, carrots),
     every(1, Id.EXP, experience),
-    every(30, Id.SPEED_UP_TICKET),
+    // An interval of 1 or 60 is what the report after power saving can tell as a rate.
+    every(60, Id.SPEED_UP_TICKET, 2),
     every(60, Id.SKILL_TICKET, carrots),
     every(60, Id.PEER_TICKET, carrots),
   ];

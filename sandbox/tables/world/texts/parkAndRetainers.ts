@@ -8,9 +8,9 @@ texts({
     "Retainers earn acorn coins and carrots for you, and now and then find something else.\nOnline and offline time count apart. When full, it stops: remember to claim.",
   ],
   900005711: [
-    "打赢别的玩家，就能收他做随从；打输了，就轮到你。\n随从越多，雇主越分心，战斗时会变弱。\n随从可以反抗，也可以请族人来救；时间到了会自动恢复自由。",
-    "打贏別的玩家，就能收他做隨從；打輸了，就輪到你。\n隨從越多，雇主越分心，戰鬥時會變弱。\n隨從可以反抗，也可以請族人來救；時間到了會自動恢復自由。",
-    "Beat another player to make a retainer of them. Lose, and it's your turn.\nMore retainers mean more worries: the employer grows weaker.\nRetainers may rebel or call their family, and go free by themselves in time.",
+    "打赢别的玩家，就能收他做随从；打输了，一切照旧。\n随从越多，雇主越分心，战斗时会变弱。\n随从可以反抗，也可以请族人来救；时间到了会自动恢复自由。",
+    "打贏別的玩家，就能收他做隨從；打輸了，一切照舊。\n隨從越多，雇主越分心，戰鬥時會變弱。\n隨從可以反抗，也可以請族人來救；時間到了會自動恢復自由。",
+    "Beat another player to make a retainer of them. Lose, and all stays as it was.\nMore retainers mean more worries: the employer grows weaker.\nRetainers may rebel or call their family, and go free by themselves in time.",
   ],
   900005720: [
     "把坐骑停在自己或别人的车位上，就能赚取鸟币和改装点。\n停在外面的坐骑可能被人抢走，亲友可以帮忙守住。\n抢得太多会累，战斗力会暂时下降。",

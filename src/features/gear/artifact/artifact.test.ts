@@ -10,7 +10,8 @@ import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts
 import { battleType } from "../../../battle/manager/battleKinds.ts";
 import { GetMyPlayerSoliderData } from "../../../battle/manager/ownHero.ts";
 import { UseLogicType } from "../../../config/enums.ts";
-import { DataCache, RedDef } from "../../../game/kit.ts";
+import { DataCache, models, RedDef } from "../../../game/kit.ts";
+import { ProxyArtifactPre } from "./ArtifactPreWindow.ts";
 
 const toArtifacts = ["menuBtnItemBox", "artifact"];
 
@@ -39,6 +40,18 @@ test.each([
   const { wait } = await wholeGame({ player: ({ artifacts }) => artifacts.standAt(level), way: toArtifacts });
   await wait(0.5);
   expect([text("nextTagLabel"), text("nextDesLabel")]).toEqual([tag, expect.stringContaining(value)]);
+});
+
+test("the preview tells what the next star brings, and at the top star nothing", async () => {
+  const { until } = await wholeGame();
+  const top = DataCache.tables.TbArtifactUpStar.getDataList().length - 1;
+  for (const star of [top - 1, top]) {
+    models.ArtifactModel.artifactInfo!.hasArtifact!.set(Artifact.GLOBE, { cfgId: Artifact.GLOBE, star });
+    ProxyArtifactPre.Open((preview) => preview.onSetData(Artifact.GLOBE));
+    await until("ArtifactPreView");
+    expect(shows("ArtifactPreView/nextAttrLabel")).toBe(star < top);
+    ProxyArtifactPre.Close();
+  }
 });
 
 test("a senior one is unlocked, starred and worn, and lends its passive until that is stopped", async () => {

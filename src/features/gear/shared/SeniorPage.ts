@@ -124,10 +124,8 @@ export abstract class SeniorPage<
       place.getChildByName("star2")!.active = stars.starOf(row.id) > index;
       place.getChildByName("star3")!.active = stars.starOf(row.id) > index + STARS_A_TIER;
     }
-    const canRise = !stars.isAtTop(row.id);
-    view.arrow.active = view.nextAttrLabel.node.active = canRise;
     view.unlockBtn.node.active = !stars.isOwned(row.id);
-    view.upgradeBtn.node.active = stars.isOwned(row.id) && canRise;
+    view.upgradeBtn.node.active = stars.isOwned(row.id) && !stars.isAtTop(row.id);
     const red = redMarksOf(this.kind, row);
     controls.unlockDot.active = red.unlock;
     controls.starDot.active = red.star;

@@ -58,4 +58,5 @@ export function showDetails<Row extends Piece>(
   view.attrNameLabel.string = held ? `${propertyName(held.type)}:` : "";
   view.currAttrLabel.string = percent(yields ? valueAt(star) : 0, kind.decimals);
   view.nextAttrLabel.string = percent(valueAt(yields ? star + 1 : 1), kind.decimals);
+  view.arrow.active = view.nextAttrLabel.node.active = !yields || !stars.isAtTop(row.id);
 }

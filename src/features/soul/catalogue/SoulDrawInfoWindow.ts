@@ -39,7 +39,7 @@ export class SoulDrawInfoController extends UIController<SoulDrawInfo> {
       pool,
       SoulInfoItemController,
       (group, { quality, weight }, index) => {
-        const chance = `${StringUtil.numberToThousand(weight / 100, 2)}%`;
+        const chance = `${StringUtil.resultToThousand(weight / 100, 2)}%`;
         group.onInitView({ quality, chance, isOpen: index === 0, lists: isDrawn }, SoulItemController, (cell, { id }) =>
           cell.onInitView({ soulElement: sampleSoul(id) }, { onTap: explainSoul }),
         );

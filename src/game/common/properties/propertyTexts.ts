@@ -29,9 +29,9 @@ export function getProperty({ dataType, dataFactor }: BattlePower, raw: number |
     case DataType.NUMBER_TYPE:
       return NumberHelper.getNumFormat(value);
     case DataType.PERCENTAGE_TYPE:
-      return value > 0 ? `${StringUtil.numberToThousand((100 * value) / dataFactor, DECIMALS)}%` : "0%";
+      return value > 0 ? `${StringUtil.resultToThousand((100 * value) / dataFactor, DECIMALS)}%` : "0%";
     case DataType.FRACTION_TYPE:
-      return StringUtil.numberToThousand(value / dataFactor, DECIMALS);
+      return StringUtil.resultToThousand(value / dataFactor, DECIMALS);
     default:
       return "";
   }

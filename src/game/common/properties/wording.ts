@@ -4,6 +4,6 @@ import { StringUtil } from "../../../framework/text/StringUtil.ts";
 
 /** The tables give hundredths of a percent; what is beyond the decimals is cut off. */
 export const percent = (value: number, decimals = 1): string =>
-  `${StringUtil.numberToThousand(value / 100, decimals)}%`;
+  `${StringUtil.resultToThousand(value / 100, decimals)}%`;
 
 export const propertyName = (type: number): string => texts.get(DataCache.tables.TbBattlePower.get(type)?.nameId ?? 0);
