@@ -237,6 +237,7 @@ export class ChatModel extends BaseModel {
       if (!value) return;
       if (call.playerId > 0n) this.ChatData.RemoveFriendNewNotice(call.playerId);
       if (this.pendingHelp === call) this.CleanSupportTempData();
+      vemo.message.dispatchEvent(GameEvent.ChatSendSuccess);
     });
   }
 

@@ -150,6 +150,7 @@ test("a help link is posted, looked up and withdrawn; its phrase alone sends not
   const last = chat.ChatData.GetLastNotify_ChannelId(WORLD);
   const { id } = JSON.parse(last!.result!.content!);
   expect(chat.ChatData.chatSupportInfoDic.get(id)?.paramMap?.get(ChatSupportKey.FARM_LAND)).toBe("3");
+  expect(nodeNamed("inputNode")?.getComponent(EditBox)?.string).toBe("");
   chat.C2SMessage(`so ${phrase}`, WORLD);
   withdrawLinks(player.town, () => true);
   await wait(0.5);

@@ -4,7 +4,7 @@ import { stopAllByTarget, tween } from "../../engine/tween/index.ts";
 import { VPoolManager } from "../../framework/pools/VPoolManager.ts";
 import { Currency2ItemController } from "../../game/common/CurrencyItem.ts";
 import { cardOpeners } from "../../game/common/card/BaseInfoPanelRole.ts";
-import { AppearanceHelper } from "../../game/common/looks/AppearanceHelper.ts";
+import { AppearanceHelper, LOOK_CHANGES } from "../../game/common/looks/AppearanceHelper.ts";
 import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
 import { propertyName } from "../../game/common/properties/wording.ts";
 import { GuideManager } from "../../game/guide/GuideManager.ts";
@@ -101,7 +101,7 @@ export class FactionController extends UIController<FactionView> {
     this.nested("currencyItem", Currency2ItemController).setItemID(GeneralItemId.POTENTIAL, true);
     this.redMark("evolutionRedNode", RedDef.Red_Faction_Evolution);
     this.hear(GameEvent.FactionInfoUpdate, this.onInitView);
-    this.hear(GameEvent.FactionIdUpdate, this.loadRoleModel);
+    for (const event of [GameEvent.FactionIdUpdate, ...LOOK_CHANGES]) this.hear(event, this.loadRoleModel);
     this.hear(GameEvent.UserPropertyUpdate, this.onUserProperty);
     this.hear(GameEvent.TitleUpdate, this.onTitleUpdate);
     this.hear(GameEvent.BackpackDataUpdate, this.showTitleProperties);

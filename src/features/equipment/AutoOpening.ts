@@ -19,6 +19,7 @@ import {
   vemo,
 } from "../../game/kit.ts";
 import type { Gain } from "../../game/player/Backpack.ts";
+import { countStillOpen } from "./autoOpenChoices.ts";
 import { OwnedPieces } from "./OwnedPieces.ts";
 import { type AutoOpenCondition, meetsCondition } from "./pieces.ts";
 
@@ -153,7 +154,7 @@ export abstract class AutoOpening extends OwnedPieces {
   /** A refusal leaves the box in Opening until the player taps it. */
   private onAutoOpenBoxReq(rule: AutoOpenCondition): void {
     this.autoOpenState = Opening;
-    this.onOpenBoxReq(true, rule.openCount, () => {
+    this.onOpenBoxReq(true, countStillOpen(rule.openCount), () => {
       // Who has stopped it meanwhile decides by hand.
       if (this.state === Stop) return;
       if (PlayerHelper.checkEnough(GeneralItemId.RADISH)) return this.sortOut(rule);

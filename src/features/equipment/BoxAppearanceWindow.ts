@@ -83,7 +83,8 @@ export class BoxAppearanceController extends UIController<BoxAppearanceView> {
       const row = DataCache.tables.TbBox.get(id);
       return row && !row.invisible ? { row, expireTime } : [];
     });
-    this.onSelectBox(idInUse());
+    // News may come while the player looks at another one.
+    this.onSelectBox(this.listData.some(({ row }) => row.id === this.curId) ? this.curId : idInUse());
   }
 
   onSelectBox(id: number): void {

@@ -1,6 +1,6 @@
 import { StringUtil } from "../../framework/text/StringUtil.ts";
 import { lookSlots } from "../../game/common/EquipmentItem.ts";
-import { Color, Label, models, Node, viewOf } from "../../game/kit.ts";
+import { Color, Label, models, Node, say, viewOf } from "../../game/kit.ts";
 import { PieceCard, pieceCardFields } from "./PieceCard.ts";
 import type { EquipPiece } from "./pieces.ts";
 
@@ -21,7 +21,7 @@ export class EquipmentObtainItemController extends PieceCard<EquipmentObtainItem
   onSetEquipmentInfo(piece: EquipPiece, other?: EquipPiece, isNew = false, powerChange = 0): void {
     const { nameLabel, newDressNode, fightNode, fightingLabel } = this.view;
     const { name, quality } = this.showHead(piece);
-    nameLabel.string = `[${quality}]${name}`;
+    nameLabel.string = say("[%s]%s", quality, name);
     newDressNode.active = isNew && !other && (piece.equipPart ?? 0) in lookSlots;
     this.showProperties(piece, (type) => (isNew ? models.EquipmentModel.onEquipCompare(piece, other, type) : 0));
 

@@ -71,7 +71,7 @@ export const chosenCondition = (): AutoOpenCondition => ({
 
 /** What a closed drop-down says. A quality that the box has outgrown is no option any more, but still the rule. */
 export function chosenOption(type: ConditionTypeEnum): ConditionOption | undefined {
-  const id = chosen(type);
+  const id = type === OPEN_COUNT ? countStillOpen(chosen(type)) : chosen(type);
   if (type === QUALITY) return qualityOption(id || Quality.WHITE);
   return dropDowns[type].options().find((option) => option.id === id);
 }
@@ -95,6 +95,12 @@ function propertiesBeside(other: ConditionTypeEnum): ConditionOption[] {
     .boxAutoFilterCondition.filter((id) => id !== chosen(other))
     .map((id) => ({ id, name: propertyName(id) }));
   return [{ id: 0, name: texts.get(ANY) }, ...properties];
+}
+
+/** How many boxes open at once: so many, or what is left of that when a card has ended. */
+export function countStillOpen(wanted: number): number {
+  const open = counts().filter(({ id, lockedUntil }) => id <= wanted && lockedUntil === undefined);
+  return Math.max(...open.map(({ id }) => id), 1);
 }
 
 function counts(): ConditionOption[] {

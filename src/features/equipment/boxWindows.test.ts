@@ -22,6 +22,7 @@ import { jumpOpeners } from "../../game/guide/jumpOpeners.ts";
 import { DataCache, DateHelper, GeneralItemId as Id, models, TipsManager, texts } from "../../game/kit.ts";
 import { Equip_EquipBox_SubCMD, Equip_SpeedUpTime_SubCMD } from "../../net/commands/equipment.ts";
 import { ProxyAutoLightingSet } from "./AutoLightingSetWindow.ts";
+import { countStillOpen } from "./autoOpenChoices.ts";
 import { ProxyBoxAppearance } from "./BoxAppearanceWindow.ts";
 import { oddsOf } from "./MagicLampCells.ts";
 import { ProxyMagicLampUpgrade } from "./MagicLampUpgradeWindow.ts";
@@ -161,6 +162,10 @@ test("the choices are kept, a pair's properties differ, a locked count toasts, a
   expect(start.mock.lastCall).toMatchObject([
     { quality: Quality.PURPLE, openCount: 3, filter_prop_1: true, prop1, prop2 },
   ]);
+  // As when a card has ended that opened more.
+  models.LoginModel.playerLevel = 20;
+  await openWindow(ProxyAutoLightingSet);
+  expect([text("comboLabel", 5), countStillOpen(3)]).toEqual(["每次开 2 个", 2]);
 });
 
 test.each([

@@ -65,6 +65,8 @@ const subjects = [
   { subject: SELECTSUBTYPE.ARENA, toggle: "ToggleArena" },
 ] as const;
 
+type ChoiceToggle = (typeof scopes)[number]["toggle"] | (typeof subjects)[number]["toggle"];
+
 interface Choice {
   readonly scope: SELECTTYPE;
   readonly subject: SELECTSUBTYPE;
@@ -82,10 +84,10 @@ export class RankController extends UIController<RankView> {
     this.mark(this.chosen);
     for (const { scope, toggle, gate } of scopes) {
       view[toggle].node.active = !FunctionManager.instance.checkFunctionForceBan(gate);
-      this.whenToggled(toggle, (on) => on && this.setCurSelectType(scope, gate));
+      this.whenChosen(toggle, () => this.setCurSelectType(scope, gate));
     }
     for (const { subject, toggle } of subjects) {
-      this.whenToggled(toggle, (on) => on && this.setCurSelectSubType(subject));
+      this.whenChosen(toggle, () => this.setCurSelectSubType(subject));
     }
     this.tap("BtnExit", "Close");
     this.tap("SpineNodeBtn1", "showLeaderInfo");
@@ -98,8 +100,14 @@ export class RankController extends UIController<RankView> {
     openPlayerCard(this.selectRankData?.rankingList?.[0]?.player);
   }
 
+  private whenChosen(toggle: ChoiceToggle, choose: () => void): void {
+    this.whenToggled(toggle, (on) => on && choose());
+    // A tap on what is still marked takes back a choice whose board hasn't come yet.
+    this.tap(toggle, () => this.view[toggle].isChecked && this.chosen !== this.marked && choose());
+  }
+
   private setCurSelectType(scope: SELECTTYPE, gate: FunctionOpenEnum): void {
-    if (!FunctionManager.instance.checkFunctionOpen(gate, true)) return this.mark(this.marked);
+    if (!FunctionManager.instance.checkFunctionOpen(gate, true)) return this.showMarks();
     if (scope !== SELECTTYPE.WECHAT) return this.askFor({ ...this.chosen, scope });
     this.mark({ ...this.marked, scope });
     SdkManager.instance.postMessage();
@@ -111,7 +119,7 @@ export class RankController extends UIController<RankView> {
 
   private askFor(choice: Choice): void {
     // Until the board comes the toggles stay where they were, so that the tap can be repeated if it never does.
-    this.mark(this.marked);
+    this.showMarks();
     this.chosen = choice;
     const arrived = (board: RankBoard): void => {
       if (this.chosen === choice) this.show(board, choice);
@@ -123,15 +131,19 @@ export class RankController extends UIController<RankView> {
 
   /** The toggles say this choice, and it is the one that the next tap changes. */
   private mark(choice: Choice): void {
-    const { view } = this;
     this.chosen = this.marked = choice;
+    this.showMarks();
+  }
+
+  private showMarks(): void {
+    const { view, marked } = this;
     const set = (toggle: MyToggle, on: boolean): void => {
       toggle.setIsCheckedWithoutNotify(on);
       toggle.setMark(on);
     };
-    for (const { scope, toggle } of scopes) set(view[toggle], scope === choice.scope);
-    for (const { subject, toggle } of subjects) set(view[toggle], subject === choice.subject);
-    view.WechatRank.active = choice.scope === SELECTTYPE.WECHAT;
+    for (const { scope, toggle } of scopes) set(view[toggle], scope === marked.scope);
+    for (const { subject, toggle } of subjects) set(view[toggle], subject === marked.subject);
+    view.WechatRank.active = marked.scope === SELECTTYPE.WECHAT;
   }
 
   private show(board: RankBoard, choice: Choice): void {

@@ -52,3 +52,13 @@ test("an empty board toasts, and leaves the board and the marks as they were", a
   expect(text("RankPower")).toMatch(/^关卡: /);
   expect([view.ToggleTollgate, view.ToggleFamily].map(({ checkMark }) => checkMark?.active)).toEqual([true, false]);
 });
+
+test("on a slow line the choice made last wins, also the one that is still marked", async () => {
+  await openWindow(ProxyRank);
+  for (const toggle of ["ToggleArena", "ToggleTollgate"]) tap(toggle);
+  await step(1);
+  expect(text("RankPower")).toMatch(/^关卡: /);
+  for (const toggle of ["ToggleFamily", "ToggleArena"]) tap(toggle);
+  await step(1);
+  expect(text("RankPower")).toMatch(/^积分: /);
+});

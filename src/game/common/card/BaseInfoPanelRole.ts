@@ -19,7 +19,7 @@ import { NetConfig } from "../../../net/login/NetConfig.ts";
 import { host } from "../../../platform/Host.ts";
 import { FunctionManager } from "../../gate/FunctionManager.ts";
 import { ProxyFeature } from "../../main/FeatureMenu.ts";
-import { AppearanceHelper } from "../looks/AppearanceHelper.ts";
+import { AppearanceHelper, LOOK_CHANGES } from "../looks/AppearanceHelper.ts";
 import { AvatarFrameController } from "../looks/AvatarFrame.ts";
 import { askToClearCache, askToLogOut, chooseServer, offerNewVersion, openCustomerService } from "./accountActions.ts";
 import { BaseInfoChangeGenderController } from "./BaseInfoChangeGender.ts";
@@ -30,13 +30,6 @@ import type { CardPanel } from "./CardPanel.ts";
 const NOT_YET_BUILT = 900010005;
 /** From this tap on the refresh button, testers are offered a new version. */
 const VERSION_TAP = 6;
-
-const LOOK_CHANGES = [
-  GameEvent.AppearanceWearSuccess,
-  GameEvent.ArtifactChange,
-  GameEvent.MountRideChange,
-  GameEvent.BackChange,
-];
 
 export const cardOpeners = slots("cardOpeners", {
   /** Asks for the looks and the handbook, then opens the window of looks. Without it the card has no button for them. */

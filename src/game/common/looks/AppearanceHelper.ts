@@ -6,6 +6,7 @@ import { DataCache } from "../../../config/DataCache.ts";
 import { EquipPartEnum, GeneralQuality, AppearanceEnum as Slot } from "../../../config/openEnums.ts";
 import { EquipHandbook } from "../../../config/records/equipment.ts";
 import { Fashion } from "../../../config/records/looks.ts";
+import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import type { PlayerFigureInfo } from "../../../net/messages/players.ts";
 import { lookModels as owners } from "./lookModels.ts";
 
@@ -20,6 +21,14 @@ export interface LookRow {
 
 /** The id of the entry by which a slot follows the class or the worn piece. */
 export const DEFAULT_LOOK_ID = -1;
+
+/** Each changes the hero's figure. */
+export const LOOK_CHANGES = [
+  GameEvent.AppearanceWearSuccess,
+  GameEvent.ArtifactChange,
+  GameEvent.MountRideChange,
+  GameEvent.BackChange,
+];
 
 const UNLOCKED_WEIGHT = 1000;
 const HANDBOOK_WEIGHT = 100;
