@@ -49,7 +49,7 @@ prefab("uiprefab/userproperty/UserPropertyView", UserPropertyView, (v) => {
     layout.grid({ w: INNER, columns: 2, gap: 6, live: true }, []),
   ];
   return screen({ behind: v.blockBg.piece("dim"), opens: true }, [
-    panel({ name: "UserPropertyNode", w: 640, h: 1000, title: text("角色属性", "角色屬性", "Hero stats") }, [
+    panel({ name: "UserPropertyNode", w: 640, h: 1024, title: text("角色属性", "角色屬性", "Hero stats") }, [
       box({ name: "FightLayout", w: INNER, h: 92, ground: "boxNight" }, [
         row({ gap: 14 }, [
           sprite("uiimage/item/power", { w: 52, h: 52 }),
@@ -85,7 +85,7 @@ prefab("uiprefab/AttributeCompareGroup", AttributeCompareGroup, (v) =>
 
 prefab("uiprefab/AttributeCompareView", AttributeCompareView, (v) =>
   screen({ behind: v.maskBg.sign("dim") }, [
-    panel({ name: "Frame", w: 640, h: 1000, title: text("属性对比", "屬性對比", "Side by side") }, [
+    panel({ name: "Frame", w: 640, h: 1000, title: text("属性对比", "屬性對比", "Compare") }, [
       box({ w: INNER, h: 76, ground: "boxNight" }, [
         label.label(text("我", "我", "You"), { x: -180, size: 26, color: "goodBright" }),
         sprite("uiimage/item/power", { w: 52, h: 52 }),

@@ -22,7 +22,10 @@ export function leftColumn(v: MainWords): Part[] {
     v.arenaNumLabel.small(),
   ]);
   const entries = [
-    v.dailyMissionBtn(roundCell, round("clipboard", text("任务", "任務", "Tasks"), v.missionRedNode.badge(onCorner))),
+    v.dailyMissionBtn(
+      roundCell,
+      round("clipboard", text("任务", "任務", "Missions"), v.missionRedNode.badge(onCorner)),
+    ),
     v.arenaBtn(roundCell, round("crossed-swords", text("竞技", "競技", "Arena"), arenaCount)),
     v.gameClubBtn(roundCell, round("game-die", text("游戏圈", "遊戲圈", "Club"), v.RedNode_gameClub.badge(onCorner))),
     v.nobleBtn(roundCell, round("military-medal", text("贵族", "貴族", "Noble"))),
@@ -69,11 +72,17 @@ const timed = (icon: Part, name: number, time: Part): Part[] => [
   label.label(name, { ...namePlace, bottom: 15 }),
 ];
 
+/** What comes next may have a long name. Its second line lies over the icon. */
+function upwards(name: Part): Part {
+  Object.assign(name.components[0]!, { lineHeight: 16 });
+  return Object.assign(name, { anchor: [0.5, 0] });
+}
+
 const offers = (v: MainWords): Part[] => [
   v.BtnFunctionPreview(cell, [
     v.FuncPreviewIcon(emoji("telescope"), iconPlace),
     v.BtnFunctionPreviewTipBg("uiimage/item/lock", { w: 20, h: 20, left: 0, top: 16 }),
-    v.FuncPreviewDes.label("", { ...namePlace, w: 66 }),
+    upwards(v.FuncPreviewDes.label("", { ...namePlace, h: undefined, w: 62, wrap: true })),
     v.FuncPreviewIcon_RedDot.badge(smallDot),
   ]),
   v.BtnFunctionNoviceGift(

@@ -40,7 +40,7 @@ const BOTTOM_ARROW_Y = -6;
 
 /** Explains the thing that was tapped, in a bubble whose arrow points at it. A tap anywhere closes it. */
 abstract class DetailsBubble<V extends BaseView & BoundFields<typeof fields>> extends UIController<V> {
-  /** 1: above what was tapped, -1: below it. */
+  /** 1: above what was tapped, unless the bubble would leave the screen there; -1: below it. */
   protected abstract readonly direction: 1 | -1;
   protected abstract readonly usualOffset: Vec2;
 
@@ -77,23 +77,24 @@ abstract class DetailsBubble<V extends BaseView & BoundFields<typeof fields>> ex
 
   private place(point: Vec2, offset = this.usualOffset): void {
     const { content, content_UIOpacity: opacity, topArrow, bottomArrow } = this.view;
-    const { direction } = this;
     opacity.opacity = 0;
-    const half = content.transform!.width / 2;
+    const frame = content.transform!;
+    const half = frame.width / 2;
     const x = Math.max(half, Math.min(screen.designSize.width - half, point.x + offset.x));
-    const y = point.y + offset.y * direction;
-    if (direction > 0) bottomArrow.setPosition(point.x - x, BOTTOM_ARROW_Y);
-    else topArrow.x = point.x - x;
+    bottomArrow.setPosition(point.x - x, BOTTOM_ARROW_Y);
+    topArrow.x = point.x - x;
     this.unscheduleAllCallbacks();
     this.scheduleOnce(() => {
-      content.worldPosition = { x, y };
+      const isAbove = this.direction > 0 && point.y + offset.y + frame.height <= screen.designSize.height;
+      const edge = isAbove ? point.y + offset.y : point.y - offset.y - frame.height;
+      content.worldPosition = { x, y: edge + frame.height * frame.anchorY };
       opacity.opacity = 255;
       content.setScale(0.7, 0.7);
       tween(content)
         .to(GROW_SECONDS, { scale: { x: 1, y: 1 } }, { easing: "backOut" })
         .start();
-      topArrow.active = direction < 0;
-      bottomArrow.active = direction > 0;
+      topArrow.active = !isAbove;
+      bottomArrow.active = isAbove;
     }, APPEAR_SECONDS);
   }
 }

@@ -146,23 +146,26 @@ test("effects that arrive late never land on a cell that shows something else by
 });
 
 test.each([
-  ["at the left edge", 30, 210],
-  ["in the middle", 360, 310],
-  ["at the right edge", 700, 510],
-])("the bubble of an item %s stays on the screen and points at it", (_where, x, centre) => {
+  ["at the left edge", 30, 600, 210],
+  ["in the middle", 360, 600, 310],
+  ["at the right edge", 700, 600, 510],
+  ["at the top", 360, 1250, 310],
+])("the bubble of an item %s stays on the screen and points at it", (_where, x, y, centre) => {
+  const isAbove = y === 600;
   const before = held();
   let bubble!: ItemDataDetailsController;
   ProxyItemDataDetails.Open((opened) => {
     bubble = opened;
-    opened.onSetData({ itemId: COIN, itemCount: 1 }, { x, y: 600 });
+    opened.onSetData({ itemId: COIN, itemCount: 1 }, { x, y });
   });
   pass(stage, 0.04);
   const { content, content_UIOpacity: opacity, bottomArrow, topArrow } = bubble.view;
   expect(opacity.opacity).toBe(0);
   pass(stage, 0.4);
-  expect([opacity.opacity, bottomArrow.active, topArrow.active]).toEqual([255, true, false]);
-  expect([content.worldPosition.x, content.worldPosition.y]).toEqual([centre, 665]);
-  expect(bottomArrow.worldPosition.x).toBeCloseTo(x);
+  expect([opacity.opacity, bottomArrow.active, topArrow.active]).toEqual([255, isAbove, !isAbove]);
+  const edge = content.worldPosition.y + (isAbove ? 0 : content.transform!.height);
+  expect([content.worldPosition.x, edge]).toEqual([centre, isAbove ? y + 65 : y - 65]);
+  expect((isAbove ? bottomArrow : topArrow).worldPosition.x).toBeCloseTo(x);
   bubble.onBlockBgHandler();
   pass(stage);
   expect(held()).toEqual(before);

@@ -8,7 +8,7 @@ import { ArenaRewardItem, ArenaRewardView } from "../../../../src/features/arena
 import { medalPath } from "../../../../src/game/common/ranks/RankItem.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
 import { barMark } from "../../../prefabs/common/bottomBar.ts";
-import { overgrown } from "../../../prefabs/common/sparse.ts";
+import { overgrown, underFirstRow } from "../../../prefabs/common/sparse.ts";
 import {
   box,
   column,
@@ -167,12 +167,14 @@ const RecordRow = prefab("uiprefab/ArenaRecordItem", ArenaRecordItem, (v) =>
   ]),
 );
 
+const NO_BOUT = text("还没有打过", "還沒有打過", "No bout yet");
+
 prefab("uiprefab/ArenaRecordView", ArenaRecordView, (v) =>
   panel({ w: 672, h: 940, title: text("挑战记录", "挑戰記錄", "Battle records") }, [
     sprite("uiimage/ladderArena/records", { w: 624, h: 130 }, [
       label.label(text("输赢都记在这里", "輸贏都記在這裡", "Every bout, won or lost"), { left: 26, w: 420, size: 28 }),
     ]),
-    overgrown(v.listView({ rows: RecordRow, w: 624, grow: true })),
+    overgrown(underFirstRow(NO_BOUT, v.listView({ rows: RecordRow, w: 624, grow: true }))),
   ]),
 );
 

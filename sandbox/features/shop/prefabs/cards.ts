@@ -104,8 +104,8 @@ export const TimeLimitCard = prefab("uiprefab/ShopTimeLimitItem", ShopTimeLimitI
       four.map(() => nested(PropItem2Prefab)),
     ),
     button,
-    // It hangs over the card's edge, and its frame reaches inwards.
-    v.tip({ w: 0, h: 0, y: -100 }, [
+    // It hangs over the card's edge, and its frame reaches inwards, where a fourth reward would lie.
+    v.tip({ w: 0, h: 0, y: -34 }, [
       v.frameLeft.piece("tag", { w: 92, h: 52, x: 28 }),
       v.frameRight.piece("tag", { w: 92, h: 52, x: -28 }),
       v.tipTitleLabel.night("", { size: 16, w: 82, h: 21, x: -28, y: 12 }),
