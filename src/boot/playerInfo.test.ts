@@ -4,7 +4,7 @@ import { modelForTest } from "../framework/slots/testing.ts";
 import type { PlayerInfoResult } from "../net/messages/login.ts";
 import { askForMore, feedModels, firstRequests, receivers } from "./playerInfo.ts";
 
-test("the models get their parts in their order; then the features ask for the rest", () => {
+test("the player comes first, what was paid before the cards, and then the features ask for the rest", () => {
   const calls: string[] = [];
   const fakes = new Map<ModelName, object>();
   for (const { model, member } of [...receivers, ...firstRequests]) {
@@ -17,16 +17,11 @@ test("the models get their parts in their order; then the features ask for the r
   const nameOfField = { get: (_target: object, field: string) => field };
   feedModels(new Proxy({}, nameOfField) as PlayerInfoResult);
   askForMore();
-  expect(calls.join(", ")).toBe(
-    "LoginModel, BaseInfoPanelModel playerSettingsInfo, EquipmentModel equipBoxResult, EquipmentModel boxInfoDto, " +
-      "MissionModel mainMissionInfo, HookModel hookInfoResult, FactionModel factionInfo, HalidomModel halidomInfoResult, " +
-      "ArtifactModel artifactInfoResult, WingModel backInfoDto, AppearanceModel appearance, SoulModel soulInfoResult, " +
-      "AdModel adProfitInfoDto, SevenDayLoginModel sevenDayDto, ChickPrivilegeModel payMoneySum, " +
-      "ChickPrivilegeModel privilegeCardInfoDto, PrivilegeCardModel privilegeCardInfoDto, LuckyTurnModel luckyTurnDto, " +
-      "PartnerModel partnerInfoResult, SkillModel skillInfo, MountModel mountInfo, MagicNetModel magicNet, " +
-      "HandbookModel handbookInfoResult, ShopModel payMoneySum, LoginModel loginTimeSum, ChatModel chatRechargeLimit, " +
-      "CreateRoleGiftModel receivePromptGift, OneRMBChargeModel maxDirectPurchasingId, " +
-      "BaseInfoPanelModel, InstituteModel, MiningModel, HomeAltarModel, HomeFarmModel, HomeSlaveModel, HomeParkModel, " +
-      "MailModel, FriendModel, FamilyModel",
+  // Dots depend on the player's level and items, those of the privilege cards also on what was paid.
+  expect(calls[0]).toBe("LoginModel");
+  const [paid, cards] = ["payMoneySum", "privilegeCardInfoDto"].map((part) =>
+    calls.indexOf(`ChickPrivilegeModel ${part}`),
   );
+  expect([paid! > 0, cards! > paid!]).toEqual([true, true]);
+  expect(calls.slice(receivers.length)).toEqual(firstRequests.map(({ model }) => model));
 });

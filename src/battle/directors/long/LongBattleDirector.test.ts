@@ -111,7 +111,7 @@ test("a lost wave claims its share; a refused tollgate is lost, and the first on
   await game.until(() => game.starts.length === 2);
   expect(game.waveClaims).toEqual([[LONG_ROAD[2], 0, 42]]);
 
-  complaints.allow(/错误码|通关奖励错误/);
+  complaints.allow(/错误码\[?1002|通关奖励错误/);
   game.stage.server.faults.next(CLAIM, { status: ErrorCode.failed });
   await game.sweep(() => nodeNamed("TipsView"));
   expect(words("TipsView/titleLabel")).toBe("通关失败");

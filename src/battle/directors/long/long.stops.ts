@@ -52,5 +52,5 @@ onTheRoad(
     ({ server }) => server.faults.next("10-3", { status: 1 }),
     sweepUntil(() => nodeNamed("TipsView")),
   ],
-  [/错误码|领取关卡通关奖励错误/],
+  [/错误码\[?1\b|领取关卡通关奖励错误/],
 );

@@ -122,7 +122,7 @@ test("the PvP test fights with what was typed for both sides, and leads back to 
 });
 
 test("an unknown player gives a toast, and no screen", async () => {
-  const { tap } = await wholeGame({ allow: [/错误码|获取玩家/], way: pvpTest(77).slice(0, -1) });
+  const { tap } = await wholeGame({ allow: [/错误码\[?1105|获取玩家/], way: pvpTest(77).slice(0, -1) });
   const toast = vi.spyOn(vemo.gui, "toast");
   await tap("SwitchPVPBattlePanel_ByUserUid_PlayBtn");
   expect([toast.mock.lastCall, shows("ArenaBattleView")]).toEqual([["获取玩家77数据失败!"], false]);
