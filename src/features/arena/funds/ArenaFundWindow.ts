@@ -10,6 +10,8 @@ export class ArenaFundView extends viewOf("ArenaFundView", { ...pointsFundFields
 
 export class ArenaFundController extends PointsFundWindow<ArenaFundView, FundRewardConfig> {
   private readonly model = models.ArenaFundModel;
+  /** The entry to which the list has scrolled by itself. */
+  private target = 0;
   protected readonly terms: FundTerms<FundRewardConfig> = {
     model: this.model,
     pointsId: GeneralItemId.WARRIOR_POINTS,
@@ -27,10 +29,12 @@ export class ArenaFundController extends PointsFundWindow<ArenaFundView, FundRew
     this.tap("tipsBtn", () => ProxyTips2.OpenRules(RULES));
   }
 
+  /** News that change nothing there leave the list where the player has scrolled it. */
   protected override draw(): void {
     super.draw();
     const target = this.model.GetAutoIndex();
-    if (target > 0) this.view.listView.scrollTo(target);
+    if (target > 0 && target !== this.target) this.view.listView.scrollTo(target);
+    this.target = target;
   }
 }
 
