@@ -2,7 +2,6 @@ import type { FamilyWishRankReward } from "../../../config/records/family.ts";
 import type { SprintOpActivityMission, SprintOpActivityRankReward } from "../../../config/records/offers.ts";
 import { Dictionary } from "../../../framework/collections/Dictionary.ts";
 import { Logger } from "../../../framework/log/Logger.ts";
-import { VTimer } from "../../../framework/timers/VTimer.ts";
 import { ActivityManager } from "../../../game/activities/ActivityManager.ts";
 import {
   BaseModel,
@@ -25,8 +24,6 @@ import type { SprintOpActivityResult } from "../../../net/messages/missions.ts";
 import { OpensOnce } from "../OpensOnce.ts";
 import { isFamilySprint, sprints } from "./sprints.ts";
 
-const ASK_AGAIN = "LimitSprintModel.askAgain";
-const ASK_AGAIN_SECONDS = 0.5;
 /** What a finished sprint answers for its round, however many it has. */
 const LAST_ROUND = 4;
 
@@ -36,19 +33,12 @@ export class LimitSprintModel extends BaseModel {
   readonly limitSprintInfo = new Dictionary<FunctionOpenEnum, Map<number, MissionItemDto>>();
   /** By sprint and plan. */
   private readonly missionCfgMap = new Map<string, SprintOpActivityMission[]>();
-  /** The sprints that the last request which went out has named. */
-  private asked = new Set<FunctionOpenEnum>();
 
   override AddNetListener(): void {
     this.RegisterNetListener(ProtoCmdData.CMD_33_2);
     this.RegisterNetListener(ProtoCmdData.CMD_49_1);
     this.RegisterNetListener(ProtoCmdData.CMD_49_2);
     this.RegisterNetListener(ProtoCmdData.CMD_49_50, this.S2CLimitSprintPush);
-  }
-
-  override Dispose(): void {
-    super.Dispose();
-    VTimer.instance.CancelCd(ASK_AGAIN);
   }
 
   IsOpen(): boolean {
@@ -65,18 +55,14 @@ export class LimitSprintModel extends BaseModel {
     for (const id of open) if (!this.limitSprintInfo.Has(id)) this.limitSprintInfo.Set(id, new Map());
     this.checkRed();
     const withMissions = open.filter((id) => !isFamilySprint(id));
-    if (withMissions.length > 0) this.C2SLimitSprintInfoReq(withMissions);
+    // Sprints that begin together are told one by one, and the gate lets only the first request through.
+    if (withMissions.length > 0) this.askSoon("Missions", () => this.C2SLimitSprintInfoReq(withMissions), 0);
   }
 
-  /** Sprints that begin together are told one by one, and the gate lets only the first request through. */
   C2SLimitSprintInfoReq(values: FunctionOpenEnum[]): void {
     if (!this.IsOpen()) return;
     const request = { mCmd: ProtoCmdData.CMD_49_1, dataBuf: IntValueList.encode({ values }) };
-    if (ServerService.reqUnique<SprintOpActivityResult>(request, (result) => this.onSprintInfo(result))) {
-      this.asked = new Set(values);
-    } else if (values.some((id) => !this.asked.has(id))) {
-      VTimer.instance.SetCd(ASK_AGAIN, ASK_AGAIN_SECONDS, null, () => this.onAllSprintInfoReq());
-    }
+    ServerService.reqUnique<SprintOpActivityResult>(request, (result) => this.onSprintInfo(result));
   }
 
   C2SLimitSprintRewardReq(id: FunctionOpenEnum, missionId: number): void {
@@ -106,7 +92,6 @@ export class LimitSprintModel extends BaseModel {
   }
 
   CloseView(id: FunctionOpenEnum): void {
-    this.asked.delete(id);
     if (this.limitSprintInfo.Delete(id)) this.changed();
   }
 
@@ -187,7 +172,7 @@ export class LimitSprintModel extends BaseModel {
       this.limitSprintInfo.Set(type, missions);
     }
     Logger.logModel2(result, "冲刺活动信息1:");
-    this.checkRed();
+    this.changed();
   }
 
   private changed(): void {
