@@ -97,7 +97,11 @@ const slots: readonly (readonly [
   [
     Slot.HOME_MINING_AUTO_1,
     3,
-    ["看完后鼹鼠用你的洛阳铲一路向下。", "看完後鼴鼠用你的洛陽鏟一路向下。", "A mole takes your pickaxes straight down."],
+    [
+      "看完后鼹鼠用你的洛阳铲一路向下。",
+      "看完後鼴鼠用你的洛陽鏟一路向下。",
+      "A mole takes your pickaxes straight down.",
+    ],
   ],
   [
     Slot.HOME_MINING_AUTO_2,
