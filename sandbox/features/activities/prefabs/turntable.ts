@@ -23,7 +23,7 @@ prefab("uiprefab/LuckyTurnView", LuckyTurnView, (v) =>
       v.rewardBtn.gold(text("转一转", "轉一轉", "Spin"), ACTION),
       v.cdBtn.grey(v.cdLabel.number("", { size: 32, outline: buttonInk.grey }), { ...ACTION, hidden: true }),
       v.adBtn.adButton({ y: -16, hidden: true }),
-      v.RedNode.badge({ right: 124, top: 54 }),
+      v.RedNode.badge({ right: 109, top: 61 }),
     ]),
     closeHint({ w: 250, y: -490 }),
   ]),

@@ -56,7 +56,8 @@ const keyCard = (v: Builders<typeof keyCardFields>, more: Part[] = []): Part =>
       v.preViewNode.row({ left: 22, bottom: 6, h: 96, scale: 0.76, justify: "start", live: true }, []),
       ...more,
     ],
-    [v.RedNode.badge({ right: -2, top: -2 })],
+    // On the other corner lies the way to the rules.
+    [v.RedNode.piece("badge", { left: 68, top: 10, hidden: true })],
   );
 
 prefab("uiprefab/CopyItem", CopyItem, (v) => keyCard(v));

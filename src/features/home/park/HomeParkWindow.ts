@@ -106,6 +106,8 @@ export class HomeParkController extends UIController<HomeParkView> {
   private readonly model = models.HomeParkModel;
   private firstOpen = true;
   private openTab: string | undefined;
+  /** The car park before which the scene was put in place. News of it leave the scene where the player has moved it. */
+  private facedPark: bigint | undefined;
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
@@ -122,7 +124,11 @@ export class HomeParkController extends UIController<HomeParkView> {
     this.tap("adornToggleBlockInput", () => TipsManager.toast(say("无法在他人车位使用装扮")));
     offerTip(this, view.buffBtn, view.expTipsBg.node);
     this.whenToggled("markToggle", (marked) => this.mark(marked));
-    for (const [toggle] of tabs) this.whenToggled(toggle, () => this.showTab());
+    for (const [toggle] of tabs) {
+      // A jump may have closed the window with a page open.
+      view[toggle].setIsCheckedWithoutNotify(false);
+      this.whenToggled(toggle, () => this.showTab());
+    }
     this.redMark("logRedDot", RedDef.Home_Park_Log_Btn);
     this.redMark("adornRedDot", RedDef.Home_Park_Adorn_Btn);
 
@@ -154,7 +160,8 @@ export class HomeParkController extends UIController<HomeParkView> {
         cell.initData(id),
       );
     }
-    view.mainScrollView.scrollToPercentVertical(RESTING_PLACE);
+    if (this.facedPark !== model.viewedId) view.mainScrollView.scrollToPercentVertical(RESTING_PLACE);
+    this.facedPark = model.viewedId;
 
     showCurrencies(this, "currencyLayout", [Id.BIRD_COIN, Id.MOUNT_REFIT_GUIDE]);
     this.updateManageFee();
