@@ -22,10 +22,10 @@ prefab("uiprefab/feature/FeatureView", FeatureView, (v) =>
         v.versionLabel.caption("", { left: 92, top: 62, size: 15 }),
       ]),
       column({ w: 252, live: true, gap: 8 }, [
-        v.FigureBtn(entry, named("icon/avatar/2", text("形象", "形象", "Looks"))),
+        v.FigureBtn(entry, named("icon/avatar/2", text("形象", "形象", "My card"))),
         v.MailBtn(entry, named("icon/emoji/love-letter", text("邮件", "郵件", "Mail"))),
         v.PowerSavingBtn(entry, named("icon/emoji/battery", text("省电", "省電", "Save power"))),
-        v.RankBtn(entry, named("icon/emoji/trophy", text("排行榜", "排行榜", "Ranks"))),
+        v.RankBtn(entry, named("icon/emoji/trophy", text("排行榜", "排行榜", "Rankings"))),
         v.FriendBtn(entry, named("icon/emoji/handshake", text("好友", "好友", "Friends"))),
         v.InviteBtn(entry, named("icon/emoji/envelope-with-arrow", text("邀请", "邀請", "Invite"))),
         v.LuckyTurnBtn(entry, named("icon/emoji/ferris-wheel", text("幸运转盘", "幸運轉盤", "Lucky wheel"))),

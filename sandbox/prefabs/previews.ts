@@ -15,7 +15,7 @@ const Row = prefab("uiprefab/FunctionPreviewItem", FunctionPreviewItem, (v) =>
     v.received({ right: 8, top: 16, w: 108, h: 48, angle: 7, scale: 0.85 }, [
       piece("row", { fill: 3 }),
       piece("stamp", { fill: true }),
-      label.strong(text("已领取", "已領取", "Taken"), { size: 21, color: "good" }),
+      label.strong(text("已领取", "已領取", "Claimed"), { size: 21, color: "good" }),
     ]),
   ]),
 );

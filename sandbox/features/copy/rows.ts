@@ -235,7 +235,7 @@ const refits: readonly [Property, string, Words, number][] = [
   [Property.ATK_CRIT_DAMAGE, "claw-hammer", ["暴击伤害", "暴擊傷害", "Critical damage"], 20],
   [Property.ATK_DOUBLE_RATE, "gears", ["连击率", "連擊率", "Double attacks"], 6],
   [Property.SKILL_DAMAGE, "battery-pack", ["技能伤害", "技能傷害", "Skill damage"], 12],
-  [Property.PARTNER_DAMAGE, "magnet", ["同伴伤害", "同伴傷害", "Partners' damage"], 10],
+  [Property.PARTNER_DAMAGE, "magnet", ["同伴伤害", "同伴傷害", "Partner damage"], 10],
   [Property.DODGE_RATE, "wrench", ["闪避率", "閃避率", "Dodge chance"], 4],
 ];
 const grades = [

@@ -78,5 +78,6 @@ goods([
 rows("SubscribeConfig", [{ id: SubscribeEnum.TREASURE_BOX_UPGRADE, templateId: "the-box-has-grown" }]);
 
 sayings({
+  "[%s]%s": ["[%s]%s", "[%s] %s"],
   购买进度未完成: ["購買進度未完成", "Buy the missing planks first"],
 });

@@ -15,7 +15,7 @@ const Member = prefab("uiprefab/HandbookSkillItem", HandbookSkillItem, (v) =>
 );
 
 const Row = prefab("uiprefab/HandbookItem", HandbookItem, (v) => {
-  const enhance = v.enhanceButton.green(text("强化", "強化", "Raise"), {
+  const enhance = v.enhanceButton.green(text("强化", "強化", "Upgrade"), {
     size: "small",
     w: 150,
     right: 18,

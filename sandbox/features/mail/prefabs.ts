@@ -23,7 +23,7 @@ const Row = prefab("uiprefab/MailItem", MailItem, (v) =>
       v.propContent.nested(PropItemPrefab, { right: 18, scale: 0.84 }),
       v.isReward({ right: 108, bottom: 10, w: 108, h: 48, scale: 0.8 }, [
         piece("stamp", { fill: true, angle: 7 }),
-        label.strong(text("已领取", "已領取", "Taken"), { size: 21, angle: 7, color: "good" }),
+        label.strong(text("已领取", "已領取", "Claimed"), { size: 21, angle: 7, color: "good" }),
       ]),
     ]),
   ]),

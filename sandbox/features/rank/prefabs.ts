@@ -54,7 +54,7 @@ const ownRow = (v: Words): Part =>
 prefab("uiprefab/RankView", RankView, (v) => {
   const scopes = row({ right: 24, gap: 8, h: 62, w: 544, justify: "end", live: true }, [
     scope(v.ToggleLocal, "mushroom", text("本服", "本服", "Server")),
-    scope(v.ToggleCross, "globe-with-meridians", text("跨服", "跨服", "All")),
+    scope(v.ToggleCross, "globe-with-meridians", text("跨服", "跨服", "Global")),
     scope(v.ToggleWechat, "speech-balloon", text("微信", "微信", "WeChat")),
   ]);
   scopes.components.push(component("ToggleGroup"));

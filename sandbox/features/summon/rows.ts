@@ -51,6 +51,6 @@ rows("SoulDraw", [
 ]);
 
 sayings({
-  广告观看次数已达上限: ["廣告觀看次數已達上限", "No more films today"],
+  广告观看次数已达上限: ["廣告觀看次數已達上限", "No more ads today"],
   钻石不够: ["鑽石不夠", "Not enough diamonds"],
 });

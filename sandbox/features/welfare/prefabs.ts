@@ -88,7 +88,7 @@ prefab("uiprefab/welfare/WelfareView", WelfareView, (v) => {
   const tab = v.signToggle.tab(text("签到", "簽到", "Sign in"), { w: 220, checked: true });
   tab.children.push(v.redNode_sign.badge({ right: 2, top: -8 }));
   return screen({ dim: "dim" }, [
-    panel({ w: 696, gap: 8, y: -10, title: text("福利", "福利", "Welfare") }, [
+    panel({ w: 696, gap: 8, y: -10, title: text("福利", "福利", "Sign-in") }, [
       tabs([tab], { w: PAGE.w }),
       v.contents(PAGE, [v.signContentNode(PAGE)]),
       v.exitBtn.close(),

@@ -5,7 +5,7 @@ import { buttonInk } from "../../theme/theme.ts";
 import { button, label, panel, piece, prefab, row, sprite } from "../vocabulary/index.ts";
 
 const CANCEL = text("下次吧", "下次吧", "Not now");
-export const CARD = text("办张特权卡", "辦張特權卡", "Get a pass");
+export const CARD = text("办张特权卡", "辦張特權卡", "Get a card");
 
 /** The face is as high as a window's other buttons; what is left today stands below it. */
 prefab("uiprefab/AdBtn", AdBtn, (v) =>

@@ -108,7 +108,7 @@ const offers = (v: MainWords): Part[] => [
     ),
   ),
   v.BtnFunctionLuckyGachapon(cell, offer("slot-machine", text("扭蛋", "扭蛋", "Lucky"), v.luckyGachapon_redDot)),
-  v.BtnFunctionCrazyPrimitive(cell, offer("t-rex", text("原始人", "原始人", "Wild"), v.crazyPrimitive_redDot)),
+  v.BtnFunctionCrazyPrimitive(cell, offer("t-rex", text("原始人", "原始人", "Caveman"), v.crazyPrimitive_redDot)),
   v.BtnFunctionChickPrivilege(cell, offer("hatching-chick", text("特权", "特權", "Tribe"), v.chickPrivilege_redDot)),
   v.BtnFunctionAncientGift(cell, [
     ...timed(
@@ -124,7 +124,7 @@ const offers = (v: MainWords): Part[] => [
     cell,
     offer("admission-tickets", text("一折", "一折", "Sale"), v.discountBenefits_redDot),
   ),
-  v.BtnFunctionAncientTreasure(cell, offer("world-map", text("宝藏", "寶藏", "Hoard"), v.ancientTreasure_redDot)),
+  v.BtnFunctionAncientTreasure(cell, offer("world-map", text("宝藏", "寶藏", "Treasury"), v.ancientTreasure_redDot)),
   v.BtnFunctionLimitSprint(cell, offer("rocket", text("冲榜", "衝榜", "Sprint"), v.limitSprint_redDot)),
   v.BtnFunctionLimitTimeActivity(
     cell,

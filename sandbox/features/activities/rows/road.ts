@@ -35,7 +35,7 @@ export const ROAD_DAYS = 7;
 export const dayOfShop = (shopId: number): number => shopId - ShopEnum.SHOP_501 + 1;
 
 const WHOLE_DAY = text("完成当天的全部任务", "完成當天的全部任務", "Finish all missions of the day");
-const WORTH = text("超值", "超值", "Worth");
+const WORTH = text("超值", "超值", "Value");
 const ROAD = text("成长之路", "成長之路", "Growth road");
 
 for (let day = 1; day <= ROAD_DAYS; day++) {

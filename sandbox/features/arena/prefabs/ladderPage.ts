@@ -147,8 +147,8 @@ prefab(`${FOLDER}LadderArenaItem_off`, LadderArenaItem_off, (v) =>
     label.strong(text("距下个赛季开始", "距下個賽季開始", "The next season begins in"), { w: 600, h: 34 }),
     v.timeLabel.heading("", { w: 600, h: 44, align: "center" }),
     box({ w: INNER, grow: true }, [
-      v.registerBtn.gold(text("报名", "報名", "Enrol"), { w: 280 }),
-      v.registeredBtn.grey(text("已报名", "已報名", "Enrolled"), { w: 280, hidden: true }),
+      v.registerBtn.gold(text("报名", "報名", "Register"), { w: 280 }),
+      v.registeredBtn.grey(text("已报名", "已報名", "Registered"), { w: 280, hidden: true }),
     ]),
     ownRow(v, 96, [
       v.selfLevelSprite("", { w: 76, h: 76, left: 8 }),

@@ -85,7 +85,7 @@ const DanRow = prefab("uiprefab/LadderArenaRewardItem", LadderArenaRewardItem, (
 );
 
 prefab("uiprefab/LadderArenaRewardView", LadderArenaRewardView, (v) =>
-  panel({ w: 672, h: 1040, title: text("赛季奖励", "賽季獎勵", "Season prizes") }, [
+  panel({ w: 672, h: 1040, title: text("赛季奖励", "賽季獎勵", "Season rewards") }, [
     box({ w: INNER, h: 180, ground: "inset" }, [
       sprite("uiatlas/atlas_ladder_arena/dan_1", { w: 150, h: 150, left: 29, gray: true, opacity: 60 }),
       v.curRRankSp("", { w: 160, h: 160, left: 24 }),

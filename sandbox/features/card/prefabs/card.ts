@@ -175,8 +175,8 @@ prefab("uiprefab/BaseInfoPanelSetting", BaseInfoPanelSetting, (v) =>
       ),
     ]),
     row({ bottom: 46, gap: 40 }, [
-      v.BtnPrivacy.wood(text("隐私政策", "隱私政策", "Privacy")),
-      v.BtnProtocol.wood(text("用户协议", "使用者協議", "Terms of use")),
+      v.BtnPrivacy.wood(text("隐私政策", "隱私政策", "Privacy Policy")),
+      v.BtnProtocol.wood(text("用户协议", "使用者協議", "User Agreement")),
     ]),
   ]),
 );

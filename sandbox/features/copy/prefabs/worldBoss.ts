@@ -30,7 +30,7 @@ import { PassiveSkillItemPrefab } from "../../battle/prefabs/panels.ts";
 const FOLDER = "uiprefab/copyMultiBoss";
 const RANKING = text("伤害排行", "傷害排行", "Ranking");
 const RANK_REWARDS = text("排名奖励", "排名獎勵", "Rank rewards");
-const STAGE_GIFTS = text("阶段礼物", "階段禮物", "Stage gifts");
+const STAGE_GIFTS = text("阶段礼物", "階段禮物", "Damage gifts");
 export const TAP_TO_GO_ON = text("点击空白处继续", "點擊空白處繼續", "Tap anywhere to go on");
 const items = { rows: PropItem2Prefab, horizontal: true, h: 120 };
 

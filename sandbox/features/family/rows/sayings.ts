@@ -1,6 +1,7 @@
 import { sayings } from "../../../tables/rows.ts";
 
 sayings({
+  "%s(%s/%s)": ["%s(%s/%s)", "%s (%s/%s)"],
   "今日剩余次数：%s": ["今日剩餘次數：%s", "Left today: %s"],
   "%s后才能创建": ["%s後才能創建", "You can start a family in %s"],
   "%s后才能加入": ["%s後才能加入", "You can join a family in %s"],

@@ -23,7 +23,7 @@ goods([
     "feather",
     Quality.PURPLE,
     ["轻飘飘的绒羽", "輕飄飄的絨羽", "Weightless down"],
-    ["用来强化羽翼。枕头少了一个。", "用來強化羽翼。枕頭少了一個。", "Strengthens wings. A pillow has gone missing."],
+    ["用来强化羽翼。枕头少了一个。", "用來強化羽翼。枕頭少了一個。", "Upgrades wings. A pillow has gone missing."],
     FROM_THE_SHOP,
   ],
 ]);

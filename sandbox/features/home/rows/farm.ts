@@ -43,10 +43,10 @@ rows(
 // A crop's quality is also the id of the word for it.
 texts({
   1: ["普通", "普通", "Plain "],
-  2: ["优良", "優良", "Good "],
+  2: ["优良", "優良", "Fine "],
   3: ["稀有", "稀有", "Rare "],
   4: ["史诗", "史詩", "Epic "],
-  5: ["传说", "傳說", "Fabled "],
+  5: ["传说", "傳說", "Legendary "],
 });
 
 const seed = (...rates: number[]) => ({

@@ -65,7 +65,7 @@ const kinds: readonly (readonly [Kind, plain: Words, grows: Effect, others: read
 const PLAN: Words = [
   "用来解锁和升级这件车位装扮。",
   "用來解鎖和升級這件車位裝扮。",
-  "Unlocks and raises this adorn of the car park.",
+  "Unlocks and raises this decoration of the car park.",
 ];
 const plans: (readonly [id: number, name: Words, price: number])[] = [];
 

@@ -82,5 +82,5 @@ sayings({
     "Attack, defence and partner damage are %s% lower",
   ],
   无衰减效果: ["無衰減效果", "Nothing is weakened"],
-  "关卡：%s": ["關卡：%s", "Stage: %s"],
+  "关卡：%s": ["關卡：%s", "%s"],
 });

@@ -192,11 +192,11 @@ prefab("uiprefab/limitsprint/LimitSprintDetail", LimitSprintDetail, (v) => {
       [
         v.missionToggle.tab(text("任务", "任務", "Missions"), narrow),
         v.rewardToggle.tab(text("排名奖励", "排名獎勵", "Rewards"), narrow),
-        v.rankToggle.tab(text("排行榜", "排行榜", "Board"), narrow),
+        v.rankToggle.tab(text("排行榜", "排行榜", "Ranking"), narrow),
         v.shopToggle.tab(text("礼包", "禮包", "Packs"), narrow),
         v.chieftainToggle.tab(text("族长奖励", "族長獎勵", "For the chief"), { ...wide, hidden: true }),
         v.memberToggle.tab(text("成员奖励", "成員獎勵", "For members"), { ...wide, hidden: true }),
-        v.familyToggle.tab(text("家族排行", "家族排行", "Board"), { ...wide, hidden: true }),
+        v.familyToggle.tab(text("家族排行", "家族排行", "Ranking"), { ...wide, hidden: true }),
       ],
       { top: 514, w: 660, live: true },
     ),

@@ -49,7 +49,7 @@ function popUp(v: Shared, parts: Part[], ownButtons: Part[] = []): Part {
         v.putOffBtn.red(text("卸下", "卸下", "Take off"), size),
         v.putOnBtn.gold(text("装配", "裝配", "Equip"), size),
         v.strengthenBtn.green(text("强化", "強化", "Upgrade"), size),
-        v.composeBtn.green(text("合成", "合成", "Compose"), size),
+        v.composeBtn.green(text("合成", "合成", "Combine"), size),
         v.gotoBtn.gold(text("去召唤", "去召喚", "Summon"), size),
       ]),
       ...ownButtons,

@@ -73,7 +73,7 @@ function page(v: Builders<typeof PartnerView.fields>, { title, cell, columns, bo
     ]),
     v.listView({ rows: nested(cell, { scale: CELLS / columns }), columns, gap: 8, gapY: 2, w: INNER, grow: true }),
     row({ name: "OneKey", gap: 14, h: 72, live: true }, [
-      holding(v.composeOneKeyBtn.wood(text("一键合成", "一鍵合成", "Compose all"), oneKey), v.red_compose.badge()),
+      holding(v.composeOneKeyBtn.wood(text("一键合成", "一鍵合成", "Combine all"), oneKey), v.red_compose.badge()),
       holding(v.strengthenOneKeyBtn.green(text("一键强化", "一鍵強化", "Upgrade all"), oneKey), v.red_strength.badge()),
       holding(v.putOnOneKeyBtn.gold(text("一键装配", "一鍵裝配", "Equip best"), oneKey), v.red_put.badge()),
     ]),

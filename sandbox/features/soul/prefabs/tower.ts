@@ -53,7 +53,7 @@ prefab("uiprefab/SoulCopy", SoulCopy, (v) =>
           label.heading(text("推荐战力", "推薦戰力", "Recommended power")),
           v.fightingLabel.rowTitle(""),
         ]),
-        label.strong(text("首通奖励", "首通獎勵", "First win"), { left: 40, top: 120, w: 110, h: 30 }),
+        label.strong(text("首通奖励", "首通獎勵", "First clear"), { left: 40, top: 120, w: 110, h: 30 }),
         v.rewardsListView({ rows: PropItem2Prefab, horizontal: true, left: 156, top: 74, w: 476, h: 124, gap: 16 }),
         v.challengeBtn.gold(text("挑战", "挑戰", "Challenge"), { w: 260, bottom: 36 }),
         row({ x: 190, bottom: 52, gap: 4, live: true }, [

@@ -98,7 +98,7 @@ prefab("uiprefab/ShopSummonTipItem", ShopSummonTipItem, (v) =>
 );
 
 prefab("uiprefab/ShopSummonTipView", ShopSummonTipView, (v) =>
-  panel({ w: 572, gap: 14, title: text("召唤概率", "召喚機率", "Chances") }, [
+  panel({ w: 572, gap: 14, title: text("召唤概率", "召喚機率", "Odds") }, [
     box({ w: 500, h: 64 }, [
       v.leftBtn({ w: 64, h: 64, x: -150 }, [piece("arrowNext", { mirrored: true })]),
       v.levelLabel.number("", { size: 34 }),

@@ -58,7 +58,7 @@ export const callings: Readonly<Record<(typeof callingBodies)[number], Calling>>
     from: HeroClass.MAGE, material: "blue", passive: Passive.CLEAR_HEAD,
     names: [["露珠术士", "露珠術士", "Dew caster"], ["细雨学者", "細雨學者", "Drizzle scholar"], ["月池贤者", "月池賢者", "Pond sage"], ["满月之潮", "滿月之潮", "Full moon tide"]],
     description: ["起得很早，魔法才新鲜。", "起得很早，魔法才新鮮。", "Gets up early, while the magic is fresh."],
-    bent: ["技能更痛", "技能更痛", "Spells that sting"],
+    bent: ["技能更痛", "技能更痛", "Skills that sting"],
     skill: {
       icon: "heavy-rain", factor: 1.8, rounds: 3, count: 3,
       names: [["局部有雨", "局部有雨", "Local showers"], ["全天有雨", "全天有雨", "Rain all day"]],
@@ -69,7 +69,7 @@ export const callings: Readonly<Record<(typeof callingBodies)[number], Calling>>
     from: HeroClass.MAGE, material: "gold", passive: Passive.LUCKY_SPORES,
     names: [["孢子巫师", "孢子巫師", "Spore witch"], ["萤光导师", "螢光導師", "Glowcap tutor"], ["菌环长老", "菌環長老", "Ring elder"], ["万菇之王", "萬菇之王", "Lord of caps"]],
     description: ["打个喷嚏就是一片森林。", "打個噴嚏就是一片森林。", "One sneeze, one forest."],
-    bent: ["技能暴击", "技能暴擊", "Critical spells"],
+    bent: ["技能暴击", "技能暴擊", "Critical skills"],
     skill: {
       icon: "mushrooms-cluster", factor: 1.4, rounds: 4, count: 5,
       names: [["蘑菇圈", "蘑菇圈", "Fairy ring"], ["蘑菇季", "蘑菇季", "Mushroom season"]],
@@ -131,7 +131,7 @@ const talents: readonly (readonly [Passive, Quality, icon: string, Property, per
   [Passive.HOT_HEAD, Quality.PURPLE, "chili-pepper", Property.FIGHTBACK_RATE, 8, ["火爆脾气", "火爆脾氣", "Hot head"], ["反击率", "反擊率", "Counter chance"]],
   [Passive.CLEAR_HEAD, Quality.PURPLE, "water-drop", Property.SKILL_DAMAGE, 10, ["冷水洗脸", "冷水洗臉", "A cold wash"], ["技能伤害", "技能傷害", "Skill damage"]],
   [Passive.LUCKY_SPORES, Quality.PURPLE, "sparkles", Property.SKILL_CRIT_RATE, 8, ["幸运孢子", "幸運孢子", "Lucky spores"], ["技能暴击率", "技能暴擊率", "Critical skill chance"]],
-  [Passive.TAIL_WIND, Quality.PURPLE, "windy-stripes", Property.ATK_DOUBLE_RATE, 8, ["顺风", "順風", "Tail wind"], ["连击率", "連擊率", "Combo chance"]],
+  [Passive.TAIL_WIND, Quality.PURPLE, "windy-stripes", Property.ATK_DOUBLE_RATE, 8, ["顺风", "順風", "Tail wind"], ["连击率", "連擊率", "Double attack chance"]],
   [Passive.SORE_SPOT, Quality.PURPLE, "bullseye", Property.ATK_CRIT_RATE, 8, ["专挑痛处", "專挑痛處", "Sore spot"], ["暴击率", "暴擊率", "Critical chance"]],
   [Passive.OLD_HAND, Quality.GOLD, "laurels", Property.BOSS_DAMAGE, 8, ["见过世面", "見過世面", "Old hand"], ["对首领的伤害", "對首領的傷害", "Damage to bosses"]],
   [Passive.WIDE_AWAKE, Quality.RED, "sunrise", Property.IGNORE_STUN_RATE, 20, ["彻底醒了", "徹底醒了", "Wide awake"], ["击晕抵抗", "擊暈抵抗", "Stun resistance"]],

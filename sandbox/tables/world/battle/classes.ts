@@ -79,7 +79,7 @@ const classes: Readonly<Record<HeroClass, ClassRow>> = {
   [MAGE]: {
     name: ["蘑菇法师", "蘑菇法師", "Mushroom mage"],
     description: ["帽子里住着另一个法师。", "帽子裡住著另一個法師。", "A second mage lives in the hat."],
-    bent: ["技能连发", "技能連發", "One spell after another"],
+    bent: ["技能连发", "技能連發", "One skill after another"],
     weapon: ["法杖", "法杖", "Staff"],
     weaponType: WeaponType.STAFF,
     picture: "held_wizard-staff_wood_blue",

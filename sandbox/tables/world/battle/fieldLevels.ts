@@ -52,7 +52,7 @@ const boss = (key: number, name: Words, field: Field, opensAt: number, kind: M, 
 // biome-ignore format: a line a wave
 export const modes = {
   chase: {
-    key: Copy.CHASE_THIEF, name: ["追捕小偷", "追捕小偷", "After the thief"], field: Field.THIEVES_ROAD,
+    key: Copy.CHASE_THIEF, name: ["追捕小偷", "追捕小偷", "Thief hunt"], field: Field.THIEVES_ROAD,
     opensAt: 15, levels: 20, stride: 4, seconds: 30, atOnce: true, keeper: [M.PARASOL_KING, 1, 300, 1],
     waves: [[[M.SACK_THIEF, 4, 300, 1], [M.FAT_THIEF, 1, 300, 1]]],
   },

@@ -283,7 +283,7 @@ const companions: readonly [Passive, Quality, string, Words, Words, Config][] = 
     Quality.GREEN,
     "rabbit",
     ["抢跑", "搶跑", "False start"],
-    ["主角连击率提高 2%。", "主角連擊率提高 2%。", "2% more double hits for the hero."],
+    ["主角连击率提高 2%。", "主角連擊率提高 2%。", "2% more double attacks for the hero."],
     raise(Property.ATK_DOUBLE_RATE, "200"),
   ],
   [

@@ -16,13 +16,13 @@ export const PARK_LEVEL = 19;
 /** What a new hero grows into, roughly in this order. Everything else is open from the start. */
 const gates: readonly (readonly [id: Feature, condition: Condition, name: Words])[] = [
   // The notices open at a login, and would cover the guide's welcome.
-  [Feature.ANNOUNCEMENT, afterMission(2), ["公告", "公告", "Notices"]],
+  [Feature.ANNOUNCEMENT, afterMission(2), ["公告", "公告", "News"]],
   [Feature.EQUIP_BOX_UPGRADE, afterMission(3), ["宝箱升级", "寶箱升級", "Box upgrade"]],
   // It unlocks the tab behind which the skills lie.
   [Feature.FACTION, fromLevel(3), ["职业", "職業", "Classes"]],
   [Feature.SKILL_CONFIG, fromLevel(3), ["技能", "技能", "Skills"]],
   [Feature.SUMMON_SKILL, afterTollgate(101), ["技能召唤", "技能召喚", "Skill summon"]],
-  [Feature.EQUIP_BOX_AUTO, fromLevel(5), ["自动开箱", "自動開箱", "Automatic box"]],
+  [Feature.EQUIP_BOX_AUTO, fromLevel(5), ["自动开箱", "自動開箱", "Auto-open"]],
   [Feature.DOUBLE_BATTLE, fromLevel(5), ["战斗加速", "戰鬥加速", "Faster battles"]],
   [Feature.SUMMON_PARTNER, afterTollgate(102), ["伙伴召唤", "夥伴召喚", "Partner summon"]],
   [Feature.PARTNER_CONFIG, afterTollgate(102), ["伙伴", "夥伴", "Partners"]],
@@ -39,8 +39,8 @@ const gates: readonly (readonly [id: Feature, condition: Condition, name: Words]
   [Feature.LIMIT_GIFT, fromLevel(12), ["限时礼包", "限時禮包", "Limited gifts"]],
   [Feature.BOX_LIMIT_GIFT, fromLevel(13), ["宝箱礼包", "寶箱禮包", "Box gifts"]],
   [Feature.MOUNT_UPGRADE, fromLevel(14), ["坐骑", "坐騎", "Mounts"]],
-  [Feature.COPY_CHASE_THIEF, fromLevel(15), ["追捕小偷", "追捕小偷", "After the thief"]],
-  [Feature.LIMIT_CHARGE_MAIN, fromLevel(15), ["限时累充", "限時累充", "Top-up rewards"]],
+  [Feature.COPY_CHASE_THIEF, fromLevel(15), ["追捕小偷", "追捕小偷", "Thief hunt"]],
+  [Feature.LIMIT_CHARGE_MAIN, fromLevel(15), ["限时累充", "限時累充", "Top-up gifts"]],
   [Feature.FAMILY_BASE, fromLevel(16), ["家族", "家族", "Family"]],
   [Feature.FAMILY_SINGLE_BOSS, fromLevel(16), ["单人首领", "單人首領", "Lone hunt"]],
   [Feature.FAMILY_MULTI_BOSS, fromLevel(16), ["集体首领", "集體首領", "Family raid"]],

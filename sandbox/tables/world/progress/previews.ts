@@ -13,9 +13,9 @@ const conditions = {
   [Condition.SERVER_DAY_AND_GRADE]: [
     "开服 %s 天，角色达到 %s 级",
     "開服 %s 天，角色達到 %s 級",
-    "%s server days, and level %s",
+    "Server day %s, and level %s",
   ],
-  [Condition.SERVER_DAY_AND_TOLLGATE]: ["开服 %s 天，通过 %s", "開服 %s 天，通過 %s", "%s server days, and past %s"],
+  [Condition.SERVER_DAY_AND_TOLLGATE]: ["开服 %s 天，通过 %s", "開服 %s 天，通過 %s", "Server day %s, and past %s"],
   [Condition.COPY]: ["通过追捕小偷第 3 关", "通過追捕小偷第 3 關", "Clear level 3 of the thief hunt"],
 } satisfies Partial<Record<Condition, Words>>;
 
@@ -41,7 +41,7 @@ const previews: readonly Preview[] = [
   ],
   [["宝箱升级", "寶箱升級", "Box upgrade"], "chest", Condition.MAIN_MISSION, "3", Spot.BOX_TAB, Step.GROW_THE_BOX],
   [["技能召唤", "技能召喚", "Skill summon"], "skillScroll", Condition.TOLLGATE, "101", Spot.SUMMON],
-  [["自动开箱", "自動開箱", "Auto box"], "box", Condition.GRADE, "5", Spot.BOX_TAB],
+  [["自动开箱", "自動開箱", "Auto-open"], "box", Condition.GRADE, "5", Spot.BOX_TAB],
   [["战斗加速", "戰鬥加速", "Speed-up"], "energy", Condition.GRADE, "5", Spot.SPEED_UP, Step.SPEED_UP],
   [["伙伴召唤", "夥伴召喚", "Partner summon"], "partner", Condition.TOLLGATE, "102", Spot.PARTNER_TAB],
   [["省电模式", "省電模式", "Power saving"], "battery", Condition.GRADE, "7", Spot.MENU, Step.POWER_SAVING],

@@ -111,7 +111,7 @@ const sources: readonly (readonly [
     "book",
     Spot.SKILLS,
     Feature.SKILL_CONFIG,
-    ["强化技能", "強化技能", "Strengthen skills"],
+    ["强化技能", "強化技能", "Upgrade skills"],
     ["同样的招式，更大的嗓门。", "同樣的招式，更大的嗓門。", "The same trick, only louder."],
   ],
   [
@@ -120,7 +120,7 @@ const sources: readonly (readonly [
     Spot.GACHAPON,
     Feature.LUCKY_GACHAPON,
     ["幸运扭蛋", "幸運扭蛋", "Lucky capsules"],
-    ["扭蛋机的任务和礼包里都有。", "扭蛋機的任務和禮包裡都有。", "In the machine's tasks and packs."],
+    ["扭蛋机的任务和礼包里都有。", "扭蛋機的任務和禮包裡都有。", "In the machine's missions and packs."],
   ],
   [
     Source.TREASURY,

@@ -5,7 +5,7 @@ texts({
   900002402: [
     "每人独自挑战首领，还可以请一位族人助战。\n挑战次数会随时间恢复，刚入族的当天不能挑战。\n伤害越高排名越靠前，还能为全族赢得宝箱。",
     "每人獨自挑戰首領，還可以請一位族人助戰。\n挑戰次數會隨時間恢復，剛入族的當天不能挑戰。\n傷害越高排名越靠前，還能為全族贏得寶箱。",
-    "Everyone fights the boss alone, with one relative to assist.\nChallenges come back with time. On your first day you only watch.\nMore damage means a better rank, and chests for the whole family.",
+    "Everyone fights the boss alone, with one member to assist.\nChallenges come back with time. On your first day you only watch.\nMore damage means a better rank, and chests for the whole family.",
   ],
   900002410: ["第%s名", "第%s名", "Rank %s"],
   900002411: ["伤害：%s", "傷害：%s", "Damage: %s"],
@@ -24,7 +24,7 @@ texts({
   900002431: [
     "现在没有挑战次数，新族人请明天再来",
     "現在沒有挑戰次數，新族人請明天再來",
-    "No challenge left. New relatives may start tomorrow.",
+    "No challenge left. New members may start tomorrow.",
   ],
   900002432: ["他正在替别人助战", "他正在替別人助戰", "They are busy assisting someone"],
   900002433: ["他的助战次数用完了", "他的助戰次數用完了", "They have no assists left"],

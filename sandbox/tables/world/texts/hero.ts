@@ -8,7 +8,7 @@ texts({
   900000603: ["最终属性", "最終屬性", "Final stats"],
   900000913: ["先走完转职之路，才能觉醒", "先走完轉職之路，才能覺醒", "Finish changing class before you awaken"],
   900000917: ["第%s次转职后解锁", "第%s次轉職後解鎖", "Opens with class change %s"],
-  900000918: ["%s转解锁", "%s轉解鎖", "Stage %s"],
+  900000918: ["%s转解锁", "%s轉解鎖", "Change %s"],
   900000919: ["觉醒后解锁", "覺醒後解鎖", "Opens when you awaken"],
   900000921: ["觉醒", "覺醒", "Awakened"],
   900000932: ["第%s次转职", "第%s次轉職", "Class change %s"],

@@ -5,7 +5,7 @@ texts({
   900006308: [
     "天梯按赛季进行，对手来自各个服务器。\n先打完定级赛，就能得到段位。\n报名后进入排位赛：同组按积分排名，靠前的晋级，靠后的降级。\n每次挑战消耗一张天梯门票，赛季结束时按段位发奖。",
     "天梯按賽季進行，對手來自各個伺服器。\n先打完定級賽，就能得到段位。\n報名後進入排位賽：同組按積分排名，靠前的晉級，靠後的降級。\n每次挑戰消耗一張天梯門票，賽季結束時按段位發獎。",
-    "The ladder runs in seasons, against heroes of all servers.\nYour placement battles give you a division.\nThen enrol: the best of each group move up, the last move down.\nA challenge takes a ladder ticket. Divisions are rewarded at the end of the season.",
+    "The ladder runs in seasons, against heroes of all servers.\nYour placement battles give you a division.\nThen register: the best of each group move up, the last move down.\nA challenge takes a ladder ticket. Divisions are rewarded at the end of the season.",
   ],
   900006310: ["定级赛还剩 %s/%s 场", "定級賽還剩 %s/%s 場", "Placement battles left: %s/%s"],
   900006315: ["赛季剩余：%s", "賽季剩餘：%s", "Season ends in %s"],

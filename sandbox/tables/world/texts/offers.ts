@@ -52,7 +52,7 @@ texts({
   900005013: [
     "活动期间培养圣物可得积分。\n完成每轮任务可领奖励，结束后按排名发奖。",
     "活動期間培養聖物可得積分。\n完成每輪任務可領獎勵，結束後按排名發獎。",
-    "Strengthening relics earns points.\nFinish the missions of each round. Afterwards, ranks are rewarded.",
+    "Upgrading relics earns points.\nFinish the missions of each round. Afterwards, ranks are rewarded.",
   ],
   900005014: [
     "活动期间召唤伙伴的次数就是你的成绩。\n完成每轮任务可领奖励，结束后按排名发奖。",

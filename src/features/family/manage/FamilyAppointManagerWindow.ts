@@ -46,8 +46,8 @@ class FamilyAppointItemController extends UIController<FamilyAppointItem> {
   show(action: Action): void {
     const { view } = this;
     const seats = seatsFor(action);
-    const count = seats ? `(${seats.taken}/${seats.limit})` : "";
-    view.label_green.string = view.label_red.string = texts.get(FamilyAppointLanguage[action]) + count;
+    const name = texts.get(FamilyAppointLanguage[action]);
+    view.label_green.string = view.label_red.string = seats ? say("%s(%s/%s)", name, seats.taken, seats.limit) : name;
     view.bg_red.node.active = action === Action.EXIT_FAMILY;
     view.bg_green.node.active = action !== Action.EXIT_FAMILY;
   }

@@ -9,6 +9,7 @@ import {
   PlayerHelper,
   proxyOf,
   RedDef,
+  say,
   TipsManager,
   texts,
   UIController,
@@ -71,7 +72,7 @@ export class MountEmpowerController extends UIController<MountEmpowerView> {
       const property = propertyOf(fieldId, level);
       if (!property) continue;
       view[`attr${fieldId}LvLabel`].string = `${texts.get(LEVEL)}: ${level}`;
-      view[`attr${fieldId}DesLabel`].string = `${propertyName(property.t)}+${exactPercent(property.v)}`;
+      view[`attr${fieldId}DesLabel`].string = say("%s+%s", propertyName(property.t), exactPercent(property.v));
     }
     view.levelLabel.string = `LV.${model.totalEmpowerLevel}`;
     const rate = DataCache.tables.TbMountEmpowerRate.get(model.totalEmpowerLevel);

@@ -82,7 +82,7 @@ export class HomeAltarPropertyItemController extends UIController<HomeAltarPrope
     }
     const { type = 0, quality = 0, value = 0, percent = 0 } = entry;
     this.setPicture("propertySprite", ResHelper.getAtlarQualityAtlasPath(quality));
-    view.propertyDescLabel.string = `${propertyName(type)}+${value / 100}%`;
+    view.propertyDescLabel.string = say("%s+%s", propertyName(type), `${value / 100}%`);
     view.propertyPercentLabel.string = `(${percent}%)`;
     view.propertyPercentLabel.color = Color.hex(`#${qualityColor[quality] ?? qualityColor[0]}`);
   }

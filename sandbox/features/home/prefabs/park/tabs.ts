@@ -123,7 +123,7 @@ prefab("uiprefab/HomeParkSearchParkView", HomeParkSearchParkView, (v) =>
     box(PAGE, [
       v.contentBg(PAGE),
       // No list stands behind it.
-      v.crossToggle.tab(text("跨服", "跨服", "Abroad"), { ...TAB, hidden: true }),
+      v.crossToggle.tab(text("跨服", "跨服", "Global"), { ...TAB, hidden: true }),
     ]),
   ]),
 );
