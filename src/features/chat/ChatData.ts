@@ -79,11 +79,11 @@ export class ChatData {
 
   AddPrivateHistory(history: readonly ChatFriendResult[]): void {
     const heard = [...this.ChatFriendDic.values()].flatMap(({ elements }) => elements);
-    const isTold = ({ playerId, chatResult }: ChatFriendResult): boolean =>
-      history.some((said) => said.playerId === playerId && isSame(said.chatResult, chatResult));
+    const isTold = ({ playerId = 0n, chatResult }: ChatFriendResult): boolean =>
+      this.ChatFriendDic.get(playerId)?.elements.some((said) => isSame(said.chatResult, chatResult)) ?? false;
     this.ChatFriendDic.clear();
     for (const entry of history) this.AddFriendResult(entry);
-    for (const entry of heard) if (!isTold(entry)) this.AddFriendResult(entry);
+    for (const entry of heard.filter((one) => !isTold(one))) this.AddFriendResult(entry);
   }
   AddFriendResult(entry: ChatFriendResult): void {
     append(listAt(this.ChatFriendDic, entry.playerId ?? 0n), entry);
@@ -91,7 +91,7 @@ export class ChatData {
     this.AddFriendNewNotice(entry);
   }
   AddFriendNewNotice({ playerId = 0n, chatResult }: ChatFriendResult): void {
-    if (!chatResult || chatResult.read || isOwn(chatResult)) return;
+    if (!chatResult || chatResult.read || isOwn(chatResult) || this.ChatFriendNewNoticeDic.has(playerId)) return;
     this.ChatFriendNewNoticeDic.add(playerId);
     this.CheckRed();
   }

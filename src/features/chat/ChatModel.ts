@@ -248,13 +248,13 @@ export class ChatModel extends BaseModel {
 
   C2SSendSupportInfo(): void {
     const data = this.ChatData;
-    const asked = data.chatSupportIds.filter((id) => !data.chatSupportInfoDic.has(id));
-    if (asked.length === 0) return;
+    const asked = new Set(data.chatSupportIds.filter((id) => !data.chatSupportInfoDic.has(id)));
+    if (asked.size === 0) return;
     const answered = ({ list = [] }: ChatSupportItemListDto): void => {
-      data.chatSupportIds = data.chatSupportIds.filter((id) => !asked.includes(id));
+      data.chatSupportIds = data.chatSupportIds.filter((id) => !asked.has(id));
       for (const detail of list) data.AddSupportInfo(detail);
     };
-    const hasLeft = ServerService.reqQuietly(linkDetails({ values: asked }), answered);
+    const hasLeft = ServerService.reqQuietly(linkDetails({ values: [...asked] }), answered);
     // An earlier request is still under way.
     if (!hasLeft) this.C2SSendSupportInfoDelay();
   }

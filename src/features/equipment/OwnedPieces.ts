@@ -29,6 +29,11 @@ const lookEvents: Readonly<Record<number, string>> = {
   [Part.FACE]: GameEvent.EquipPutOnFaceSuccess,
 };
 
+function without(pieces: readonly EquipPiece[], ids: readonly bigint[]): EquipPiece[] {
+  const gone = new Set(ids);
+  return pieces.filter(({ id = 0n }) => !gone.has(id));
+}
+
 /**
  * The part of `EquipmentModel` that knows the pieces. Each is either worn or temporary: out of the box, and waiting to be
  * put on or sold.
@@ -68,7 +73,7 @@ export abstract class OwnedPieces extends BaseModel {
    * more, unless the sale is refused.
    */
   get tempEquipList(): readonly EquipPiece[] {
-    return this.waiting.filter(({ id = 0n }) => !this.sellList.includes(id));
+    return without(this.waiting, this.sellList);
   }
   set tempEquipList(pieces: readonly EquipPiece[]) {
     this.waiting = [...pieces].sort((a, b) => (b.quality ?? 0) - (a.quality ?? 0));
@@ -204,7 +209,7 @@ export abstract class OwnedPieces extends BaseModel {
 
   onSellRet(result: EquipSellResult): void {
     const sold = this.sellList;
-    this.waiting = this.waiting.filter(({ id = 0n }) => !sold.includes(id));
+    this.waiting = without(this.waiting, sold);
     if (this.waiting.length === 0 || sold.length === 1) vemo.message.dispatchEvent(GameEvent.EquipSellSuccess, result);
     this.sellList = [];
     this.onCheckNextOpenBox();

@@ -67,8 +67,9 @@ export class MailModel extends BaseModel {
 
   mailListRet({ mails = [], expireProps }: MailboxPb): void {
     // An open row goes on with its own record.
-    const known = mails.map((mail) => Object.assign(this.getMailPbById(mail.mailId ?? 0n) ?? {}, mail));
-    this.mailList = [...known].sort((a, b) => Number((b.sendTime ?? 0n) - (a.sendTime ?? 0n)));
+    const records = new Map(this.mailList.map((mail) => [mail.mailId, mail]));
+    const known = mails.map((mail) => Object.assign(records.get(mail.mailId ?? 0n) ?? {}, mail));
+    this.mailList = known.sort((a, b) => Number((b.sendTime ?? 0n) - (a.sendTime ?? 0n)));
     this.expirePropsList = itemAmounts(expireProps);
     this.checkRed();
   }

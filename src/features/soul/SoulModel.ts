@@ -301,8 +301,9 @@ export class SoulModel extends BaseModel {
     this.onSoulShow(shownId);
   }
 
-  private exchange(gone: readonly bigint[], gained: readonly SoulElement[]): void {
-    if (this.soulInfo) this.soulInfo.hasList = [...this.souls.filter(({ id }) => !gone.includes(id)), ...gained];
+  private exchange(given: readonly bigint[], gained: readonly SoulElement[]): void {
+    const gone = new Set(given);
+    if (this.soulInfo) this.soulInfo.hasList = [...this.souls.filter(({ id }) => !gone.has(id)), ...gained];
     this.reindex();
     vemo.message.dispatchEvent(GameEvent.SoulInfoUpdate);
   }
