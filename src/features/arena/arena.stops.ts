@@ -19,6 +19,7 @@ stop("ArenaView", { way: ["arenaBtn"] });
 stop("ArenaPageView", { way: ["arenaBtn"] });
 stop("ArenaMatchView", { way: toOpponents });
 stop("ArenaRecordView", { way: ["arenaBtn", "recordBtn"] });
+stop("ArenaRecordView empty", { player: ({ arena }) => void arena.records.splice(0), way: ["arenaBtn", "recordBtn"] });
 stop("ArenaRewardView", { way: ["arenaBtn", "rewardBtn"] });
 stop("ArenaRewardView week", { way: ["arenaBtn", "rewardBtn", "weekToggle"] });
 stop("PvpView counting", { battle: true, way: [...toOpponents, "enterBtn", pause(3)] });

@@ -35,6 +35,7 @@ stop("ChatView emojis", { way: [...tab(5), "menuItem[0]", "EmojiBtn"] });
 stop("ChatView family", { way: tab(3) });
 stop("ChatView news", { way: tab(4) });
 stop("ChatView friends", { way: tab(2) });
+stop("ChatView without friends", { player: ({ friends }) => friends.bonds.clear(), way: tab(2) });
 stop("ChatView recent", { way: [...tab(2), "friendSwitchBtn"] });
 stop("ChatView conversation", { way: [...tab(2), "ToChatBtn"] });
 

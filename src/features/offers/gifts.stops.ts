@@ -5,6 +5,7 @@ stop("CreateRoleGiftView", {
   account: "newcomer",
   player: ({ mainMission }) => mainMission.begin(3),
   popUps: "all",
+  way: ["NoticeView/BtnClose"],
 });
 stop("DiscountBenefitsView", { way: ["BtnFunctionDiscountBenefits"] });
 stop("NoviceGiftView", { way: ["BtnFunctionNoviceGift"] });

@@ -167,7 +167,7 @@ const RecordRow = prefab("uiprefab/ArenaRecordItem", ArenaRecordItem, (v) =>
   ]),
 );
 
-const NO_BOUT = text("还没有打过", "還沒有打過", "No bout yet");
+const NO_BOUT = text("还没有打过", "還沒有打過", "No battles yet");
 
 prefab("uiprefab/ArenaRecordView", ArenaRecordView, (v) =>
   panel({ w: 672, h: 940, title: text("挑战记录", "挑戰記錄", "Battle records") }, [
