@@ -70,14 +70,14 @@ const partners = raises(
 const recovery: Subject = {
   icon: "pick",
   name: ["快速磨铲", "快速磨鏟", "Quick sharpening"],
-  does: ["洛阳铲恢复加快 %s", "洛陽鏟恢復加快 %s", "Picks return %s sooner"],
+  does: ["洛阳铲恢复加快 %s", "洛陽鏟恢復加快 %s", "Pickaxes return %s sooner"],
   effect: Effect.DIG_RECOVERY,
   param: "150*LV",
 };
 const capacity: Subject = {
   icon: "toolbox",
   name: ["更大的工具箱", "更大的工具箱", "A bigger toolbox"],
-  does: ["洛阳铲上限 +%s", "洛陽鏟上限 +%s", "Room for picks +%s"],
+  does: ["洛阳铲上限 +%s", "洛陽鏟上限 +%s", "Room for pickaxes +%s"],
   effect: Effect.DIG_CAPACITY,
   param: "2*LV",
 };

@@ -9,6 +9,7 @@ import {
   models,
   Node,
   Sprite,
+  say,
   TipsManager,
   texts,
   UIController,
@@ -31,9 +32,9 @@ export function getPropertyAddition(formulas: Collection["propertyFormula"], lev
   });
   const sumAt = (LV: number): number =>
     known.reduce((sum, { formula }) => sum + EvalMathHelper.expressionCalc(formula, { LV }), 0);
-  const percent = (value: number): string => `+${StringUtil.resultToThousand(value / 100, 2)}%`;
-  if (nextLevel > 0) return percent(sumAt(nextLevel) - sumAt(level));
-  return known.map(({ name }) => name).join("") + percent(sumAt(level));
+  const percent = (value: number): string => `${StringUtil.resultToThousand(value / 100, 2)}%`;
+  if (nextLevel > 0) return `+${percent(sumAt(nextLevel) - sumAt(level))}`;
+  return say("%s+%s", known.map(({ name }) => name).join(""), percent(sumAt(level)));
 }
 
 export class HandbookSkillItem extends viewOf("HandbookSkillItem", {

@@ -23,7 +23,7 @@ const gates: readonly (readonly [id: Feature, condition: Condition, name: Words]
   [Feature.SKILL_CONFIG, fromLevel(3), ["技能", "技能", "Skills"]],
   [Feature.SUMMON_SKILL, afterTollgate(101), ["技能召唤", "技能召喚", "Skill summon"]],
   [Feature.EQUIP_BOX_AUTO, fromLevel(5), ["自动开箱", "自動開箱", "Auto-open"]],
-  [Feature.DOUBLE_BATTLE, fromLevel(5), ["战斗加速", "戰鬥加速", "Faster battles"]],
+  [Feature.DOUBLE_BATTLE, fromLevel(5), ["战斗加速", "戰鬥加速", "Speed-up"]],
   [Feature.SUMMON_PARTNER, afterTollgate(102), ["伙伴召唤", "夥伴召喚", "Partner summon"]],
   [Feature.PARTNER_CONFIG, afterTollgate(102), ["伙伴", "夥伴", "Partners"]],
   [Feature.DAILY_MISSION, fromLevel(6), ["每日任务", "每日任務", "Daily missions"]],

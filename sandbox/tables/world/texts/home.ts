@@ -2,7 +2,7 @@ import { texts } from "../../rows.ts";
 
 // The home: its places, the farm, the mine and research.
 texts({
-  900002101: ["研究所", "研究所", "Research"],
+  900002101: ["研究所", "研究所", "Institute"],
   900002102: ["矿洞", "礦洞", "Mine"],
   900002103: ["祭台", "祭台", "Altar"],
   900002104: ["农场", "農場", "Farm"],

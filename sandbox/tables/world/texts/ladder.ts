@@ -10,7 +10,7 @@ texts({
   900006310: ["定级赛还剩 %s/%s 场", "定級賽還剩 %s/%s 場", "Placement battles left: %s/%s"],
   900006315: ["赛季剩余：%s", "賽季剩餘：%s", "Season ends in %s"],
   900006316: ["天梯门票 %s/%s", "天梯門票 %s/%s", "Ladder tickets %s/%s"],
-  900006320: ["积分：%s", "積分：%s", "Score: %s"],
+  900006320: ["积分：%s", "積分：%s", "Points: %s"],
   900006321: ["上赛季排名：%s", "上賽季排名：%s", "Last season: %s"],
   900006322: [
     "购买次数用完了，门票也要睡觉",
@@ -22,7 +22,7 @@ texts({
   900006329: [
     "这里是所有服务器的天梯排名。\n先比段位，再比积分，最后比谁的蜗牛更精神。",
     "這裡是所有伺服器的天梯排名。\n先比段位，再比積分，最後比誰的蝸牛更精神。",
-    "The ladder of all servers.\nDivision comes first, then score, then the livelier snail.",
+    "The ladder of all servers.\nDivision comes first, then points, then the livelier snail.",
   ],
   900020069: ["暂无段位", "暫無段位", "No division"],
   900020070: ["赛季剩余", "賽季剩餘", "Time left"],
