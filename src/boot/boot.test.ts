@@ -63,9 +63,9 @@ async function play(seconds: number, until = (): boolean => false): Promise<void
   }
 }
 
-/** What the login needs is lost twice: when it is fetched ahead, and in its turn. */
-function lose(path: string): void {
-  const paths = [path, path];
+/** What the login needs is lost twice: when it is fetched ahead, and in its turn. Tables are tried once more. */
+function lose(path: string, times = 2): void {
+  const paths = Array(times).fill(path);
   const source = assetManager.source!;
   const { load } = source;
   source.load = (bundle, path, done) => {
@@ -149,6 +149,7 @@ test.each([
 test.each<[string, () => void, string | undefined]>([
   ["a table that fails once is asked for again", () => loseTable("tbfunctionopen", 1), undefined],
   ["a table fails twice", () => loseTable("tbfunctionopen", 2), "LoginPlayer"],
+  ["the texts can't be loaded", () => lose("gameconfig/tblanguage", 3), "Loading"],
   ["the dialog that tells of failures can't be loaded", () => lose("uiprefab/TipsView"), "Loading"],
   ["the verification's answer is broken", () => stage.server.faults.next("1-1", { broken: true }), "verify1"],
   ["the player information is broken", () => stage.server.faults.next("6-2", { broken: true }), "info"],

@@ -6,6 +6,7 @@ import { DataCache } from "../../config/DataCache.ts";
 import { GeneralItemId, PrivilegeEnum, AdProfitEnum as Slot } from "../../config/enums.ts";
 import { Node } from "../../engine/core/Node.ts";
 import { TouchType } from "../../engine/input/index.ts";
+import { seen } from "../../engine/testing.ts";
 import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { models } from "../../framework/models/ModelManager.ts";
@@ -150,7 +151,7 @@ test("the offer stays open until the server has answered, and closes without a w
 test("a bomb crosses the screen, and pays out to whoever taps it", async () => {
   const player = await enterGame();
   const announce = (value = true): void => push(player, advertisementCommands[50], { value });
-  const bomb = () => models.AdFlyBombModel._flyBombNode;
+  const bomb = () => seen("FlyBombNode");
   announce(false);
   await step(0.1);
   expect(bomb()).toBeUndefined();

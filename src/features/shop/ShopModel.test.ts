@@ -13,7 +13,7 @@ import {
   step,
   tap,
 } from "../../../sandbox/testkit/windows.ts";
-import { ItemPreConditionEnum as Kind } from "../../config/openEnums.ts";
+import { BuyLimitEnum, ItemPreConditionEnum as Kind } from "../../config/openEnums.ts";
 import type { ShopGoods } from "../../config/records/shop.ts";
 import { modelForTest } from "../../framework/slots/testing.ts";
 import { ProxyActivateExtraReward } from "../../game/common/offers/ActivateExtraRewardWindow.ts";
@@ -21,6 +21,7 @@ import { DataCache, GameEvent, models, TipsManager, vemo } from "../../game/kit.
 import { Gm_Execute_SubCMD } from "../../net/commands/login.ts";
 import { shopCommands } from "../../net/commands/shop.ts";
 import { loginType, NetConfig } from "../../net/login/NetConfig.ts";
+import { GetShopGoodsIdList } from "./goodsStatus.ts";
 import { FREE_DAILY_GOODS } from "./shopIds.ts";
 
 const row = (id: number): ShopGoods => DataCache.tables.TbShopGoods.get(id)!;
@@ -138,6 +139,33 @@ test("whatever is bought meanwhile, each payment is heard of by who has made it,
   expect(story).toEqual([`${Goods.STAR_CHEST}!`, Goods.STAR_CHEST]);
   await delivery();
   vemo.message.off(GameEvent.ShopGoodsBought, heard);
+});
+
+test("what isn't open leaves a list or ends it, and what is left or can be bought comes first", async () => {
+  await enterGame({ role: { level: 10 } });
+  const [shopId, bought] = [
+    7,
+    new Map([
+      [1, 1],
+      [4, 1],
+    ]),
+  ];
+  const goods = (id: number, order: number, limitStatusCount: number, level = 1) =>
+    changed(Goods.CARROTS, {
+      ...{ id, order, limitStatusCount, belongShopId: shopId, buyLimitType: BuyLimitEnum.DAILY, ifSale: true },
+      preCondition: [{ conditionEnum: Kind.PLAYER_LEVEL, param: String(level) }] as ShopGoods["preCondition"],
+    });
+  const rows = [goods(1, 5, 2), goods(2, 1, 9, 11), goods(3, 9, 5), goods(4, 2, 1)];
+  const { TbShopGoods } = DataCache.tables;
+  vi.spyOn(TbShopGoods, "getDataList").mockReturnValue(rows);
+  vi.spyOn(TbShopGoods, "get").mockImplementation((id) => rows.find((row) => row.id === id));
+  const shop = models.ShopModel;
+  vi.spyOn(shop, "getbuyCount").mockImplementation((id) => bought.get(id) ?? 0);
+  expect([shop.GetShopGoodsIdList(shopId, true), shop.GetShopGoodsIdList(shopId)]).toEqual([
+    [3, 1, 4],
+    [2, 3, 1, 4],
+  ]);
+  expect(GetShopGoodsIdList(shopId)).toEqual([1, 3, 4, 2]);
 });
 
 test("records of unknown goods are skipped, and a shop without records keeps its old ones", async () => {

@@ -150,6 +150,24 @@ test.each([
   expect(press(slots[slot]!.node)).toEqual(raises);
 });
 
+test.each([
+  { kind: battleType.Plot, told: ["nothing", "the slot"] },
+  { kind: battleType.HANG_UP, told: [] },
+])("in kind $kind a cast and the end of its cooldown point the guide at $told", async ({ kind, told }) => {
+  const { fight, slots } = await withBar(kind);
+  vemo.message.dispatchEvent(BattleEvent.AddSkillToSkillBoxEvent, [FILLED, SKILL, true]);
+  const { node, view, data } = slots[FILLED]!;
+  const pointedAt: string[] = [];
+  const hear = (_event: string, ready?: Node | null): void =>
+    void pointedAt.push(ready === node ? "the slot" : ready ? "another node" : "nothing");
+  vemo.message.on(GameEvent.PlotBattleSkillGuide, hear, fight);
+  onTestFinished(() => vemo.message.off(GameEvent.PlotBattleSkillGuide, hear, fight));
+  expect([data?.skillId, fight.hero.doSkill(SKILL)]).toEqual([SKILL, true]);
+  fight.until(() => view.CdMask.node.active);
+  fight.until(() => !view.CdMask.node.active);
+  expect(pointedAt).toEqual(told);
+});
+
 test("a locked slot names its tollgate", async () => {
   const { slots, press } = await withBar(battleType.HANG_UP);
   const toast = vi.spyOn(TipsManager, "toast").mockImplementation(() => {});
