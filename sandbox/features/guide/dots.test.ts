@@ -22,8 +22,8 @@ import { isOnScreen, lineOf, nameOf, openWindows, shownIn, touchedAt, windowOf }
 const MOST_TAPS = 25;
 /** Seconds: what is paid for has come by then, and the wheel has stopped. */
 const DELIVERY = 6;
-/** Of the main screen's dots, every eighth. `DOTS=all` follows all that are lit anywhere. */
-const SHARE = process.env.DOTS === "all" ? 1 : 8;
+/** Of the main screen's dots, every eighth. `SWEEP=all` follows all that are lit anywhere. */
+const SHARE = process.env.SWEEP === "all" ? 1 : 8;
 /** The prizes of its draws and steps lie open on the window's first page. */
 const withoutDots: readonly string[] = [RedDef.Red_LuckyGachapon_Icon];
 
