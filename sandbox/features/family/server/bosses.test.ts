@@ -65,6 +65,21 @@ test("the lobby tells of a second person, and a report counts once and until sho
   expect(ann.ask(commands[43])).toMatchObject({ level: level + 1 });
 });
 
+test("who registers when a raid is over is in for the next, and is paid for both", () => {
+  const { server, ann } = twoRelatives();
+  const isRegistered = () => ann.ask(commands[43]);
+  ann.ask(commands[37]);
+  expect(isRegistered()).toMatchObject({ baseReward: true });
+  skipTo("END", ann.player, server);
+  expect(isRegistered()).not.toMatchObject({ baseReward: true });
+  ann.ask(commands[37]);
+  skipTo("NEW", ann.player, server);
+  expect(isRegistered()).toMatchObject({ baseReward: true });
+  skipTo("END", ann.player, server);
+  server.skip(GRACE);
+  expect(ann.heard(commands[97]).map(({ register }) => Boolean(register))).toEqual([true, true]);
+});
+
 test("the townsfolk fight both bosses by themselves", () => {
   const { clock, server, ann } = twoRelatives();
   const { log } = ann.player.town.spoils.of(ann.player.kin.familyId);
