@@ -165,7 +165,7 @@ const fashionInfo = (v: Builders<typeof AppearanceFigure.fields>): Part =>
       ]),
     ]),
     row({ w: WIDTH, h: BUTTONS, bottom: 0, gap: 24, live: true }, [
-      v.upgradeBtn.green(text("升级", "升級", "Level up"), ACTION),
+      v.upgradeBtn.green(text("升级", "升級", "Upgrade"), ACTION),
       v.fasionWearBtn.gold(wear, ACTION),
       v.fashionWearedBtn.grey(inUse, { ...ACTION, hidden: true }),
       v.unlockBtnBg({ w: WIDTH, h: BUTTONS, hidden: true }, [

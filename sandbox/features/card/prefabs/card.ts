@@ -61,7 +61,7 @@ const named = (icon: string, name: number): Part[] => [
 ];
 
 prefab("uiprefab/BaseInfoPanelRole", BaseInfoPanelRole, (v) => {
-  const looks = v.BtnChangeFaction.green(text("换装", "換裝", "Dress up"), {
+  const looks = v.BtnChangeFaction.green(text("换装", "換裝", "Looks"), {
     size: "small",
     right: 16,
     bottom: 14,

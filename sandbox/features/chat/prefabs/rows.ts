@@ -82,7 +82,7 @@ item(cards.ChatContentItem_redPacket, MIDDLE, (v) =>
   box({ w: 380, h: 74 }, [
     v.contentBg("uiatlas/atlas_chat/packet", { fill: true }),
     ...cardTexts(v, 26),
-    v.receivedNode(mark, stamp(text("已领取", "已領取", "Taken"))),
+    v.receivedNode(mark, stamp(text("已领取", "已領取", "Opened"))),
     v.expireNode(mark, stamp(OVER)),
   ]),
 );

@@ -181,7 +181,7 @@ const Chest = prefab(`${SINGLE}BoxItem`, FamilySingleBossBoxItem, (v) => {
     v.receivedLabel.caption("", { top: 204, w: 270, h: 28, size: 19, align: "center" }),
     v.receivedButton.gold(TAKE, button),
     v.noButton.grey(text("暂无", "暫無", "None"), button),
-    v.limitButton.grey(text("已领满", "已領滿", "All taken"), button),
+    v.limitButton.grey(text("已领满", "已領滿", "All claimed"), button),
   ]);
 });
 

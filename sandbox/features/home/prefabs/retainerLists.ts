@@ -119,7 +119,7 @@ const searchRow = (v: Builders<typeof searchRowFields>, left: number, ...more: P
       label.label(text("保护中", "保護中", "Protected"), { x: 12, w: 78, h: 24, size: 17 }),
     ]),
     power(v.figthPowerLabel.strong, { left: left + 96, bottom: 17 }),
-    v.tollgateLabel.text("", { left: left + 228, bottom: 18, w: 136, h: 28 }),
+    v.tollgateLabel.text("", { size: 17, left: left + 200, bottom: 18, w: 164, h: 28 }),
     v.goBtn.gold(text("查看", "查看", "View"), { size: "small", right: 14 }),
   ]);
 

@@ -8,7 +8,7 @@ sayings({
     "達到%s階後,每獲得%s通行證經驗值都可以領取最多%s次大型召喚箱",
     "From grade %s on, every %s points of pass experience bring a big summoning chest, up to %s of them",
   ],
-  已领完: ["已領完", "All taken"],
+  已领完: ["已領完", "All claimed"],
   额外礼包: ["額外禮包", "Extra pack"],
   "购买%s时自动激活": ["購買%s時自動啟用", "Comes with the %s"],
   "剩余时间：%s": ["剩餘時間：%s", "Time left: %s"],

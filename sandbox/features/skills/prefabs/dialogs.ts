@@ -63,10 +63,7 @@ prefab("uiprefab/SkillSettingView", SkillSettingView, (v) =>
       ),
     ),
     box({ w: 536, h: 492, ground: "list" }, [v.content.column({ w: 516, h: 472, live: true }, [])]),
-    row({ gap: 44 }, [
-      v.cancelBtn.wood(text("取消", "取消", "Cancel")),
-      v.sureBtn.gold(text("确定", "確定", "Confirm")),
-    ]),
+    row({ gap: 44 }, [v.cancelBtn.wood(text("取消", "取消", "Cancel")), v.sureBtn.gold(text("确定", "確定", "OK"))]),
   ]),
 );
 

@@ -127,7 +127,7 @@ const sources: readonly (readonly [
     "world-map",
     Spot.TREASURY,
     Feature.ANCIENT_TREASURY_LOCAL,
-    ["远古宝库", "遠古寶庫", "Ancient treasury"],
+    ["远古宝库", "遠古寶庫", "The treasury"],
     ["宝库门口就有卖，很贴心。", "寶庫門口就有賣，很貼心。", "Sold at the treasury's door. How kind."],
   ],
   [

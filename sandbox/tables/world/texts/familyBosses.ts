@@ -13,9 +13,9 @@ texts({
   900002414: [
     "族人打出的伤害会换成宝箱，全族都能领取。\n家族等级越高，每人能领的宝箱越多。",
     "族人打出的傷害會換成寶箱，全族都能領取。\n家族等級越高，每人能領的寶箱越多。",
-    "Damage done by the family turns into chests for everyone.\nThe higher the family's level, the more each may take.",
+    "Damage done by the family turns into chests for everyone.\nThe higher the family's level, the more each may claim.",
   ],
-  900002417: ["还可领取：", "還可領取：", "You may take: "],
+  900002417: ["还可领取：", "還可領取：", "You may claim: "],
   900002418: ["暂无排名奖励", "暫無排名獎勵", "No reward yet"],
   900002422: ["未上榜", "未上榜", "Not ranked"],
   900002426: ["%s造成%s伤害，扛回了 %s", "%s造成%s傷害，扛回了 %s", "%s dealt %s and won %s"],

@@ -2,7 +2,7 @@ import { texts } from "../../rows.ts";
 
 // The shop, the VIP page, summons and privilege cards.
 texts({
-  900001801: ["永久有效", "永久有效", "For ever"],
+  900001801: ["永久有效", "永久有效", "Permanent"],
   900001802: ["未开通", "未開通", "Not owned"],
   900001808: ["一键领取", "一鍵領取", "Claim all"],
   900001809: ["开通后可享", "開通後可享", "With this card"],

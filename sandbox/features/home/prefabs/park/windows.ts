@@ -30,7 +30,7 @@ import { drawn, mark, tip, YIELDS } from "./words.ts";
 
 const W = 552;
 const SURE = 900010001;
-const GO = text("前往", "前往", "Go there");
+const GO = text("前往", "前往", "Go");
 const PARKED_FOR = text("停车时长", "停車時長", "Parked for");
 const FEE = text("管理费", "管理費", "Fee");
 type Words = typeof label;
