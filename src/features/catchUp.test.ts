@@ -4,7 +4,11 @@ import { Goods } from "../../sandbox/features/shop/rows/goods.ts";
 import { Deed, did, grant, item, pay, perform, rowsOf } from "../../sandbox/server/index.ts";
 import { cardItem } from "../../sandbox/tables/world/battle/collections.ts";
 import { play } from "../../sandbox/testkit/journeys.ts";
+import { toPass } from "../../sandbox/tour/passList.ts";
+import { nodeNamed } from "../../sandbox/tour/screen.ts";
+import type { Step } from "../../sandbox/tour/stop.ts";
 import { LimitGiftEnum } from "../config/openEnums.ts";
+import { ScrollView } from "../engine/widgets/ScrollView.ts";
 import { VTimer } from "../framework/timers/VTimer.ts";
 import { models, ProxyTips } from "../game/kit.ts";
 import { signInCommands } from "../net/commands/activities.ts";
@@ -12,6 +16,7 @@ import { PrivilegeCard_Receive_SubCMD } from "../net/commands/funds.ts";
 import { Mission_MainMissionRewards_SubCMD, previewCommands } from "../net/commands/missions.ts";
 import { playerCommands, Seven_Login_SubCMD } from "../net/commands/player.ts";
 import { GameNetTips } from "../net/connection/GameNetTips.ts";
+import { PassCardEnum } from "./passcard/PassCardEnum.ts";
 
 test("what a broken connection has kept from the models is there when that is back", async () => {
   const { player, cutOff } = await play();
@@ -95,4 +100,20 @@ test("missions, sign-ins and activities follow, and a finished mission is celebr
   // All of them ask behind the player's back, and none goes on asking.
   expect(busySign).not.toHaveBeenCalledWith(true);
   expect(VTimer.instance.taskNames.filter((name) => name.endsWith("CatchUp"))).toEqual([]);
+});
+
+test.each<[string, readonly Step[], string]>([
+  ["a fund's list", ["arenaBtn", "fundBtn"], "ArenaFundView/listView"],
+  [
+    "a pass's rewards",
+    [toPass(PassCardEnum.PASS_CARD_ACTIVE), "PassCardDetailView/rewardToggle"],
+    "PassCardDetailRewardView/listView",
+  ],
+])("what comes after a break leaves %s where the player has scrolled it", async (_name, way, name) => {
+  const { cutOff } = await play({ way });
+  const list = nodeNamed(name)!.getComponent(ScrollView)!;
+  const place = list.maxScrollOffset.y / 2;
+  list.scrollToOffset({ y: place });
+  await cutOff(() => {});
+  expect(list.scrollOffset.y).toBeCloseTo(place);
 });

@@ -56,6 +56,8 @@ export function showFund(
 export class PassCardFundController extends UIController<PassCardFundView> {
   private readonly model = models.PassCardModel;
   confId: FundKind = PassCardEnum.GRADE_FUND;
+  /** Where the list has scrolled by itself. */
+  private target = "";
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
@@ -84,7 +86,10 @@ export class PassCardFundController extends UIController<PassCardFundView> {
       const { baseStatus, extraStatus } = this.model.getRewardStatusById(id, kind) ?? {};
       return baseStatus === ClaimState.CLAIMABLE || (bought && extraStatus === ClaimState.CLAIMABLE);
     });
-    if (first >= 0) this.view.listView.scrollTo(first);
+    // News that change nothing there leave the list where the player has scrolled it.
+    const target = `${kind}: ${first}`;
+    if (first >= 0 && target !== this.target) this.view.listView.scrollTo(first);
+    this.target = target;
   }
 
   onUpdateView(): void {

@@ -23,6 +23,9 @@ export class PassCardDetailRewardView extends viewOf("PassCardDetailRewardView",
 
 /** The grades of a pass, and the box that experience beyond the last one fills. */
 export class PassCardDetailRewardController extends PassPage<PassCardDetailRewardView> {
+  /** Where the list has scrolled by itself. */
+  private target = "";
+
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("BoxGetBtn", () => this.openBox());
@@ -42,7 +45,11 @@ export class PassCardDetailRewardController extends PassPage<PassCardDetailRewar
       cell.updateItem(row, bought, record?.passCardGradeMap?.get(row.id), kind, record, topGrade),
     );
     const place = grades.findIndex(({ id }) => id === firstClaim) + 1;
-    if (place === 0) return;
+    // News that change nothing there leave the list where the player has scrolled it.
+    const target = `${kind}: ${place}`;
+    const isKnown = target === this.target;
+    this.target = target;
+    if (place === 0 || isKnown) return;
     listView.scrollToPercentVertical(
       place <= ROWS_AT_TOP ? 1 : 1 - (place - ROWS_AT_TOP) / (grades.length - ROWS_AT_TOP),
     );
