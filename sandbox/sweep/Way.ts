@@ -24,6 +24,11 @@ const ABOVE = 6;
 const FRAME = /^(?:MainView|NavigationView|TollgateInfoView|BattleCanvesView|GuideView|FightTips)$/;
 /** Of the rows of a list. */
 const ALIKE = 2;
+/** All questions are asked by the same few. */
+const DIALOG = /^Tips/;
+const REFUSES = /cancel/i;
+/** What only explains something, and lists, which hear taps as well. */
+const EXPLAINS = /(?:PropItem\d*|frame|view|contentParent)$/i;
 /** Seconds in which the client has the connection back and has asked for all that it missed. */
 const RECOVERY = 10;
 
@@ -43,6 +48,8 @@ export class Way {
   private isAgain = false;
   /** The window may show another page than after the way alone, as when a step was spoilt and isn't taken again. */
   isSpoilt = false;
+  /** What was chosen in the window by following a trail. */
+  private readonly tabs: string[] = [];
 
   /** `onChange` hears of each command that changes something on the server. */
   constructor(
@@ -57,10 +64,13 @@ export class Way {
     });
   }
 
-  /** As a new client, in the world as it has become. The window may not be there any more. */
+  /** As a new client, in the world as it has become. The window may not be there any more, or open by a step that is left out. */
   async goAgain(): Promise<void> {
     this.isAgain = true;
-    await this.outing.arriveAnew().catch(() => {});
+    await this.outing.arriveAnew().catch(() => {
+      this.isSpoilt = true;
+    });
+    await this.follow([...this.tabs]);
   }
 
   async recover(): Promise<void> {
@@ -131,15 +141,26 @@ export class Way {
       const isBase = this.top?.name === this.stop.window;
       if (isBase) trail = tab;
       const all = this.targets;
-      const isFresh = (node: Node): boolean =>
-        !closes(nameOf(node)) && (done.get(nameOf(node)) ?? 0) < (isTab(node) ? 1 : ALIKE);
-      // What a tab holds comes before the next tab.
-      const fresh = [...all.filter((node) => !isTab(node)), ...all.filter(isTab)].filter(isFresh);
+      const { name = "" } = this.top ?? {};
+      const opener = DIALOG.test(name) ? trail.findLast((earlier) => !earlier.startsWith(name)) : "";
+      const placeOf = (node: Node): string => `${nameOf(node)} ${opener}`;
+      const timesOf = (node: Node): number => done.get(placeOf(node)) ?? 0;
+      // A text comes before the button that sends it, a yes before a no, and what a tab holds before the next tab.
+      const rankOf = (node: Node): number =>
+        isTab(node)
+          ? 9
+          : node.getComponent(EditBox)
+            ? -1
+            : timesOf(node) + Number(REFUSES.test(nameOf(node)) || EXPLAINS.test(nameOf(node))) / 2;
+      const fresh = all
+        .filter((node) => !closes(nameOf(node)) && timesOf(node) < (isTab(node) ? 1 : ALIKE))
+        .sort((a, b) => rankOf(a) - rankOf(b));
+      const leaves = (node: Node): boolean => closes(nameOf(node)) || REFUSES.test(nameOf(node));
       const choice =
         (trail.length < ABOVE && fresh.find(spotOf)) ||
-        (isBase ? undefined : all.find((node) => closes(nameOf(node)) && spotOf(node)));
+        (isBase ? undefined : all.find((node) => leaves(node) && spotOf(node)));
       if (!choice) break;
-      raise(done, nameOf(choice));
+      raise(done, placeOf(choice));
       const key = keyOf(choice, all);
       trail = [...trail, key];
       if (isBase && isTab(choice)) trail = tab = [key];
@@ -177,6 +198,7 @@ export class Way {
       await this.outing.visitor.until(find, 2).catch(() => {});
       const node = find();
       if (!node) return;
+      if (!this.isAgain && isTab(node) && windowOf(node)?.name === this.stop.window) this.tabs.push(key);
       await this.touch(node);
     }
   }

@@ -39,6 +39,11 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/新旧职业Id相同/, "a second answer changes nothing"],
   [/^穿戴错误/, "a second answer is an unexpected one"],
   [/^CopyModel\.(?:isOutdated|guardPartnerId)$/, "a guard's lobby would end with the question, which so waits"],
+  [/^CopyModel\.copyElementResultDic\.4\./, "the same lobby"],
+  [
+    /^HookModel\.info\.online(?:StatTime|Rewards)|^HomeParkModel\.homeParkInfo\.parkTimeMap/,
+    "a running income, as of the last look",
+  ],
   [/^HomeFarmView\/farmland\d\/vegetealNode\//, "the way leads to another neighbour, when one was robbed"],
   [/^red dot Red_LuckyGachapon_Coin$/, "it shines at each login, until its window opens"],
   [/^HookModel\.\w+\.timer/, "it counts from the login"],

@@ -40,7 +40,10 @@ const EVENTS: Readonly<Record<string, (way: Way) => unknown>> = {
   "a new day": ({ outing }) => {
     const { server } = outing.stage;
     const now = server.clock.date();
-    server.skip(midnight(now, 1) + 15 * SECOND - now);
+    const left = midnight(now, 1) + 15 * SECOND - now;
+    server.skip(left);
+    // The client was there, and has gone on counting.
+    models.HookModel.onlineTime += left / SECOND;
   },
   "three hours of sleep": async ({ outing }) => {
     application.emit(ApplicationEvent.hide);
