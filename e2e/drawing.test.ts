@@ -7,6 +7,8 @@ import type { World } from "./driver/World.ts";
 /** The back ends may put an edge half a pixel apart, so pictures are compared by the mean colours of small squares. */
 const SIDE = 12;
 const TOLERANCE = 24;
+/** Browsers dither gradients, by the place that a picture gets in its atlas. */
+const DITHER = 1;
 
 const open = (world: World, page: string, draw: string): Promise<Game> =>
   world.open({ page, browser: { query: `draw=${draw}`, webGl: draw === "webgl" } });
@@ -17,16 +19,16 @@ async function mosaic(game: Game, name: string): Promise<number[]> {
 }
 
 /** The squares that differ, by their upper left corners. */
-function differences(one: number[], other: number[]): string[] {
+function differences(one: number[], other: number[], tolerance = TOLERANCE): string[] {
   const columns = 720 / SIDE;
   return one.flatMap((value, index) => {
     const square = Math.floor(index / 3);
     const by = Math.abs(value - other[index]!);
-    return by > TOLERANCE ? [`${(square % columns) * SIDE}, ${Math.floor(square / columns) * SIDE} by ${by}`] : [];
+    return by > tolerance ? [`${(square % columns) * SIDE}, ${Math.floor(square / columns) * SIDE} by ${by}`] : [];
   });
 }
 
-flow("Canvas 2D tints, greys, fades, clips, stretches and films", async (world) => {
+flow("Canvas 2D tints, greys, fades, clips, stretches, fills and films", async (world) => {
   const game = await world.open({ page: "drawing" });
   const white = [255, 255, 255];
   expect(await game.color("tinted")).toEqual([0x33, 0x66, 0xcc]);
@@ -34,8 +36,12 @@ flow("Canvas 2D tints, greys, fades, clips, stretches and films", async (world) 
   const [red, green, blue] = await game.color("gray");
   expect([red, green]).toEqual([green, blue]);
   expect(await game.color("inside")).toEqual([0, 0xaa, 0]);
-  for (const name of ["outside", "corner", "hole", "nested"]) expect(await game.color(name), name).toEqual(white);
-  for (const name of ["middle", "round", "camera"]) expect(await game.color(name), name).not.toEqual(white);
+  for (const name of ["outside", "corner", "emptyRight", "emptyAbove", "hole", "nested"])
+    expect(await game.color(name), name).toEqual(white);
+  for (const name of ["middle", "filledLeft", "filledBelow", "round", "camera"])
+    expect(await game.color(name), name).not.toEqual(white);
+  expect(Math.max(...(await game.color("rim")))).toBeLessThan(80);
+  expect(await game.color("field")).toEqual(await game.color("middle"));
 });
 
 flow("WebGL shows what Canvas 2D shows, also after its context and all pixels were lost", async (world) => {
@@ -44,7 +50,7 @@ flow("WebGL shows what Canvas 2D shows, also after its context and all pixels we
   const first = await mosaic(webGl, "drawing-webgl");
   expect(differences(await mosaic(canvas, "drawing-canvas"), first)).toEqual([]);
   await webGl.ask("loseContext");
-  expect(await mosaic(webGl, "drawing-webgl-restored")).toEqual(first);
+  expect(differences(await mosaic(webGl, "drawing-webgl-restored"), first, DITHER)).toEqual([]);
 });
 
 flow("every piece of the theme shows alike on both back ends", async (world) => {

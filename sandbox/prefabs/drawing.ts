@@ -17,8 +17,14 @@ prefab("uiprefab/DrawingView", DrawingView, (v) =>
       v.inside({ w: 20, h: 20, x: 80 }),
       v.outside({ w: 20, h: 20, x: 120 }),
     ]),
-    // The corners of a stretched piece keep their shape: outside their curve the paper shows.
-    piece("plate", { w: 500, h: 300, top: 420 }, [v.middle({ w: 2, h: 2 }), v.corner({ w: 2, h: 2, left: 0, top: 0 })]),
+    // The borders of a stretched piece keep their size: outside the curve of its corners the paper shows, and its dark
+    // outline stays thin.
+    piece("plate", { w: 500, h: 300, top: 420 }, [
+      v.middle({ w: 2, h: 2 }),
+      v.corner({ w: 2, h: 2, left: 0, top: 0 }),
+      v.rim({ w: 2, h: 2, left: 0 }),
+      v.field({ w: 2, h: 2, right: 10 }),
+    ]),
     v.story("<outline color=#2B1A12 width=3><size=48><color=#FFE08A>描边 Outline</color></size></outline>", {
       top: 800,
     }),

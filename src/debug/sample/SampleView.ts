@@ -46,6 +46,8 @@ export class DrawingView extends viewOf("DrawingView", {
   outside: Node,
   middle: Node,
   corner: Node,
+  rim: Node,
+  field: Node,
   story: RichText,
 }) {}
 

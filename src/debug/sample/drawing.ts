@@ -51,6 +51,9 @@ function specimens(spriteFrame: SpriteFrame): Record<string, (cell: Node) => voi
     pen.fill();
     return pen.node;
   };
+  /** Where a flow asks for the colour, in shares of the cell from its lower left corner. */
+  const spot = (cell: Node, name: string, x: number, y: number): void =>
+    box(cell, name).setPosition((x - 0.5) * SIDE, (y - 0.5) * SIDE);
   const text = (parent: Node, string: string): Node => {
     const node = box(parent);
     Object.assign(node.addComponent(LabelOutline), { width: 3 });
@@ -70,8 +73,16 @@ function specimens(spriteFrame: SpriteFrame): Record<string, (cell: Node) => voi
     picture(cell, { spriteFrame: new SpriteFrame("", camera.targetTexture), ...fields });
   };
   return {
-    across: (cell) => picture(cell, { type: "filled", fillStart: 0.1, fillRange: 0.6 }),
-    upwards: (cell) => picture(cell, { type: "filled", fillType: "vertical", fillRange: 0.6 }),
+    across: (cell) => {
+      picture(cell, { type: "filled", fillStart: 0.1, fillRange: 0.6 });
+      spot(cell, "filledLeft", 0.2, 0.5);
+      spot(cell, "emptyRight", 0.8, 0.5);
+    },
+    upwards: (cell) => {
+      picture(cell, { type: "filled", fillType: "vertical", fillRange: 0.6 });
+      spot(cell, "filledBelow", 0.5, 0.2);
+      spot(cell, "emptyAbove", 0.5, 0.8);
+    },
     around: (cell) => picture(cell, { type: "filled", fillType: "radial", fillStart: 0.25, fillRange: -0.7 }),
     rolled: (cell) => picture(cell, { time: 1.3 }),
     tiled: (cell) => {
