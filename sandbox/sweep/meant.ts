@@ -41,6 +41,10 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^CopyModel\.(?:isOutdated|guardPartnerId)$/, "a guard's lobby would end with the question, which so waits"],
   [/^CopyModel\.copyElementResultDic\.4\./, "the same lobby"],
   [
+    /^ArenaModel\.(?:challengeResult|currMatchInfo|isFought)|^LadderArenaModel\.ladderArenaData\.challengeInfoResult/,
+    "the last duel, which a lost connection ends",
+  ],
+  [
     /^HookModel\.info\.online(?:StatTime|Rewards)|^HomeParkModel\.homeParkInfo\.parkTimeMap/,
     "a running income, as of the last look",
   ],
@@ -55,4 +59,5 @@ export const isMeant = (path: string): boolean => MEANT.some(([pattern]) => patt
 export const UNFIT: Readonly<Record<string, string>> = {
   NavigationView: "its way lights all red dots by hand",
   ChatSilenceView: "its way speaks again, once the silence is over",
+  "ArenaFundView box": "the list that its way drags comes to rest a little elsewhere",
 };
