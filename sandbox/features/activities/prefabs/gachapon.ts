@@ -81,7 +81,7 @@ prefab("uiprefab/LuckyGachaponMainView", LuckyGachaponMainView, (v) => {
     v.iconBg27({ ...POINT, x: 40, y: -10, scale: 1.9 }),
     row({ h: 44, y: -132, gap: 6, padding: SIDES, ground: "capsuleBrass", live: true }, [
       v.bigGiftCountLabel.number("", { size: 26, color: "gold" }),
-      label.label(text("次内必得大奖", "次內必得大獎", "at most to the big prize")),
+      label.label(text("次内必得大奖", "次內必得大獎", "more for a sure big prize")),
     ]),
     v.rewardBg(WHEEL, places),
     v.rateBtn.round("icon/emoji/bar-chart", RATES, { left: 14, top: 14 }),
@@ -128,9 +128,9 @@ prefab("uiprefab/LuckyGachaponView", LuckyGachaponView, (v) => {
       v.mainView({ ...WHEEL, top: 146 }),
       marquee(v, { top: 116, h: 32 }),
       row({ h: 44, top: 844, gap: 8, padding: SIDES, ground: "capsuleBrass", live: true }, [
-        label.label(text("距必得限量奖励还有", "距必得限量獎勵還有", "A limited prize in at most")),
+        label.label(text("距必得限量奖励还有", "距必得限量獎勵還有", "Draws to a sure limited prize:")),
         v.remainCountLabel.number("", { size: 28, color: "gold" }),
-        label.label(text("次", "次", "more")),
+        label.label(text("次", "次", " ")),
       ]),
       box({ w: 650, h: 132, top: 896, ground: "boxNight" }, [
         label.label(text("累计次数", "累計次數", "Draws"), { x: -256, y: 24, w: 110, h: 28 }),

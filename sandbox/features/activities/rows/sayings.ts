@@ -14,7 +14,7 @@ sayings({
   ],
   "再寻宝<color=#00ff00>%s</color>次，必获得<color=#ffff00><size=38>限量奖励</size></color>": [
     "再尋寶<color=#00ff00>%s</color>次，必獲得<color=#ffff00><size=38>限量獎勵</size></color>",
-    "<color=#ffff00><size=38>A limited prize</size></color> in at most <color=#00ff00>%s</color> more",
+    "Hunts to a sure <color=#ffff00><size=38>limited prize</size></color>: <color=#00ff00>%s</color>",
   ],
   宝库大奖已抽空: ["寶庫大獎已抽空", "The big prizes are all gone"],
   寻宝令不足: ["尋寶令不足", "Not enough warrants"],
