@@ -82,11 +82,11 @@ export class ShopModel extends BaseModel {
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.FunctionOpenInit, () => this.shopInfoAllReq());
-    this.RegisterMessageListener(GameEvent.GameNewDay, () => this.shopInfoAllReq());
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id, isInit }) => {
       if (isInit && SHOP_FUNCTIONS.includes(id)) this.shopInfoAllReq();
     });
-    // Who pays is often away in another app, where the connection breaks. Then the push of the delivery is lost.
+    // The periods of the limits end with a day. And who pays is often away in another app, where the connection breaks: then the
+    // push of the delivery is lost.
     this.catchUpBy(() => this.shopInfoAllReq());
   }
 
