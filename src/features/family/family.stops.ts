@@ -1,5 +1,6 @@
-import { neverJoined } from "../../../sandbox/features/family/kinFixtures.ts";
+import { neverJoined, servingAs } from "../../../sandbox/features/family/kinFixtures.ts";
 import { pause, stop } from "../../../sandbox/tour/stop.ts";
+import { JobTitle } from "../../config/openEnums.ts";
 
 const toPage = ["menuBtnItemFamily"];
 const toDetail = [...toPage, "Funtion1"];
@@ -10,6 +11,7 @@ stop("FamilyView", { way: [...toPage, pause(4)], allow: [/nameLabel.*overlaps|ov
 stop("FamilyApplyView", { player: neverJoined, way: [...toPage, "joinBtn[4]", pause(2.5)] });
 stop("FamilyCreateView", { player: neverJoined, way: [...toPage, "createBtn"] });
 stop("FamilyCreateView to disband", { way: toEntry(3) });
+stop("TipsView before leaving the family", { player: servingAs(JobTitle.MEMBER), way: toEntry(2) });
 stop("FamilyDetailView", { way: toDetail });
 stop("FamilyDetailView with its menu", { way: toMenu });
 stop("FamilyApplyListView", { way: toEntry(0) });
