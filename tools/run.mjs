@@ -82,11 +82,11 @@ async function tour(task) {
   await (await import("./tour.mjs")).tour(task, process.argv.slice(3));
 }
 
-/** A program that plays the game without a screen. Bundled, it runs several times as fast as a test would. */
-function longRun(entry) {
+/** A program that takes minutes. Bundled, it runs several times as fast as a test would. */
+function longRun(entry, ...options) {
   const folder = runFolder();
   buildTool(entry, folder);
-  run("node", [`${folder}/main.js`, ...process.argv.slice(3)]);
+  run("node", [...options, `${folder}/main.js`, ...process.argv.slice(3)]);
 }
 
 const tasks = {
@@ -112,10 +112,7 @@ const tasks = {
   playthrough: () => longRun("sandbox/playthrough/main.ts"),
   monkey: () => longRun("sandbox/monkey/main.ts"),
   sweep: () => longRun("sandbox/sweep/main.ts"),
-  async bench() {
-    buildTool("tools/bench/main.ts", "dist/bench");
-    run("node", ["--expose-gc", "dist/bench/main.js", ...process.argv.slice(3)]);
-  },
+  bench: () => longRun("tools/bench/main.ts", "--expose-gc"),
 };
 
 const task = tasks[process.argv[2]];

@@ -17,7 +17,7 @@ import { director } from "../../src/engine/core/Director.ts";
 import { Logger } from "../../src/framework/log/Logger.ts";
 import { borrow } from "../../src/framework/slots/slots.ts";
 import { heap } from "./heap.ts";
-import { percentile } from "./measure.ts";
+import { percentile, processorTime } from "./measure.ts";
 
 const MONSTERS = 200;
 const BULLETS = 300;
@@ -70,7 +70,9 @@ function minute(fight: Battle, times: Float64Array): string {
   let bullets = 0;
   let buffs = 0;
   for (let frame = 0; frame < MINUTE; frame++) {
-    const start = performance.now();
+    const start = processorTime();
+    // However little a hit does, it takes a share of his health.
+    hero.ResetHp();
     for (let i = frame % turn; i < MONSTERS; i += turn) {
       monsters[i]!.ResetHp();
       for (const id of BUFFS) monsters[i]!.addBuff(id, BUFF_SECONDS);
@@ -81,7 +83,7 @@ function minute(fight: Battle, times: Float64Array): string {
       shoot(monsters[(frame + i) % MONSTERS]!, hero);
     stage.clock.advance(FRAME * 1000);
     director.step(FRAME);
-    times[frame] = performance.now() - start;
+    times[frame] = processorTime() - start;
     bullets += BulletManager.instance.getBulletCount();
     for (const monster of monsters) buffs += monster.currentBuffs.length;
   }

@@ -23,8 +23,10 @@ function compareCodecs(title: string, message: Message<Fields>, value: object): 
   const bytes = message.encode(value);
   const pbfValue = read(new PbfReader(bytes));
   const protobufValue = fromBinary(schema, bytes);
+  const writer = new PbfWriter();
   const writeWithPbf = (): Uint8Array => {
-    const writer = new PbfWriter();
+    // Else it would make a new buffer as soon as one message is longer than the last.
+    writer.length = writer.buf.length;
     write(pbfValue, writer);
     return writer.finish();
   };

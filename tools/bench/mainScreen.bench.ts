@@ -7,7 +7,7 @@ import { output } from "../../src/engine/base/console.ts";
 import { director } from "../../src/engine/core/Director.ts";
 import "../../src/features/index.ts";
 import { ownHeap } from "./heap.ts";
-import { percentile } from "./measure.ts";
+import { percentile, processorTime } from "./measure.ts";
 
 const FRAME = 1 / 60;
 const MINUTE = 60 / FRAME;
@@ -19,21 +19,15 @@ const FREE_SPOT = { x: 360, y: 950 };
 
 const breathe = (): Promise<void> => new Promise((done) => setImmediate(done));
 
-/** Of the processor, so that a busy machine doesn't count. The threads of the collector and the compiler do. */
-function milliseconds(): number {
-  const { user, system } = process.cpuUsage();
-  return (user + system) / 1000;
-}
-
 async function minute({ stage, visitor }: Outing, times: Float64Array): Promise<void> {
   await visitor.tapAt(FREE_SPOT);
   await visitor.closePopUps();
   for (let frame = 0; frame < MINUTE; frame++) {
-    const start = milliseconds();
+    const start = processorTime();
     stage.clock.advance(FRAME * 1000);
     director.step(FRAME);
     await breathe();
-    times[frame] = milliseconds() - start;
+    times[frame] = processorTime() - start;
   }
 }
 

@@ -23,6 +23,12 @@ function timePerRun(contender: Contender, runs: number): number {
   return (performance.now() - start) / runs;
 }
 
+/** Milliseconds of the processor, so that a busy machine doesn't count. The threads of the collector and the compiler do. */
+export function processorTime(): number {
+  const { user, system } = process.cpuUsage();
+  return (user + system) / 1000;
+}
+
 export const percentile = (sorted: ArrayLike<number>, share: number): number =>
   sorted[Math.floor(sorted.length * share)]!;
 
