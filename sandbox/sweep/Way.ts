@@ -27,8 +27,10 @@ const ALIKE = 2;
 /** All questions are asked by the same few. */
 const DIALOG = /^Tips/;
 const REFUSES = /cancel/i;
-/** What only explains something, and lists, which hear taps as well. */
-const EXPLAINS = /(?:PropItem\d*|frame|view|contentParent)$/i;
+/** A no, what only explains something, and lists, which hear taps as well. */
+const LATER = /cancel|(?:PropItem\d*|Currency\d*Item|frame|view|contentParent)$/i;
+/** To another window, from which nothing leads back. */
+const LEADS_AWAY = /goto\w*$/i;
 /** Seconds in which the client has the connection back and has asked for all that it missed. */
 const RECOVERY = 10;
 
@@ -146,14 +148,14 @@ export class Way {
       const placeOf = (node: Node): string => `${nameOf(node)} ${opener}`;
       const timesOf = (node: Node): number => done.get(placeOf(node)) ?? 0;
       // A text comes before the button that sends it, a yes before a no, and what a tab holds before the next tab.
-      const rankOf = (node: Node): number =>
-        isTab(node)
-          ? 9
-          : node.getComponent(EditBox)
-            ? -1
-            : timesOf(node) + Number(REFUSES.test(nameOf(node)) || EXPLAINS.test(nameOf(node))) / 2;
+      const rankOf = (node: Node): number => {
+        if (node.getComponent(EditBox)) return -1;
+        if (isTab(node) || LEADS_AWAY.test(nameOf(node))) return ALIKE;
+        return timesOf(node) + Number(LATER.test(nameOf(node))) / 2;
+      };
       const fresh = all
         .filter((node) => !closes(nameOf(node)) && timesOf(node) < (isTab(node) ? 1 : ALIKE))
+        .filter((node) => isBase || !LEADS_AWAY.test(nameOf(node)))
         .sort((a, b) => rankOf(a) - rankOf(b));
       const leaves = (node: Node): boolean => closes(nameOf(node)) || REFUSES.test(nameOf(node));
       const choice =
