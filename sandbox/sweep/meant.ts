@@ -51,6 +51,7 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^HomeFarmView\/farmland\d\/vegetealNode\//, "the way leads to another neighbour, when one was robbed"],
   [/^red dot Red_LuckyGachapon_Coin$/, "it shines at each login, until its window opens"],
   [/^HookModel\.\w+\.timer/, "it counts from the login"],
+  [/^GiftOptional\/\d+_Label$/, "only the top window says how it is left"],
   [/^EquipmentModel\.upgradeTime\.told$/, "it counts from when it was told"],
   [/^FamilyModel\.familyData\.familyDetailDic\..*\.\w+Active$/, "lists of members are as of the last look"],
 ];
