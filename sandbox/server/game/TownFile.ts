@@ -23,7 +23,9 @@ export class TownFile {
     if (existsSync(lock) && isFresh(lock) && isRunning(Number(readFileSync(lock, "utf8")))) return false;
     const hold = (): void => writeFileSync(lock, String(process.pid));
     hold();
-    setInterval(hold, SAVE_INTERVAL).unref();
+    // A disk that takes nothing for a while ends no game: the saving complains of it.
+    const renew = (): void => void attempt(hold);
+    setInterval(renew, SAVE_INTERVAL).unref();
     process.once("exit", () => rmSync(lock, { force: true }));
     return true;
   }
@@ -60,15 +62,21 @@ export class TownFile {
   keep(town: Town): void {
     this.write(town);
     const save = (): void => {
-      try {
-        this.write(town);
-      } catch (error) {
-        console.error(`The players can't be saved in ${this.path}:`, error);
-      }
+      const error = attempt(() => this.write(town));
+      if (error) console.error(`The players can't be saved in ${this.path}:`, error);
     };
     setInterval(save, SAVE_INTERVAL).unref();
     process.prependOnceListener("exit", save);
     for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.on(signal, () => process.exit());
+  }
+}
+
+function attempt(run: () => void): Error | undefined {
+  try {
+    run();
+    return undefined;
+  } catch (error) {
+    return error as Error;
   }
 }
 

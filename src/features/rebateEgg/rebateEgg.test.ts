@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { Goods } from "../../../sandbox/features/shop/rows/goods.ts";
-import { DAY, pay } from "../../../sandbox/server/index.ts";
+import { AT_THE_TILL, DAY, pay, SECOND } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { GuideManager } from "../../game/guide/GuideManager.ts";
 import { models, ProxyRewards, RedDef } from "../../game/kit.ts";
@@ -28,6 +28,7 @@ test("payments unlock the eggs, which are claimed in order; the next round has t
   await tap("receiveBtn");
   GuideManager.instance.onJumpToShop();
   await tap("enterButton1");
+  await wait(AT_THE_TILL / SECOND);
   await settle();
   await tap("ShopView/exitBtn");
   await wait(0.5);

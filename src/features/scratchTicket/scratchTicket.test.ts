@@ -53,11 +53,10 @@ test("the stake is taken once, its rate stays covered until the end, and the ret
   expect(model.returnAt(201)).toBe(1005n);
 });
 
-test("a stake whose answer was lost shows at the next tap", async () => {
-  const { tap, wait, player, cutOff } = await wholeGame();
+test("a stake whose answer was lost shows when the connection is back", async () => {
+  const { wait, player, cutOff } = await wholeGame();
   ProxyScratchTicketPage.Open((page) => page.UpdateView());
   await wait(0.5);
   await cutOff(() => perform(player, scratchTicketCommands[2], undefined));
-  await tap("putButton");
-  expect([shows("putedButton"), shows("TipsView")]).toEqual([true, false]);
+  expect([shows("putedButton"), shows("putButton")]).toEqual([true, false]);
 });

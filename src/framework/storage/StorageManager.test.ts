@@ -86,6 +86,8 @@ test("what can't be stored is refused", () => {
 });
 
 test("an entry that can't be read counts as absent", () => {
+  // Of all salts, one in 256 lets a wrong key yield something that looks like a text.
+  const chance = vi.spyOn(Math, "random").mockReturnValue(0.5);
   const plain = new StorageManager();
   plain.setUser("3_12345678901");
   plain.set("old", "plain text");
@@ -93,4 +95,5 @@ test("an entry that can't be read counts as absent", () => {
   storage.set("locked", "x");
   EncryptUtil.key = "another";
   expect([storage.get("old", "default"), storage.get("locked", "default")]).toEqual(["default", "default"]);
+  chance.mockRestore();
 });

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { Gm } from "../../../../sandbox/features/testers/rows.ts";
-import { ErrorCode, perform, rowsOf } from "../../../../sandbox/server/index.ts";
+import { AT_THE_TILL, ErrorCode, perform, rowsOf, SECOND } from "../../../../sandbox/server/index.ts";
 import { PLAIN } from "../../../../sandbox/server/rules/gm.ts";
 import { shows, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
 import { logIn } from "../../../../sandbox/tour/launch.ts";
@@ -23,7 +23,7 @@ async function panel() {
 }
 
 test("every row runs with its default parameter, and shows in the game", async () => {
-  const { tap, send, visitor, player } = await panel();
+  const { tap, wait, send, visitor, player } = await panel();
   const diamonds = (): bigint => models.LoginModel.getBackItemById(GeneralItemId.DIAMOND);
   const changes: Record<number, () => unknown> = {
     [Gm.ITEM]: diamonds,
@@ -38,6 +38,7 @@ test("every row runs with its default parameter, and shows in the game", async (
     const before = changes[id]!();
     await tap(`descLabel[${index}]`);
     expect([id, await send()]).toEqual([id, "执行gm指令:true"]);
+    if (id === Gm.PAY) await wait(AT_THE_TILL / SECOND + 0.5);
     expect([id, changes[id]!()]).not.toEqual([id, before]);
     await visitor.closePopUps();
     await tap("gmBtn");
