@@ -32,8 +32,8 @@ const FRAME_MS = 35;
  * Milliseconds from the login window to the tap on Enter, and to when all is answered and the pop-ups have come. They are fixed,
  * so that two clients meet the server at the same moments.
  */
-const ENTERED = 2500;
-const SETTLED = 6500;
+const ENTERED = 8000;
+const SETTLED = 13_000;
 
 /** The storage hides its keys behind digests. */
 const plainKeys = new Map<string, string>();

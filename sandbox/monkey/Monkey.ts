@@ -50,6 +50,8 @@ const ENOUGH = 40;
 const LAST_TAPS = 25;
 /** The host's words for a server that refuses connections, which the client logs. */
 const SERVER_AWAY = /the connection failed$/;
+/** The tour reads the texts. Here it would have to overhear one server after another. */
+const FOREIGN = /isn't in the player's language/;
 
 /**
  * Random taps across the whole game in one life of the client, while connections drop, days turn and two roles take turns.
@@ -266,7 +268,7 @@ export class Monkey {
   private async judged(part: () => Promise<void>): Promise<void> {
     const { complaints } = this.device.outing;
     await part().catch((error: unknown) => this.found([failureOf(error)]));
-    complaints.allow(REFUSAL, UNTIMELY, TOO_LATE_TO_PAUSE, SERVER_AWAY);
+    complaints.allow(REFUSAL, UNTIMELY, TOO_LATE_TO_PAUSE, SERVER_AWAY, FOREIGN);
     this.found(complaints.take());
   }
 
