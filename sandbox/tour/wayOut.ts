@@ -3,6 +3,7 @@ import type { Node } from "../../src/engine/core/Node.ts";
 import { view } from "../../src/engine/core/view.ts";
 import { Label } from "../../src/engine/text/Label.ts";
 import { Button } from "../../src/engine/widgets/Button.ts";
+import { LayerType } from "../../src/framework/layers/ViewParams.ts";
 import { texts } from "../../src/framework/text/LocalizationManager.ts";
 import { CLOSE_HINT } from "../prefabs/vocabulary/panels.ts";
 import { nameOf, shownIn, spotOf, touchedAt, windowOf } from "./screen.ts";
@@ -15,6 +16,8 @@ export async function wayOutFindings(visitor: Visitor, window: Node): Promise<st
   const beside = { x: 8, y: view.designSize.height / 2 };
   const ground = touchedAt(beside);
   // What stands on the undimmed game, as an item's bubble, goes with the next tap wherever that is.
+  // The guide's hand says where to tap.
+  if (window.parent?.name === LayerType.Guide) return [];
   if (!ground || shownIn(ground).every(({ renderers }) => renderers.length === 0)) return [];
   // A page belongs to the frame in which it lies.
   const shown = [window, windowOf(ground) ?? window].flatMap(shownIn);
@@ -22,9 +25,10 @@ export async function wayOutFindings(visitor: Visitor, window: Node): Promise<st
   if (!hint && shown.some(leadsOut)) return [];
   await visitor.tapAt(beside);
   await visitor.wait(0.5);
-  const hasClosed = !window.isValid || !window.activeInHierarchy;
-  if (hasClosed && !hint) return ["closes by a tap beside it, and nothing says so"];
-  return hint && !hasClosed ? [`${nameOf(hint)} promises a way out that isn't one`] : [];
+  const isThere = (node: Node): boolean => node.isValid && node.activeInHierarchy;
+  if (!hint) return isThere(window) ? [] : ["closes by a tap beside it, and nothing says so"];
+  // A panel within the window may go alone.
+  return isThere(hint) ? [`${nameOf(hint)} promises a way out that isn't one`] : [];
 }
 
 /** A cross and its like, or a plain "OK". */

@@ -49,8 +49,8 @@ onTheRoad(
   0,
   [
     sweepUntil(boss),
-    ({ server }) => server.faults.next("10-3", { status: 1 }),
+    ({ server }) => server.faults.next("10-3", { status: 1002 }),
     sweepUntil(() => nodeNamed("TipsView")),
   ],
-  [/错误码\[?1\b|领取关卡通关奖励错误/],
+  [/错误码\[?1002|领取关卡通关奖励错误/],
 );
