@@ -1,3 +1,5 @@
+import { SpriteFrame } from "../engine/assets/Asset.ts";
+import { RichText } from "../engine/text/RichText.ts";
 import { HttpRequest } from "../net/http/HttpRequest.ts";
 import { ResLoader } from "./assets/ResLoader.ts";
 import type { AudioManager } from "./audio/AudioManager.ts";
@@ -40,3 +42,6 @@ export const vemo = {
   res: new ResLoader(),
   http: new HttpRequest(),
 } as Vemo;
+
+RichText.findPicture = (path, done) =>
+  vemo.res.load(`${path}/spriteFrame`, SpriteFrame, (_error, frame) => done(frame));

@@ -1,5 +1,4 @@
-import { SpriteFrame } from "../assets/Asset.ts";
-import { assetManager } from "../assets/AssetManager.ts";
+import type { SpriteFrame } from "../assets/Asset.ts";
 import { Color } from "../base/Color.ts";
 import { inversePoint, type Rect, type Vec2 } from "../base/math.ts";
 import { registerComponents } from "../core/classes.ts";
@@ -30,11 +29,8 @@ interface LinkListener {
  * text, within the assignment that changes it. A tapped link calls `onClicked` of the node's components.
  */
 export class RichText extends TextRenderer {
-  /** Finds the picture of an "img" tag; the game may have its own way from a path to a sprite frame. */
-  static findPicture = (path: string, done: (frame: SpriteFrame | undefined) => void): void => {
-    const bundle = assetManager.getBundle("resources");
-    bundle?.load(`${path}/spriteFrame`, SpriteFrame, (_error, frame) => done(frame));
-  };
+  /** Finds the picture of an "img" tag: only the game knows in which bundle its pictures lie. */
+  static findPicture: (path: string, done: (frame: SpriteFrame | undefined) => void) => void = () => {};
 
   /** Where lines break; 0: only where the text says so. */
   declare maxWidth: number;

@@ -1,7 +1,10 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { pass, type Stage, startFramework } from "../../../sandbox/testkit/framework.ts";
 import { JsonAsset, Texture } from "../../engine/assets/Asset.ts";
 import { assetManager } from "../../engine/assets/AssetManager.ts";
+import { director } from "../../engine/core/Director.ts";
+import { Node } from "../../engine/core/Node.ts";
+import { RichText } from "../../engine/text/RichText.ts";
 import { vemo } from "../vemo.ts";
 import { ResLoader } from "./ResLoader.ts";
 
@@ -30,6 +33,17 @@ test("the bundle, the type and the progress may be left out of a load", () => {
   expect(contents(vemo.res.get("b", JsonAsset, "extra"))).toEqual(["extra/b"]);
   for (const bundle of ["extra", "resources"]) vemo.res.releaseDir("", bundle);
   expect([assetManager.getBundle("extra"), assetManager.getBundle("resources")?.assets]).toEqual([undefined, []]);
+});
+
+test("the pictures of rich texts come from the default bundle too", () => {
+  stage.assets.entries.set("game/coin", { kind: "picture", picture: { width: 9, height: 9 } });
+  vemo.res.defaultBundleName = "game";
+  onTestFinished(() => void (vemo.res.defaultBundleName = "resources"));
+  const text = new Node().addComponent(RichText);
+  director.scene.addChild(text.node);
+  text.string = "<img src='coin'/>";
+  pass(stage, 0.1);
+  expect(director.commands.map(({ kind }) => kind)).toEqual(["picture"]);
 });
 
 test("pictures come from the web too", async () => {
