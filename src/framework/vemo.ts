@@ -1,4 +1,5 @@
 import { SpriteFrame } from "../engine/assets/Asset.ts";
+import { assetManager } from "../engine/assets/AssetManager.ts";
 import { RichText } from "../engine/text/RichText.ts";
 import { HttpRequest } from "../net/http/HttpRequest.ts";
 import { ResLoader } from "./assets/ResLoader.ts";
@@ -43,5 +44,7 @@ export const vemo = {
   http: new HttpRequest(),
 } as Vemo;
 
-RichText.findPicture = (path, done) =>
-  vemo.res.load(`${path}/spriteFrame`, SpriteFrame, (_error, frame) => done(frame));
+RichText.findPicture = (path, done) => {
+  const bundle = assetManager.getBundle(vemo.res.defaultBundleName);
+  bundle?.load(`${path}/spriteFrame`, SpriteFrame, (_error, frame) => done(frame));
+};

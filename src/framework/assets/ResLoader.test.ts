@@ -37,6 +37,8 @@ test("the bundle, the type and the progress may be left out of a load", () => {
 
 test("the pictures of rich texts come from the default bundle too", () => {
   stage.assets.entries.set("game/coin", { kind: "picture", picture: { width: 9, height: 9 } });
+  assetManager.loadBundle("game", undefined, () => {});
+  pass(stage);
   vemo.res.defaultBundleName = "game";
   onTestFinished(() => void (vemo.res.defaultBundleName = "resources"));
   const text = new Node().addComponent(RichText);
