@@ -150,6 +150,6 @@ for (const node of nodes) {
 
 sayings({
   "%s解锁": ["%s解鎖", "Needs %s"],
-  "%s达到%s级": ["%s達到%s級", "%s at Lv. %s"],
+  "%s达到%s级": ["%s達到%s級", "%s at Lv.%s"],
   "正在研究：%s": ["正在研究：%s", "Research: %s"],
 });

@@ -53,4 +53,5 @@ rows("SoulDraw", [
 sayings({
   广告观看次数已达上限: ["廣告觀看次數已達上限", "No more ads today"],
   钻石不够: ["鑽石不夠", "Not enough diamonds"],
+  "Level.%s": ["Level.%s", "Lv.%s"],
 });

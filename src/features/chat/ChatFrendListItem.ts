@@ -10,6 +10,7 @@ import {
   RedDef,
   ResHelper,
   Sprite,
+  say,
   UIController,
   vemo,
   viewOf,
@@ -60,7 +61,7 @@ export class ChatFrendListItemController extends UIController<ChatFrendListItem>
     view.isLine.node.active = state?.online ?? false;
     view.notLine.node.active = !state?.online;
     view.powerNode.active = view.ToChatBtn.node.active = page === Page.FRIEND;
-    view.levelLabel.string = `LV.${player.playerLevel ?? 0}`;
+    view.levelLabel.string = say("LV.%s", player.playerLevel ?? 0);
     view.figthPowerLabel.string = StringUtil.numberToThousand(Number(player.fightPower ?? 0n));
     view.content.node.active = page === Page.RECORD;
     const last = models.ChatModel.ChatData.ChatFriendDic.get(player.id ?? 0n)?.elements.at(-1);

@@ -12,6 +12,7 @@ import {
   RedDef,
   ResHelper,
   Sprite,
+  say,
   TipsManager,
   UIController,
   viewOf,
@@ -136,7 +137,7 @@ export class FamilyController extends UIController<FamilyView> {
     const family = this.model.familyData.myFamily;
     if (!family) return;
     this.view.FamilyName.string = family.name ?? "";
-    this.view.FamilyLevel.string = `LV.${family.familyLevel ?? 1}`;
+    this.view.FamilyLevel.string = say("LV.%s", family.familyLevel ?? 1);
     putOwnFlag(this, this.view.flagItemNode);
   }
 

@@ -82,7 +82,7 @@ export class HandbookItemController extends UIController<HandbookItem> {
     const { view } = this;
     const { row, level, members, isMax, allOwned, canRaise } = standing;
     this.shown = { kind, standing };
-    view.nameLabel.string = `${texts.get(row.nameId)} LV.${level}`;
+    view.nameLabel.string = `${texts.get(row.nameId)} ${say("LV.%s", level)}`;
     const hasGrade = !!DataCache.tables.TbHandBookGrade.get(level);
     view.descLabel.string = hasGrade ? getPropertyAddition(row.propertyFormula, level) : "";
     view.numLabel.string = isMax ? "" : getPropertyAddition(row.propertyFormula, level, level + 1);

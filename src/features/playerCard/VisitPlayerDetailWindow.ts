@@ -118,7 +118,7 @@ export class VisitPlayerDetailController extends UIController<VisitPlayerDetailV
     const none = texts.get(Text.none);
     this.nested("avatarFrame", AvatarFrameController).onInitView("", brief.avatarFrameId);
     view.nameTxtLabel.string = texts.fill(Text.name, userName);
-    view.levelLabel.string = texts.fill(Text.level, `LV.${playerLevel}`);
+    view.levelLabel.string = texts.fill(Text.level, say("LV.%s", playerLevel));
     view.factionLabel.string = texts.fill(Text.faction, faction ? texts.get(faction.nameId) : none);
     view.uidLabel.string = say("UID：%s", this.uid.toString(16));
     view.familyLabel.string = texts.fill(Text.family, familyName || none);

@@ -74,7 +74,7 @@ prefab("uiprefab/AutoLightingSetView", AutoLightingSetView, (v) => {
       ]),
       section([
         line([...named("emoji/carrot", text("每次开箱", "每次開箱", "Boxes to open")), combo(v.openCountCondition)]),
-        line([v.stopToggle(text("竞技场挑战券满时停止", "競技場挑戰券滿時停止", "Stop when challenges are full"))]),
+        line([v.stopToggle(text("竞技场挑战券满时停止", "競技場挑戰券滿時停止", "Stop at full arena challenges"))]),
         line([v.addSpeedToggle(text("加速开箱", "加速開箱", "Open faster")), v.addSpeedLabel.strong("")]),
       ]),
       label.caption(text("其余的装备会自动卖掉", "其餘的裝備會自動賣掉", "Everything else is sold"), { size: 18 }),

@@ -178,7 +178,7 @@ sayings({
   发芽中: ["發芽中", "Sprouting"],
   生长中: ["生長中", "Growing"],
   采摘中: ["採摘中", "Reaping"],
-  "农场达到%s级解锁": ["農場達到%s級解鎖", "Opens at farm Lv. %s"],
+  "农场达到%s级解锁": ["農場達到%s級解鎖", "Opens at farm Lv.%s"],
   还未发芽: ["還未發芽", "It hasn't sprouted yet"],
   "目标正在被偷取,不可收割": ["目標正在被偷取,不可收割", "You can't reap while a thief is at work"],
   驱赶成功: ["驅趕成功", "You chased the thief off"],
@@ -194,6 +194,6 @@ sayings({
   可偷取: ["可偷取", "Ripe to steal"],
   不可偷取: ["不可偷取", "Nothing to steal"],
   "%s后可偷取": ["%s後可偷取", "Ripe in %s"],
-  "%s的庄园 LV.%s": ["%s的莊園 LV.%s", "%s's farm LV.%s"],
-  "我的庄园 LV.%s": ["我的莊園 LV.%s", "My farm LV.%s"],
+  "%s的庄园 LV.%s": ["%s的莊園 LV.%s", "%s's farm Lv.%s"],
+  "我的庄园 LV.%s": ["我的莊園 LV.%s", "My farm Lv.%s"],
 });

@@ -2,15 +2,15 @@ import { texts } from "../../rows.ts";
 
 // Mounts, artifacts and the magic net: they share the words for levels and stars.
 texts({
-  900001203: ["等级 ", "等級 ", "Lv. "],
-  900001207: ["%s级效果", "%s級效果", "At Lv. %s"],
-  900001208: ["%s级", "%s級", "Lv. %s"],
-  900001214: ["点亮", "點亮", "Light up"],
+  900001203: ["等级 ", "等級 ", "Lv."],
+  900001207: ["%s级效果", "%s級效果", "At Lv.%s"],
+  900001208: ["%s级", "%s級", "Lv.%s"],
+  900001214: ["点亮", "點亮", "Unlock"],
   900001215: ["提升%s ", "提升%s ", "+%s "],
   900001216: [
     "<b><outline color=#2B1A12 width=2>%s级后可佩戴</outline></b>",
     "<b><outline color=#2B1A12 width=2>%s級後可佩戴</outline></b>",
-    "<b><outline color=#2B1A12 width=2>Wear it from Lv. %s</outline></b>",
+    "<b><outline color=#2B1A12 width=2>Wear it from Lv.%s</outline></b>",
   ],
   900020091: ["%s阶", "%s階", "Tier %s "],
   900020092: ["额外提升", "額外提升", "+"],

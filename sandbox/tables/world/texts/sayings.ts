@@ -25,7 +25,8 @@ sayings({
 
 // What several features say.
 sayings({
-  "%s级": ["%s級", "Lv. %s"],
+  "%s级": ["%s級", "Lv.%s"],
+  "LV.%s": ["LV.%s", "Lv.%s"],
   "%s元": ["%s元", "¥%s"],
   "￥%s": ["￥%s", "¥%s"],
   "%s+%s": ["%s+%s", "%s +%s"],

@@ -1,5 +1,5 @@
 import { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts";
-import { Label, Node, UIController, viewOf } from "../../../game/kit.ts";
+import { Label, Node, say, UIController, viewOf } from "../../../game/kit.ts";
 import type { ArenaTopResult } from "../../../net/messages/arena.ts";
 import { shortNumber, taggedName } from "../arenaTexts.ts";
 
@@ -20,7 +20,7 @@ export function showStanding(
   { player, score }: ArenaTopResult,
 ): void {
   view.nameLabel.string = taggedName(player);
-  view.levelLabel.string = `LV.${player?.playerLevel ?? 0}`;
+  view.levelLabel.string = say("LV.%s", player?.playerLevel ?? 0);
   view.figthPowerLabel.string = shortNumber(player?.fightPower);
   view.pointsLabel.string = shortNumber(score);
 }

@@ -14,6 +14,7 @@ import {
   RedDotManager,
   RichText,
   Sprite,
+  say,
   texts,
   UIController,
   VirtualList,
@@ -45,7 +46,7 @@ export function showPlayer(
   { userName = "", playerLevel = 0, fightPower }: BriefPlayerResult = {},
 ): void {
   view.nameLabel.string = userName;
-  view.levelLabel.string = `LV.${playerLevel}`;
+  view.levelLabel.string = say("LV.%s", playerLevel);
   view.figthPowerLabel.string = shortNumber(fightPower);
 }
 

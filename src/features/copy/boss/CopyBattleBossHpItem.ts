@@ -1,7 +1,7 @@
 import { BattleOptimize } from "../../../battle/manager/BattleOptimize.ts";
 import type { CopyTagEnum, CopyTypeEnum } from "../../../config/openEnums.ts";
 import { stopAllByTarget, tween } from "../../../engine/tween/index.ts";
-import { Label, NumberHelper, ProgressBar, Sprite, UIController, viewOf } from "../../../game/kit.ts";
+import { Label, NumberHelper, ProgressBar, Sprite, say, UIController, viewOf } from "../../../game/kit.ts";
 
 const REFILL_SECONDS = 0.05;
 const FALL_SECONDS = 0.5;
@@ -34,7 +34,7 @@ export class CopyBattleBossHpItemController extends UIController<CopyBattleBossH
   }
 
   UpdateLevel(level: number): void {
-    this.view.levelLabel.string = `LV.${level}`;
+    this.view.levelLabel.string = say("LV.%s", level);
   }
 
   UpdateBar(hp: number, max: number): void {

@@ -17,6 +17,7 @@ import {
   PropItem2Controller,
   ProxyTips,
   proxyOf,
+  say,
   TipsManager,
   texts,
   UIController,
@@ -162,7 +163,7 @@ export class CopyMultiBossController extends UIController<CopyMultiBossView> {
     const { selfRank } = bossRankDto;
     view.Rank.string = rankText(selfRank && ((selfRank.rank ?? 0) > 0 ? selfRank.rank : tempRank));
     view.PlayerNameLabel.string = models.LoginModel.userName;
-    view.LevelLabel.string = `LV.${models.LoginModel.playerLevel}`;
+    view.LevelLabel.string = say("LV.%s", models.LoginModel.playerLevel);
     view.hurtValueLabel.string = damageText(selfRank);
     this.nested("avatarFrame", AvatarFrameController);
   }

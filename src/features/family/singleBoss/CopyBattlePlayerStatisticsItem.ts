@@ -1,5 +1,5 @@
 import { StringUtil } from "../../../framework/text/StringUtil.ts";
-import { Button, Label, Node, ProgressBar, UIController, VirtualList, viewOf } from "../../../game/kit.ts";
+import { Button, Label, Node, ProgressBar, say, UIController, VirtualList, viewOf } from "../../../game/kit.ts";
 
 export interface DamageShare {
   readonly playerName: string;
@@ -25,7 +25,7 @@ class StatisticsRowController extends UIController<StatisticsRow> {
   show({ playerName, playerLevel }: DamageShare, percent: number, isLast: boolean): void {
     const { view } = this;
     view.nameLabel.string = StringUtil.shorten(playerName, LONGEST_NAME);
-    view.levelLabel.string = `LV.${playerLevel}`;
+    view.levelLabel.string = say("LV.%s", playerLevel);
     view.progressLabel.string = `${percent}% `;
     view.progressBar.progress = percent / 100;
     view.lineNode.active = !isLast;

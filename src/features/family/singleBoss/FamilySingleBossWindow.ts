@@ -19,6 +19,7 @@ import {
   RedDef,
   RedDotManager,
   Sprite,
+  say,
   TipsManager,
   texts,
   UIController,
@@ -94,7 +95,7 @@ export class FamilySingleBossController extends UIController<FamilySingleBossVie
     putModel(this, view.bossSprite, boss.modelId);
     view.Rank.string = rank > 0 ? texts.fill(Text.place, rank) : placeText();
     view.PlayerNameLabel.string = models.LoginModel.userName;
-    view.LevelLabel.string = `LV.${models.LoginModel.playerLevel}`;
+    view.LevelLabel.string = say("LV.%s", models.LoginModel.playerLevel);
     view.hurtValueLabel.string = valueText(myRank, SELECTSUBTYPE.FAMILY_SINGLE_BOSS);
     this.nested("avatarFrame", AvatarFrameController);
     this.showAssistant();

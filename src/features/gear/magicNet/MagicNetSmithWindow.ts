@@ -8,6 +8,7 @@ import {
   proxyOf,
   RedDef,
   ResHelper,
+  say,
   TipsManager,
   texts,
   viewOf,
@@ -30,7 +31,7 @@ export class MagicNetSmithView extends viewOf("MagicNetSmithView", {
   currRide: Node,
 }) {}
 
-const levelOf = ({ id, properties }: MagicNetUpgrade): Level => ({ title: `LV.${id}`, properties });
+const levelOf = ({ id, properties }: MagicNetUpgrade): Level => ({ title: say("LV.%s", id), properties });
 const bonusOf = (row: MagicNetUpgrade): number => row.propertiesHigh[0]?.v ?? 0;
 
 /** Raises the net's level, and shows the one ball that comes with it. */

@@ -74,7 +74,7 @@ export class MountEmpowerController extends UIController<MountEmpowerView> {
       view[`attr${fieldId}LvLabel`].string = `${texts.get(LEVEL)}: ${level}`;
       view[`attr${fieldId}DesLabel`].string = say("%s+%s", propertyName(property.t), exactPercent(property.v));
     }
-    view.levelLabel.string = `LV.${model.totalEmpowerLevel}`;
+    view.levelLabel.string = say("LV.%s", model.totalEmpowerLevel);
     const rate = DataCache.tables.TbMountEmpowerRate.get(model.totalEmpowerLevel);
     const chance = rate ? rate.successRate + rate.failAddRate * (model.info?.empowerFailCount ?? 0) : 0;
     view.probabilityLabel.string = exactPercent(Math.min(CERTAIN, Math.max(0, chance)));

@@ -8,6 +8,7 @@ import {
   Node,
   ProgressBar,
   proxyOf,
+  say,
   UIController,
   viewOf,
 } from "../../../game/kit.ts";
@@ -81,7 +82,7 @@ export class HomeFarmVegetealDetailController extends UIController<HomeFarmVeget
 
   private showName({ userName = "", playerLevel = 0 }: Pick<BriefPlayerResult, "userName" | "playerLevel">): void {
     this.view.nameLabel.string = userName;
-    this.view.levelLabel.string = `LV.${playerLevel}`;
+    this.view.levelLabel.string = say("LV.%s", playerLevel);
   }
 }
 

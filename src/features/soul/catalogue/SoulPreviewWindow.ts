@@ -1,6 +1,17 @@
 import type { Soul } from "../../../config/records/souls.ts";
 import { ScrollView } from "../../../engine/widgets/ScrollView.ts";
-import { Button, DataCache, Label, Node, proxyOf, Sprite, texts, UIController, viewOf } from "../../../game/kit.ts";
+import {
+  Button,
+  DataCache,
+  Label,
+  Node,
+  proxyOf,
+  Sprite,
+  say,
+  texts,
+  UIController,
+  viewOf,
+} from "../../../game/kit.ts";
 import { SoulAttrItemController } from "../cells/SoulAttrItem.ts";
 import { soulPicture } from "../souls.ts";
 import { SoulPreviewItemController } from "./SoulInfoItem.ts";
@@ -15,7 +26,7 @@ export class SoulPreviewTypeItemController extends UIController<SoulPreviewTypeI
   static override readonly View = SoulPreviewTypeItem;
 
   onInitView({ id, name, propertyFormula }: Soul): void {
-    this.view.nameLabel.string = `${texts.get(name)} LV.1`;
+    this.view.nameLabel.string = `${texts.get(name)} ${say("LV.%s", 1)}`;
     this.setPicture("soulSprite", soulPicture(id));
     this.fillChildren("attLayout", propertyFormula, SoulAttrItemController, (cell, formula) =>
       cell.onInitView(formula, 1, { currentOnly: true }),

@@ -7,6 +7,7 @@ import {
   Node,
   proxyOf,
   Sprite,
+  say,
   texts,
   UIController,
   viewOf,
@@ -61,7 +62,7 @@ export class ShopSummonTipController extends UIController<ShopSummonTipView> {
     const table = levelTableOf(this.model.type);
     const rates = table.get(level)?.qualityRate ?? [];
     this.level = level;
-    view.levelLabel.string = `Level.${level}`;
+    view.levelLabel.string = say("Level.%s", level);
     view.leftBtn.node.active = level > 1;
     view.rightBtn.node.active = level < table.getDataList().length;
     // The rates count by their place in the list, whatever quality they name.

@@ -30,7 +30,7 @@ export abstract class FarmRow<V extends BaseView & BoundFields<typeof farmRowFie
     const { view } = this;
     this.player = briefStatePlayerResult?.briefPlayer ?? {};
     view.nameLabel.string = this.player.userName ?? "";
-    view.levelLabel.string = `LV.${this.player.playerLevel ?? 0}`;
+    view.levelLabel.string = say("LV.%s", this.player.playerLevel ?? 0);
     this.nested(view.avatarFrame, AvatarFrameController).onAvatarFrame(this.player.avatarFrameId);
     this.showLoot(Number(vegetealMatureTime));
   }

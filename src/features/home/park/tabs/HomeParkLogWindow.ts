@@ -38,7 +38,7 @@ class HomeParkLogItemController extends HomeLogRow {
 
   protected titleOf(other: BriefPlayerResult | undefined): string {
     const { userName, playerLevel = 0 } = other ?? models.LoginModel;
-    return userName ? `${userName} LV.${playerLevel}` : "";
+    return userName ? `${userName} ${say("LV.%s", playerLevel)}` : "";
   }
 
   protected visit({ id: playerId = 0n }: BriefPlayerResult): void {

@@ -1,7 +1,18 @@
 import { HomeParkAdornEffectEnum as Effect } from "../../../../config/openEnums.ts";
 import type { HomeParkPublic } from "../../../../config/records/park.ts";
 import type { BaseView, BoundFields } from "../../../../framework/mvc/viewOf.ts";
-import { Button, GameEvent, Label, models, Node, texts, UIController, vemo, viewOf } from "../../../../game/kit.ts";
+import {
+  Button,
+  GameEvent,
+  Label,
+  models,
+  Node,
+  say,
+  texts,
+  UIController,
+  vemo,
+  viewOf,
+} from "../../../../game/kit.ts";
 import type { HomeParkPlayerDto } from "../../../../net/messages/index.ts";
 import { type Bonuses, bonusesOf, idOf, type ParkPair } from "../parkRules.ts";
 
@@ -54,7 +65,7 @@ export class HomeParkSearchParkItemController extends ParkRow<HomeParkSearchPark
 
   initData({ briefPlayerResult: owner, propertyMap, full = false }: HomeParkPlayerDto): void {
     this.show({ playerId: owner?.id ?? 0n, publicId: 0 }, owner?.userName ?? "", bonusesOf(propertyMap));
-    this.view.lvLabel.string = `LV.${owner?.playerLevel ?? 0}`;
+    this.view.lvLabel.string = say("LV.%s", owner?.playerLevel ?? 0);
     this.view.fullTabNode.active = full;
   }
 }
