@@ -33,13 +33,17 @@ export class GuidePointer {
 
   show({ at, hole, tipAtRight, hasTip, highlights }: Pointing): void {
     const { maskAnimNode, guideContent, guideTip } = this.view;
-    this.cutHole(hole, at);
-    guideContent.setPosition(at.x, at.y);
-    this.placeTip(at, tipAtRight);
+    this.moveTo(at, hole, tipAtRight);
     guideContent.active = true;
     guideTip.active = hasTip;
     maskAnimNode.active = highlights;
     if (highlights) maskAnimNode.getComponent(Animation)?.play();
+  }
+
+  moveTo(at: Vec2, hole: Size, tipAtRight: boolean): void {
+    this.cutHole(hole, at);
+    this.view.guideContent.setPosition(at.x, at.y);
+    this.placeTip(at, tipAtRight);
   }
 
   private cutHole({ width, height }: Size, { x, y }: Vec2): void {

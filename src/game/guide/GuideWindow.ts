@@ -49,6 +49,11 @@ export class GuideView extends viewOf("GuideView", {
   guideTipLabel: Label,
 }) {}
 
+function middleOf(widget: Node): Vec2 {
+  const bounds = widget.transform?.worldBounds;
+  return bounds ? { x: bounds.x + bounds.width / 2, y: bounds.y + bounds.height / 2 } : widget.worldPosition;
+}
+
 /** Points at one widget until the player taps anywhere. It takes no touch away, and stays open, hidden, between steps. */
 export class GuideController extends UIController<GuideView> {
   private pointer!: GuidePointer;
@@ -150,12 +155,22 @@ export class GuideController extends UIController<GuideView> {
   private pointAt(widget: Node): void {
     this.displayLater(() => {
       if (!widget.isValid) return this.onClose();
-      const box = widget.transform;
-      const bounds = box?.worldBounds;
-      const middle = bounds
-        ? { x: bounds.x + bounds.width / 2, y: bounds.y + bounds.height / 2 }
-        : widget.worldPosition;
-      this.display(this.node.transform!.toLocal(middle), box ?? FIXED_HOLE, middle.x < LEFT_OF_WORLD);
+      const middle = middleOf(widget);
+      const hole = widget.transform ?? FIXED_HOLE;
+      this.display(this.node.transform!.toLocal(middle), hole, middle.x < LEFT_OF_WORLD);
+      this.follow(widget, hole, middle);
+    });
+  }
+
+  /** Its window may still be opening, or make room for what comes late. */
+  private follow(widget: Node, hole: Size, shownAt: Vec2): void {
+    let { x, y } = shownAt;
+    this.schedule(() => {
+      if (!widget.isValid) return;
+      const middle = middleOf(widget);
+      if (Math.abs(middle.x - x) + Math.abs(middle.y - y) < 1) return;
+      ({ x, y } = middle);
+      this.pointer.moveTo(this.node.transform!.toLocal(middle), hole, x < LEFT_OF_WORLD);
     });
   }
 

@@ -20,7 +20,7 @@ const goals = {
   [Goal.STRENGTHEN_SKILL]: ["累计强化技能 %s 次", "累計強化技能 %s 次", "Upgrade skills ×%s in all"],
   [Goal.STRENGTHEN_PARTNER]: ["累计强化伙伴 %s 次", "累計強化夥伴 %s 次", "Upgrade partners ×%s in all"],
   [Goal.FIGHT_POWER]: ["战力达到 %s", "戰力達到 %s", "Reach a power of %s"],
-  [Goal.RECEIVE_PREDICTION]: ["领取一份功能预告奖励", "領取一份功能預告獎勵", "Claim a preview's reward"],
+  [Goal.RECEIVE_PREDICTION]: ["领取一份功能预告奖励", "領取一份功能預告獎勵", 'Claim a reward in "Coming up"'],
   [Goal.ONLINE_REWARD]: ["领取 %s 次挂机收益", "領取 %s 次掛機收益", "Collect idle loot ×%s"],
   [Goal.SHOP_BUY]: ["在商城领取或购买 %s 次", "在商城領取或購買 %s 次", "Get something in the shop ×%s"],
   [Goal.DEC_DIAMOND]: ["花掉 %s 颗钻石", "花掉 %s 顆鑽石", "Spend %s diamonds"],

@@ -72,7 +72,7 @@ const welcome = dialogue(1, [
     [
       "你醒啦！远征队今天出发，队员到齐了：你，我，还有一个箱子。",
       "你醒啦！遠征隊今天出發，隊員到齊了：你，我，還有一個箱子。",
-      "You're up! The expedition is complete: you, me and a box.",
+      "You're awake! The expedition sets off today, and everybody's here: you, me and a box.",
     ],
   ],
   [
@@ -142,7 +142,7 @@ rows("Guide", [
     ...forced(Step.TO_SKILL_SUMMON, Spot.SUMMON, [
       "卷轴拿到这里来念。",
       "捲軸拿到這裡來念。",
-      "Scrolls are read out in here.",
+      "Read your scrolls in here.",
     ]),
     nextId: Step.DRAW_SKILLS,
   },
@@ -155,7 +155,7 @@ rows("Guide", [
     ...forced(Step.TO_PARTNER_SUMMON, Spot.SUMMON, [
       "铃铛拿到这里来摇。",
       "鈴鐺拿到這裡來搖。",
-      "Bells are rung in here.",
+      "Ring your bells in here.",
     ]),
     nextId: Step.DRAW_PARTNERS,
   },
