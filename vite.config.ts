@@ -17,6 +17,9 @@ const login = {
   localTest: address,
 };
 
+/** An empty setting counts as none. */
+const given = JSON.stringify(login, (_name, value: unknown) => value || undefined);
+
 /** Where the content lies, without a slash at its end. */
 const content = process.env.ASSET_ADDRESS || "assets";
 /** Moves the quoted addresses in a text there. */
@@ -41,16 +44,16 @@ export default defineConfig({
     : {
         __TEST_PAGES__: JSON.stringify(type === "TEST2"),
         __ASSET_ADDRESS__: JSON.stringify(content),
-        __LOGIN_SETTINGS__: JSON.stringify(login),
+        __LOGIN_SETTINGS__: given,
         __SDK_SETTINGS__:
-          process.env.SDK_SETTINGS ?? atContent(JSON.stringify(type === "TEST2" ? servedSdkSettings : {})),
+          process.env.SDK_SETTINGS || atContent(JSON.stringify(type === "TEST2" ? servedSdkSettings : {})),
       },
   build: {
     outDir: "dist/client",
     // "assets" is the content that the server gives.
     assetsDir: "code",
     emptyOutDir: true,
-    target: ["chrome98", "firefox98", "safari15.4"],
+    target: ["chrome98", "firefox104", "safari15.4"],
     // Components and controllers are found by their class names, so minifying must leave these alone.
     rolldownOptions: { output: { keepNames: true } },
     // The game is one script, of which players need nearly all at once.
