@@ -1,15 +1,26 @@
 import { DataCache } from "../../config/DataCache.ts";
+import type { SpriteFrame } from "../../engine/assets/Asset.ts";
 import { instantiate, Prefab } from "../../engine/assets/Prefab.ts";
 import { output } from "../../engine/base/console.ts";
 import type { Node } from "../../engine/core/Node.ts";
 import { view } from "../../engine/core/view.ts";
 import { vemo } from "../../framework/vemo.ts";
-import { HangUpNodeHelper, PIECES, type ROWS, TILES } from "./HangUpNodeHelper.ts";
+import { HangUpNodeHelper, TILES } from "./HangUpNodeHelper.ts";
 import { loadMapPicture } from "./loadMapPicture.ts";
 import { MapEnum, MapEvent, MapPath } from "./mapKinds.ts";
 
 const PREFAB = MapPath[MapEnum.HANGUP].Path;
 const LEAP_MARGIN = 500;
+
+/** The row that a picture lies in, and its pieces there. Its file is named after the first. */
+const PICTURES = [
+  ["bottom", 1],
+  ["bottom", 2],
+  ["bottom", 3],
+  ["bottom", 4],
+  ["top", 1, 3],
+  ["top", 2, 4],
+] as const;
 
 /** The background of the maps that travel: two tiles side by side, which leap-frog under a camera that goes right. */
 export class MoveMapHelper {
@@ -48,9 +59,7 @@ export class MoveMapHelper {
     this.SetActive(true);
     if (base !== this.shown) {
       this.shown = base;
-      for (const piece of PIECES) this.show(base, "bottom", [piece]);
-      this.show(base, "top", [1, 3]);
-      this.show(base, "top", [2, 4]);
+      this.show(base);
     }
     vemo.message.dispatchEvent(MapEvent.MoveMapSprLoadFinish);
   }
@@ -114,16 +123,30 @@ export class MoveMapHelper {
     vemo.message.dispatchEvent(MapEvent.MoveMapLoadFinish);
   }
 
-  /** Puts one picture, named after the first of these pieces, on them in both tiles. */
-  private show(base: string, row: (typeof ROWS)[number], pieces: readonly (typeof PIECES)[number][]): void {
-    loadMapPicture(`${base}_${row}_${pieces[0]}`, (frame) => {
-      if (base !== this.shown) return;
-      for (const tile of TILES) {
-        for (const piece of pieces) {
-          const sprite = this.HangUpNodeHelper?.GetChild(`${tile}_${row}_${piece}`);
-          if (sprite) sprite.spriteFrame = frame;
-        }
+  /** All pictures of a place change at once, when the last has come: no half of it lies beside half of another. */
+  private show(base: string): void {
+    const frames = new Map<(typeof PICTURES)[number], SpriteFrame>();
+    let awaited = PICTURES.length;
+    const settle = (): void => {
+      awaited--;
+      if (awaited === 0 && base === this.shown) for (const [picture, frame] of frames) this.put(picture, frame);
+    };
+    for (const picture of PICTURES) {
+      const [row, first] = picture;
+      const keep = (frame: SpriteFrame): void => {
+        frames.set(picture, frame);
+        settle();
+      };
+      loadMapPicture(`${base}_${row}_${first}`, keep, settle);
+    }
+  }
+
+  private put([row, ...pieces]: (typeof PICTURES)[number], frame: SpriteFrame): void {
+    for (const tile of TILES) {
+      for (const piece of pieces) {
+        const sprite = this.HangUpNodeHelper?.GetChild(`${tile}_${row}_${piece}`);
+        if (sprite) sprite.spriteFrame = frame;
       }
-    });
+    }
   }
 }
