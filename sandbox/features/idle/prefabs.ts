@@ -67,9 +67,9 @@ prefab("uiprefab/HookSpeedUpPopup", HookSpeedUpPopup, (v) =>
     box({ w: WIDTH, h: 136, ground: "inset" }, [
       label.text(
         text(
-          "持有特权卡，每天能多加速几次。",
-          "持有特權卡，每天能多加速幾次。",
-          "Privilege cards allow more speed-ups a day.",
+          "每次让战斗加快 10 分钟。特权卡让你每天多加速几次。",
+          "每次讓戰鬥加快 10 分鐘。特權卡讓你每天多加速幾次。",
+          "Each makes fights faster for 10 minutes. Cards allow more a day.",
         ),
         { left: 24, w: 230, h: 100, wrap: true, lines: "center" },
       ),

@@ -95,7 +95,7 @@ const fightOn = dialogue(11, [
     [
       "战斗会自己打下去。趁现在喂喂宝箱，装备好了再去挑战首领。",
       "戰鬥會自己打下去。趁現在餵餵寶箱，裝備好了再去挑戰首領。",
-      "The fight goes on by itself. Meanwhile feed the box: better gear beats the boss.",
+      "The fight goes on by itself. Feed the box meanwhile, and challenge the boss in better gear.",
     ],
   ],
 ]);

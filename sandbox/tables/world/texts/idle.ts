@@ -2,7 +2,7 @@ import { texts } from "../../rows.ts";
 
 // Idle rewards, speed-up and power saving.
 texts({
-  900000800: ["在线奖励", "線上獎勵", "Online rewards"],
+  900000800: ["在线奖励", "線上獎勵", "Idle loot"],
   900000801: ["已在线：", "已上線：", "Online for:"],
   900000802: ["离线奖励", "離線獎勵", "While you were away"],
   900000803: ["已离线：", "已離線：", "Away for:"],
