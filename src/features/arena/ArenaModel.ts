@@ -16,7 +16,7 @@ import {
   ServerService,
   vemo,
 } from "../../game/kit.ts";
-import { Arena_Complete_CMD } from "../../net/commands/arena.ts";
+import { Arena_Challenge_CMD, Arena_Complete_CMD } from "../../net/commands/arena.ts";
 import { RequestLine } from "../../net/connection/RequestLine.ts";
 import type {
   ArenaChallengeResult,
@@ -51,6 +51,7 @@ export class ArenaModel extends BaseModel {
   /** The opponent who was challenged last. */
   currMatchInfo: ArenaMatchResult | undefined = undefined;
   readonly challengePropertyAutoMaxCount = 3;
+  private readonly starts = new RequestLine(Arena_Challenge_CMD.id);
   private readonly reports = new RequestLine(Arena_Complete_CMD.id);
 
   override Setup(): void {
@@ -117,10 +118,25 @@ export class ArenaModel extends BaseModel {
   matchReq(onOk?: OnOk<ArenaMatchInfoResult>, onErr?: OnError): void {
     ServerService.reqUnique(ArenaService.match(), onOk, onErr);
   }
-  challengeReq(targetId: bigint, onOk?: OnOk<ArenaChallengeResult>, onErr?: OnError): void {
+  /** Without an answer the ticket is spent and the fight is decided, but nothing is left that could be watched. */
+  challengeReq(targetId: bigint, onOk: (result?: ArenaChallengeResult) => void, onErr?: OnError): void {
     // A video that an earlier fight has left must not be shown for this one.
     vemo.message.dispatchEvent(GameEvent.ClearPVPBattleVideo);
-    ServerService.reqUnique(ArenaService.challenge(targetId), onOk, onErr);
+    const tickets = new Map([[GeneralItemId.CHALLENGE, this.currChallengePropertyCount]]);
+    this.starts.start<ArenaChallengeResult>(
+      (...callbacks) => ServerService.reqUnique(ArenaService.challenge(targetId), ...callbacks),
+      (tell) => models.LoginModel.askIfSpent(tickets, tell),
+      onOk,
+      onErr,
+    );
+  }
+  /** Who has won a fight that nobody could watch, the server alone knows. */
+  completeUnseen(targetId: bigint, onOk: (result: ArenaCompleteResult) => void): void {
+    const request = ArenaService.complete(this.getArenaCompleteParam(targetId, false, 0n));
+    this.reports.order<ArenaCompleteResult>(
+      (...callbacks) => ServerService.reqUnique(request, ...callbacks),
+      (result) => result && onOk(result),
+    );
   }
   /** The end of a fight. When the answer was lost with the connection, its result has no scores. */
   completeReq(

@@ -12,6 +12,8 @@ import {
   ServerService,
   vemo,
 } from "../../game/kit.ts";
+import { Equip_Sell_SubCMD } from "../../net/commands/equipment.ts";
+import { RequestLine } from "../../net/connection/RequestLine.ts";
 import type {
   EquipHandbookInfo,
   EquipHandbookResult,
@@ -46,7 +48,7 @@ export abstract class OwnedPieces extends BaseModel {
   equipPardMap = new Map<number, EquipPiece>();
   /** The temporary piece that is being decided on. */
   currSelectEquip: EquipPiece | null = null;
-  /** The ids of the sale that is under way. */
+  /** The ids of all sales that are under way. */
   sellList: readonly bigint[] = [];
   /** Unlocked weapon looks, with their counterparts of the other classes. */
   weaponHandbook = new Set<number>();
@@ -61,6 +63,9 @@ export abstract class OwnedPieces extends BaseModel {
   private waiting: EquipPiece[] = [];
   private looks: ReadonlyMap<number, EquipHandbookInfo> = new Map();
   private sentPiece: EquipPiece | undefined;
+  private readonly sales = new RequestLine(Equip_Sell_SubCMD.id);
+  /** Of these sales the one that has left. */
+  private sentSale: readonly bigint[] = [];
 
   /** A temporary piece has gone, perhaps the last. */
   abstract onCheckNextOpenBox(): void;
@@ -155,25 +160,23 @@ export abstract class OwnedPieces extends BaseModel {
     if (!ServerService.reqUnique(EquipService.putOn(wearingId, replacedId), onOk, onErr)) return;
     this.sentPiece = this.waiting.find(({ id }) => id === replacedId);
   }
-  onSellReq(ids: readonly bigint[] | undefined, onOk?: () => void): void {
-    if (!ids?.length) return;
-    const request = EquipService.sell(ids);
-    const sell = (): void => {
-      if (
-        ServerService.reqUnique(
-          request,
-          () => onOk?.(),
-          () => this.takeBack(),
-          false,
-        )
-      )
-        this.sellList = ids;
-    };
-    ServerService.watch(sell, (hasLeft) => {
-      if (!hasLeft) return;
-      this.takeBack();
-      this.catchUp();
-    });
+  /** Who sells again before the answer has come sells that, too, right after. */
+  onSellReq(ids: readonly bigint[] = [], onOk?: () => void): void {
+    const pieces = ids.filter((id) => !this.sellList.includes(id));
+    if (pieces.length === 0) return;
+    this.sellList = [...this.sellList, ...pieces];
+    this.sales.order<EquipSellResult>(
+      (...callbacks) => {
+        this.sentSale = pieces;
+        ServerService.reqUnique(EquipService.sell(pieces), ...callbacks, false);
+      },
+      (result) => {
+        if (result) return onOk?.();
+        this.endSale(pieces);
+        this.catchUp();
+      },
+      () => this.endSale(pieces),
+    );
   }
   onHandbookReq(onOk?: OnOk<EquipHandbookResult>): void {
     ServerService.reqUnique(EquipService.handbook(), onOk);
@@ -208,16 +211,16 @@ export abstract class OwnedPieces extends BaseModel {
   }
 
   onSellRet(result: EquipSellResult): void {
-    const sold = this.sellList;
+    const sold = this.sentSale;
     this.waiting = without(this.waiting, sold);
     if (this.waiting.length === 0 || sold.length === 1) vemo.message.dispatchEvent(GameEvent.EquipSellSuccess, result);
-    this.sellList = [];
+    this.sellList = this.sellList.filter((id) => !sold.includes(id));
     this.onCheckNextOpenBox();
   }
 
   /** Nothing was sold, as far as is known. */
-  private takeBack(): void {
-    this.sellList = [];
+  private endSale(pieces: readonly bigint[]): void {
+    this.sellList = this.sellList.filter((id) => !pieces.includes(id));
     vemo.message.dispatchEvent(GameEvent.EquipSellSuccess, {});
   }
 

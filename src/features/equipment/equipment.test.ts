@@ -177,7 +177,6 @@ test("what is being sold waits no more, neither in the list nor on the box, unti
   model().onSellReq([model().tempEquipList[0]!.id!]);
   expect(model().tempEquipList).toEqual([]);
   await game.wait(11);
-  expect(model().tempEquipList).toHaveLength(1);
   expectSameAsServer(game);
 });
 
@@ -191,8 +190,9 @@ test("answers apply to what was sent, whatever was selected or asked for meanwhi
   model().currSelectEquip = seventy!;
   model().onPutOnReq(1n, seventy!.id!);
   model().onSellReq([seventy!.id!]);
-  await game.wait(1);
-  expect([model().tempEquipList.map(({ id }) => id), model().currSelectEquip]).toEqual([[1n, seventy!.id], seventy]);
+  expect(ids(model().tempEquipList)).toEqual([sixty!.id]);
+  await game.wait(1.5);
+  expect([ids(model().tempEquipList), model().currSelectEquip]).toEqual([[1n], seventy]);
   expectSameAsServer(game);
 });
 

@@ -18,7 +18,7 @@ import {
   vemo,
   whenTrue,
 } from "../../game/kit.ts";
-import { Soul_ChallengeFinish_SubCMD } from "../../net/commands/souls.ts";
+import { Soul_Challenge_SubCMD, Soul_ChallengeFinish_SubCMD } from "../../net/commands/souls.ts";
 import { RequestLine } from "../../net/connection/RequestLine.ts";
 import type { BoolValue, IntValue, LongValue, PropListResult } from "../../net/messages/index.ts";
 import type { SoulComposeResult, SoulDrawResult, SoulInfoResult } from "../../net/messages/souls.ts";
@@ -57,6 +57,7 @@ export class SoulModel extends BaseModel {
   hasMap = new Map<bigint, SoulElement>();
   /** Soul to slot: the record's `wearMap` the other way round. */
   wearMap = new Map<bigint, number>();
+  private readonly starts = new RequestLine(Soul_Challenge_SubCMD.id);
   private readonly reports = new RequestLine(Soul_ChallengeFinish_SubCMD.id);
   private composeSelectList: [SoulElement | undefined, SoulElement | undefined] = [undefined, undefined];
 
@@ -231,8 +232,17 @@ export class SoulModel extends BaseModel {
   onSoulDailyRewardReq(onOk?: OnOk<PropListResult>, onErr?: OnError): void {
     ServerService.reqUnique(SoulService.soulDailyReward(), onOk, onErr);
   }
-  onSoulChallengeReq(towerId: number, onOk?: OnOk<BoolValue>, onErr?: OnError): void {
-    ServerService.reqUnique(SoulService.soulChallenge({ value: towerId }), onOk, onErr);
+  /** Takes a key, or diamonds for one. */
+  onSoulChallengeReq(towerId: number, onOk: () => void, onErr?: OnError): void {
+    const { LoginModel: player } = models;
+    const payable = [GeneralItemId.SOUL_KEY, GeneralItemId.DIAMOND];
+    const before = new Map(payable.map((itemId) => [itemId, player.getBackItemById(itemId)]));
+    this.starts.start<BoolValue>(
+      (...callbacks) => ServerService.reqUnique(SoulService.soulChallenge({ value: towerId }), ...callbacks),
+      (tell) => player.askIfSpent(before, tell),
+      onOk,
+      onErr,
+    );
   }
   /** The report of a passed floor. */
   onSoulChallengeFinishReq(towerId: number, onOk?: OnOk<IntValue>, onRefused?: () => void): void {

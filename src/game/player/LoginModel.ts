@@ -103,6 +103,13 @@ export class LoginModel extends Backpack {
     return ServerService.reqUnique(LoginService.playerInfo(), onOk, onError);
   }
 
+  /** Whether the server has taken any of these since there were so many: for who has missed the answer to a payment. */
+  askIfSpent(before: ReadonlyMap<number, bigint>, tell: (isSpent: boolean) => void): void {
+    this.onPlayerInfoReq(({ backpackInfo }) =>
+      tell([...before].some(([itemId, count]) => (backpackInfo?.itemMap?.get(itemId) ?? 0n) < count)),
+    );
+  }
+
   onLogoutReq(onOk?: () => void, onError?: (status: number) => void): boolean {
     return ServerService.reqUnique(LoginService.logout(), onOk, onError);
   }

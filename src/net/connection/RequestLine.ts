@@ -1,6 +1,6 @@
 import { GameManager } from "../../framework/start/GameManager.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
-import { RequestCallbacks } from "./RequestCallbacks.ts";
+import { type OnError, RequestCallbacks } from "./RequestCallbacks.ts";
 
 /** Seconds: a little more than the gate's pause, and how long an answer that never comes holds the others up. */
 const PAUSE = 0.25;
@@ -50,6 +50,32 @@ export class RequestLine {
           (answer) => end(() => onDone(answer)),
           () => end(wasSent ? onDone : onRefused),
         );
+    });
+  }
+
+  /**
+   * For an order that spends a try, as the start of a fight, and that the server would carry out once more. So when its answer
+   * was lost, `isDone` asks what has become of it, and it is sent again only if it had not arrived. `onDone` hears no answer
+   * when that was lost. Further taps change nothing meanwhile.
+   */
+  start<Answer>(
+    send: (onOk: (answer: Answer) => void, onErr: (status: number) => void) => void,
+    isDone: (tell: (isDone: boolean) => void) => void,
+    onDone: (answer?: Answer) => void,
+    onErr?: OnError,
+  ): void {
+    if (this.isBusy) return;
+    this.add((done, wasSent) => {
+      const end = (answer?: Answer): void => {
+        done();
+        onDone(answer);
+      };
+      const onRefused = (status: number): void => {
+        done();
+        onErr?.(status);
+      };
+      if (wasSent) isDone((it) => (it ? end() : send(end, onRefused)));
+      else send(end, onRefused);
     });
   }
 

@@ -1,9 +1,21 @@
 import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
 import { MapEnum } from "../../../battle/world/mapKinds.ts";
 import { AvatarFrameController } from "../../../game/common/looks/AvatarFrame.ts";
-import { Button, Color, Label, models, Node, say, TipsManager, UIController, viewOf } from "../../../game/kit.ts";
+import {
+  Button,
+  Color,
+  globalParam,
+  Label,
+  models,
+  Node,
+  say,
+  TipsManager,
+  UIController,
+  viewOf,
+} from "../../../game/kit.ts";
 import type { ArenaMatchResult } from "../../../net/messages/arena.ts";
 import { shortNumber, taggedName } from "../arenaTexts.ts";
+import { openChallengeEnd } from "../results/ChallengeResultWindow.ts";
 
 const STRONGER = new Color(0xea, 0x2e, 0x28);
 const WITHIN_REACH = new Color(0x3d, 0xd9, 0x57);
@@ -43,6 +55,10 @@ export class ArenaMatchItemController extends UIController<ArenaMatchItem> {
     // Until the fight's window has loaded, the cards can still be tapped.
     if (!entry?.player?.id || BBattleMgr.instance.IsMap(MapEnum.PVP)) return;
     if (model.currChallengePropertyCount === 0n) return TipsManager.toast(say("挑战令不足"));
-    model.challengeReq(entry.player.id, () => (model.currMatchInfo = entry));
+    const { id } = entry.player;
+    model.challengeReq(id, (begun) => {
+      model.currMatchInfo = entry;
+      if (!begun) model.completeUnseen(id, (result) => openChallengeEnd(result, globalParam().arenaBattleReward));
+    });
   }
 }

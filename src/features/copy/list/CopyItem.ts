@@ -65,16 +65,16 @@ export class CopySoulItemController extends KeyCard<CopySoulItem> {
   override initData(row: CopyType): void {
     super.initData(row);
     const { itemId = 0, itemCount } = row.item ?? {};
-    this.onSoulKeyTime();
-    this.hear(GameEvent.BackpackItemRecoverUpdate, (_event, times) => {
-      if (times.has(itemId)) this.onSoulKeyTime();
-    });
-    // The dot follows only the backpack's changes.
-    this.hear(GameEvent.BackpackDataUpdate, () => {
+    const showKeys = (): void => {
       const isOpen = FunctionManager.instance.IsOpen(FunctionOpenEnum.SOUL_SYS);
       this.view.RedNode.active = isOpen && PlayerHelper.checkEnough(itemId, itemCount);
       this.onSoulKeyTime();
+    };
+    showKeys();
+    this.hear(GameEvent.BackpackItemRecoverUpdate, (_event, times) => {
+      if (times.has(itemId)) this.onSoulKeyTime();
     });
+    this.hear(GameEvent.BackpackDataUpdate, showKeys);
   }
 
   /** The time until the next key, while there is room for one. */

@@ -36,6 +36,8 @@ export class CopyController extends UIController<CopyView> {
   private readonly tabs = new Map<number, VToggle>();
   /** The tab whose cards are still coming. */
   private building: number | undefined;
+  /** Those of the page that have arrived, at their places. */
+  private cards: Card[] = [];
 
   /** Without a type the first tab is chosen. */
   initData(copyType?: CopyTypeEnum): void {
@@ -78,18 +80,24 @@ export class CopyController extends UIController<CopyView> {
     const addFrom = (index: number): void => {
       this.building = index <= rows.length ? tabName : undefined;
       if (this.building === undefined) return;
-      this.addCard(rows[index]);
+      this.addCard(rows[index], index);
       this.scheduleOnce(() => addFrom(index + 1), 0);
     };
     this.DisposeCacheChildUIUnder(this.view.itemContent);
+    this.cards = [];
     addFrom(0);
   }
 
-  /** A page ends with a placeholder, and has one for each type that is switched off. */
-  private addCard(row: CopyType | undefined): void {
+  /**
+   * A page ends with a placeholder, and has one for each type that is switched off. A card whose prefab has to be loaded
+   * again arrives late, and still takes its place.
+   */
+  private addCard(row: CopyType | undefined, index: number): void {
     const kind: CellClass<Card> =
       row && !row.disable ? (ownCards[row.id] ?? CopyItemController) : CopyItemExpectController;
     this.AddCacheChildUI(kind, kind.View.NAME, this.view.itemContent, (card) => {
+      this.cards[index] = card;
+      card.node.siblingIndex = this.cards.filter((_card, place) => place < index).length;
       if (row) card.initData?.(row);
       card.playTween();
     });

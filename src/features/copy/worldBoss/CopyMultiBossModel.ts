@@ -4,6 +4,7 @@ import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import { RequestLine } from "../../../net/connection/RequestLine.ts";
 import { codecs } from "../../../net/messages/codecs.ts";
+import type { CopyMultiBossBattleBeginDto } from "../../../net/messages/copies.ts";
 import type { IntValue } from "../../../net/messages/envelope.ts";
 import { CopyMultiBossData } from "./CopyMultiBossData.ts";
 
@@ -12,6 +13,7 @@ const REFRESH_COUNTDOWN = "DELAY_C2SCOPYMULTIBOSSINFO_KEY";
 /** While the function is closed, nothing is sent and nobody is called back. */
 export class CopyMultiBossModel extends BaseModel {
   readonly bossData = new CopyMultiBossData();
+  private readonly starts = new RequestLine(ProtoCmdData.CMD_17_23);
   private readonly reports = new RequestLine(ProtoCmdData.CMD_17_24);
 
   override AddMessageListener(): void {
@@ -57,12 +59,20 @@ export class CopyMultiBossModel extends BaseModel {
     });
   }
 
+  /** When the answer is lost after the try was spent, the player fights alone, and the server limits his damage by itself. */
   C2SCopyMultiBossBattleBegin(onDone?: () => void): void {
     if (!this.IsOpen()) return;
-    ProtoService.C2S_17_23((begun) => {
-      this.bossData.UpdateCopyMultiBossBattleBegin(begun);
-      onDone?.();
-    });
+    const { bossData } = this;
+    const tries = (): number => bossData.bossInfoDto?.battleCount ?? 0;
+    const before = tries();
+    this.starts.start<CopyMultiBossBattleBeginDto>(
+      ProtoService.C2S_17_23,
+      (tell) => this.C2SCopyMultiBossInfo(() => tell(tries() > before)),
+      (begun = { damage: BigInt(Number.MAX_SAFE_INTEGER) }) => {
+        bossData.UpdateCopyMultiBossBattleBegin(begun);
+        onDone?.();
+      },
+    );
   }
 
   /** The answer is the player's rank. There is none when it was lost with the connection. */

@@ -10,11 +10,11 @@ import {
   registerModel,
   ServerService,
   vemo,
-  whenTrue,
 } from "../../../game/kit.ts";
 import { familyCommands } from "../../../net/commands/family.ts";
 import { type Order, RequestLine } from "../../../net/connection/RequestLine.ts";
 import type { RequestRecord } from "../../../net/connection/ServerService.ts";
+import type { BoolValue } from "../../../net/messages/envelope.ts";
 import type {
   FamilySingleBossFinishParam,
   FamilySingleBossFinishResult,
@@ -29,6 +29,7 @@ const RECOVERY = "FamilySingleBossModel.Recover";
 /** The boss that each member fights alone, or with one assistant. */
 export class FamilySingleBossModel extends BaseModel {
   familyBossData = new FamilySingleBossData();
+  private readonly starts = new RequestLine(familyCommands[32].id);
   private readonly reports = new RequestLine(familyCommands[33].id);
   /** The end of a fight asks for it, as do the window, a new day and a connection that is back. */
   private readonly infos = new RequestLine(familyCommands[29].id);
@@ -106,11 +107,18 @@ export class FamilySingleBossModel extends BaseModel {
   }
 
   C2SFamilySingleBossChallenge(assistants: bigint[], onGranted: () => void): void {
-    const begin = (): void => {
-      this.assistants = assistants;
-      onGranted();
-    };
-    this.ask(service.FamilySingleBossChallenge(assistants), whenTrue(begin));
+    if (!this.IsOpen()) return;
+    const tries = (): number => this.familyBossData.own?.singleBossCount ?? 0;
+    const before = tries();
+    this.starts.start<BoolValue>(
+      (...callbacks) => ServerService.reqUnique(service.FamilySingleBossChallenge(assistants), ...callbacks),
+      (tell) => this.C2SFamilyPersonInfo(() => tell(tries() < before)),
+      ({ value } = { value: true }) => {
+        if (!value || !this.IsOpen()) return;
+        this.assistants = assistants;
+        onGranted();
+      },
+    );
   }
 
   C2SFamilySingleBossChallengeFinish(
