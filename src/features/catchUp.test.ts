@@ -4,6 +4,7 @@ import { Goods } from "../../sandbox/features/shop/rows/goods.ts";
 import { Deed, did, grant, item, pay, perform, rowsOf } from "../../sandbox/server/index.ts";
 import { cardItem } from "../../sandbox/tables/world/battle/collections.ts";
 import { play } from "../../sandbox/testkit/journeys.ts";
+import { shows, text } from "../../sandbox/testkit/wholeGame.ts";
 import { toPass } from "../../sandbox/tour/passList.ts";
 import { nodeNamed } from "../../sandbox/tour/screen.ts";
 import type { Step } from "../../sandbox/tour/stop.ts";
@@ -13,6 +14,7 @@ import { VTimer } from "../framework/timers/VTimer.ts";
 import { models, ProxyTips } from "../game/kit.ts";
 import { signInCommands } from "../net/commands/activities.ts";
 import { PrivilegeCard_Receive_SubCMD } from "../net/commands/funds.ts";
+import { servantCommands } from "../net/commands/home.ts";
 import { Mission_MainMissionRewards_SubCMD, previewCommands } from "../net/commands/missions.ts";
 import { playerCommands, Seven_Login_SubCMD } from "../net/commands/player.ts";
 import { GameNetTips } from "../net/connection/GameNetTips.ts";
@@ -100,6 +102,20 @@ test("missions, sign-ins and activities follow, and a finished mission is celebr
   // All of them ask behind the player's back, and none goes on asking.
   expect(busySign).not.toHaveBeenCalledWith(true);
   expect(VTimer.instance.taskNames.filter((name) => name.endsWith("CatchUp"))).toEqual([]);
+});
+
+test("retainers who were released while the answer was lost are gone from the open list", async () => {
+  const { player, cutOff } = await play({ way: ["menuBtnItemHome", "Funtion6", "slaveMgrBtn"] });
+  const [count, max] = text("curSlaveCountLabel")!.match(/\d+/g)!.map(Number);
+  const first = models.HomeSlaveModel.homeSlaveInfo?.slaves?.[0]?.playerId ?? 0n;
+  await cutOff(() => perform(player, servantCommands[11], { value: first }));
+  expect(text("curSlaveCountLabel")).toContain(`${count! - 1}/${max}`);
+});
+
+test("the tab that a guest has opened in another's farm outlasts a break", async () => {
+  const { cutOff } = await play({ way: ["menuBtnItemHome", "Funtion4", "stealToggle", "goBtn", "stealToggle"] });
+  await cutOff(() => {});
+  expect(shows("midContent/refreshBtn")).toBe(true);
 });
 
 test.each<[string, readonly Step[], string]>([

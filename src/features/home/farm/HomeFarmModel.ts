@@ -108,11 +108,14 @@ export class HomeFarmModel extends Farms {
   }
 
   homeFarmReapReq(landId: number, done: Done): void {
+    // A late answer finds part of the work done.
+    const end = DateHelper.getTime() + this.reapTime * 1000;
     ServerService.reqUnique(Service.homeFarmReap({ value: landId }), (land) => {
-      this.reapEnds.set(landId, DateHelper.getTime() + this.reapTime * 1000);
+      const left = Math.max(0, end - DateHelper.getTime()) / 1000;
+      this.reapEnds.set(landId, end);
       this.updateLandInfo(landId, land);
       done();
-      after(`ReapTimeUpdate_${landId}`, this.reapTime + REAP_REST_SECONDS, () => {
+      after(`ReapTimeUpdate_${landId}`, left + REAP_REST_SECONDS, () => {
         this.reapEnds.delete(landId);
         vemo.message.dispatchEvent(GameEvent.HomeFarmReapComplete, landId);
       });

@@ -21,6 +21,7 @@ import {
   VToggle,
   viewOf,
 } from "../../../game/kit.ts";
+import type { BriefPlayerResult } from "../../../net/messages/index.ts";
 import { buffFields, offerTip, showBuff } from "../shared/buff.ts";
 import { SEEDS } from "./Farms.ts";
 import { HomeFarmBuildingController } from "./HomeFarmBuilding.ts";
@@ -95,6 +96,7 @@ export class HomeFarmView extends viewOf("HomeFarmView", {
 export class HomeFarmController extends UIController<HomeFarmView> {
   private readonly model = models.HomeFarmModel;
   private openTab: string | undefined;
+  private host: BriefPlayerResult | undefined;
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
@@ -134,7 +136,9 @@ export class HomeFarmController extends UIController<HomeFarmView> {
   private initData(): void {
     const { view } = this;
     const { visited } = this.model;
-    if (visited) for (const [toggle] of tabs) view[toggle].isChecked = false;
+    // Whoever goes to a farm has come from a tab. What only tells more about the same visit leaves the tabs alone.
+    if (visited && visited.player !== this.host) for (const [toggle] of tabs) view[toggle].isChecked = false;
+    this.host = visited?.player;
     view.backBtn.node.active = view.otherFarmTitle.active = !!visited;
     view.exitBtn.node.active = view.levelBg.active = view.buildCountBtn.node.active = view.effectNode.active = !visited;
     view.nameLabel.string = say("%s的家园", visited?.player.userName ?? "");

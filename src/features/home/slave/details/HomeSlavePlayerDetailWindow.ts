@@ -1,5 +1,5 @@
 import { ProxyTips2 } from "../../../../framework/dialogs/Tips2.ts";
-import { Button, GameEvent, Label, models, proxyOf, UITweenType, viewOf } from "../../../../game/kit.ts";
+import { Button, GameEvent, Label, proxyOf, UITweenType, viewOf } from "../../../../game/kit.ts";
 import type { HomeSlaveBriefPlayerDto } from "../../../../net/messages/index.ts";
 import { stageText } from "../playerEntry.ts";
 import { ProxyHomeSlaveSearchSlave } from "../search/HomeSlaveSearchSlaveWindow.ts";
@@ -24,7 +24,7 @@ export class HomeSlavePlayerDetailController extends RetainerDetails<HomeSlavePl
     this.hear(GameEvent.HomeSlaveUpdateSlaveInfo, () => {
       // A released retainer is gone at once, whatever becomes of the request.
       this.draw();
-      this.initData(models.LoginModel.id);
+      this.askUntilAnswered(this.reload);
     });
   }
 

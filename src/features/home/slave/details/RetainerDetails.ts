@@ -40,6 +40,7 @@ export abstract class RetainerDetails<V extends DetailView> extends UIController
   protected abstract readonly isOwn: boolean;
   /** Nothing until the answer has come: the model may still hold another player. */
   protected detail: HomeSlaveDetailDto | undefined;
+  protected reload = (): void => {};
 
   /** What only this window shows of its player. */
   protected abstract showPlayer(self: HomeSlaveBriefPlayerDto): void;
@@ -51,13 +52,11 @@ export abstract class RetainerDetails<V extends DetailView> extends UIController
     this.tap(this.view.employerBtn, () => openPlayerCard(this.detail?.master?.briefPlayer));
   }
 
+  /** Whose details these are, for good. */
   initData(playerId: bigint): void {
-    this.askUntilAnswered(() =>
-      models.HomeSlaveModel.getOtherPlayerDetailReq(
-        playerId,
-        this.ifOpen(() => this.draw()),
-      ),
-    );
+    const draw = this.ifOpen(() => this.draw());
+    this.reload = () => models.HomeSlaveModel.getOtherPlayerDetailReq(playerId, draw);
+    this.askUntilAnswered(this.reload, { afterBreaks: true });
   }
 
   protected draw(): void {
