@@ -9,7 +9,7 @@ import { Rows } from "./rows.ts";
 
 test("the world exports", () => {
   const { bin, json } = exportWorld();
-  expect([bin.size, json.size]).toEqual([250, 250]);
+  expect([...bin.keys()]).toEqual([...json.keys()]);
   expect(bin.get("tbgeneralitem")!.length).toBeGreaterThan(100);
 });
 

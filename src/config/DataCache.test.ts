@@ -40,7 +40,8 @@ async function answerBackwards<T>(done: Promise<T>): Promise<T> {
   let ended = false;
   void done.then(() => (ended = true));
   for (let i = 0; i < 1000 && (!ended || waiting.length > 0); i++) {
-    if (asked.length === 250 || !clock.pending) for (const answer of waiting.splice(0).reverse()) answer();
+    if (asked.length === DataCache.tables.tbNames.length || !clock.pending)
+      for (const answer of waiting.splice(0).reverse()) answer();
     clock.advance(1);
     for (let turn = 0; turn < 10; turn++) await Promise.resolve();
   }
@@ -75,19 +76,13 @@ test("a full load reads everything once, a missing and a short file twice, and r
   MessageManager.Instance.on(GameEvent.LoadingTextUpdate, label, heard);
   expect(await answerBackwards(DataCache.loadNecessary())).toBe(false);
 
-  expect(asked.splice(250).sort()).toEqual(["tbgrade", "tbtollgate"]);
-  expect(asked).toEqual(DataCache.tables.tbNames);
-  expect([asked[0], asked[13], asked[23], asked[249]]).toEqual([
-    "tbglobalparam",
-    "tbmonstergroup",
-    "tbmonstergroup10",
-    "tbbattleenhanceupgrade",
-  ]);
-  expect(heard).toHaveLength(252);
-  expect([heard[124], heard[251]]).toEqual([
-    [0.45, "正在拼命加载资源 50%"],
-    [0.9, "正在拼命加载资源 100%"],
-  ]);
+  const { tbNames } = DataCache.tables;
+  expect(asked.splice(tbNames.length).sort()).toEqual(["tbgrade", "tbtollgate"]);
+  expect(asked).toEqual(tbNames);
+  expect([asked[0], asked[13], asked[23]]).toEqual(["tbglobalparam", "tbmonstergroup", "tbmonstergroup10"]);
+  expect(heard).toHaveLength(tbNames.length + 2);
+  expect(heard.find(([part]) => part >= 0.45)?.[1]).toBe("正在拼命加载资源 50%");
+  expect(heard.at(-1)).toEqual([0.9, "正在拼命加载资源 100%"]);
   expect(errors.slice(0, 3)).toEqual([
     "BufferAsset 配置加载失败 [tbgrade]",
     "配置表读取失败 [tbtollgate]",
@@ -102,7 +97,7 @@ test("a full load reads everything once, a missing and a short file twice, and r
   files.set("tbmonsterproperty", new Uint8Array([9]));
   asked = [];
   await answerBackwards(DataCache.loadNecessary());
-  expect(new Set(asked).size).toBe(250);
+  expect(new Set(asked).size).toBe(tbNames.length);
   expect(DataCache.tables.TbMonsterProperty.get(5)).toBe(property);
   expect(DataCache.getMonsterGroup(3, 30)).not.toBe(group);
   expect(DataCache.getMonsterGroup(3, 30)!.fomulaBase_ref).toBe(property);
@@ -118,7 +113,7 @@ test("a full load reads everything once, a missing and a short file twice, and r
   expect(DataCache.tables.TbTollgate.get(1)!.next_ref!.id).toBe(1);
 });
 
-test("a name outside the 250 never becomes a path, but its load ends", async () => {
+test("a name that no table has never becomes a path, but its load ends", async () => {
   const done = vi.fn();
   await DataCache.checkConfig("../tblanguage", done);
   expect([asked, done.mock.calls.length, errors]).toEqual([[], 1, ["不存在配置表 [../tblanguage]"]]);

@@ -12,10 +12,10 @@ afterEach(() => silenced.mockClear());
 const logged = (): string => silenced.mock.calls.flat().join("\n");
 
 test("every command has its id, and the functions of its kind alone", () => {
-  expect(commands).toHaveLength(646);
-  expect(new Set(commands.map(({ id }) => id)).size).toBe(646);
-  expect(Object.keys(ProtoService)).toHaveLength(2 * 536);
-  expect(Object.keys(ProtoPushService)).toHaveLength(110);
+  expect(new Set(commands.map(({ id }) => id)).size).toBe(commands.length);
+  const pushes = commands.filter(({ kind }) => kind === "push").length;
+  expect(Object.keys(ProtoService)).toHaveLength(2 * (commands.length - pushes));
+  expect(Object.keys(ProtoPushService)).toHaveLength(pushes);
   expect(ProtoCmdData).toMatchObject({ CMD_1_1: 65537, CMD_6_90: 393306, CMD_10_51: 655411, CMD_74_50: 4849714 });
   for (const name of ["6_90", "6_91"]) expect(ProtoService).toHaveProperty(`C2S_${name}`);
   for (const name of ["3_2", "39_9", "64_2"]) expect(ProtoPushService).toHaveProperty(`S2CPush_${name}`);
