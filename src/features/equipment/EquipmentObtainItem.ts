@@ -25,7 +25,8 @@ export class EquipmentObtainItemController extends PieceCard<EquipmentObtainItem
     newDressNode.active = isNew && !other && (piece.equipPart ?? 0) in lookSlots;
     this.showProperties(piece, (type) => (isNew ? models.EquipmentModel.onEquipCompare(piece, other, type) : 0));
 
-    fightNode.active = isNew && powerChange !== 0;
+    // What rounds to nothing would read "-0".
+    fightNode.active = isNew && Math.abs(powerChange) >= 1;
     fightingLabel.string =
       (powerChange > 0 ? "+" : "-") + StringUtil.numberToThousand(Math.floor(Math.abs(powerChange)));
     fightingLabel.color = powerChange > 0 ? GAIN : LOSS;

@@ -9,6 +9,7 @@ import { type TouchEvent, TouchType } from "../../engine/input/TouchEvent.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { LayerType } from "../../framework/layers/ViewParams.ts";
+import { models } from "../../framework/models/ModelManager.ts";
 import { UIController } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
 import { GameOptimize } from "../../framework/settings/Config.ts";
@@ -162,10 +163,12 @@ export class GuideController extends UIController<GuideView> {
     });
   }
 
-  /** Its window may still be opening, or make room for what comes late. */
+  /** Its window may still be opening, or make room for what comes late. A hint goes when an offer opens over the main screen. */
   private follow(widget: Node, hole: Size, shownAt: Vec2): void {
     let { x, y } = shownAt;
+    const isHint = models.GuideModel.getGuideIds().includes(this.step?.id ?? 0);
     this.schedule(() => {
+      if (isHint && vemo.gui.coversMainScreen) return this.onClose();
       if (!widget.isValid) return;
       const middle = middleOf(widget);
       if (Math.abs(middle.x - x) + Math.abs(middle.y - y) < 1) return;

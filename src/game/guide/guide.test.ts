@@ -113,6 +113,12 @@ describe("a new hero", () => {
       expect(guides.checkGuideShow()).toBe(false);
     }
     await expectHandOn(game, "menuBtnItemBox");
+    ProxyFeature.Open();
+    await wait(0.5);
+    expect(guides.checkGuideShow()).toBe(false);
+    ProxyFeature.Close();
+    await visitor.tapAt(NOWHERE);
+    await expectHandOn(game, "menuBtnItemBox");
     await tap("menuBtnItemBox");
     await expectHandOn(game, "BoxNode");
 
