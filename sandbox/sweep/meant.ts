@@ -18,7 +18,6 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   ],
   [/^HomeFarmModel\..*\.reaped$/, "the way to the window reaps what has become ripe meanwhile"],
   [/^HomeAltarView\/optionalMask\//, "the list of plans folds up when the altar is drawn anew"],
-  [/^LimitSprintDetail\/.*RankPower/, "a board is as of the last look"],
   [/^ChatModel\.ChatData\.chatSupport/, "links that were looked up"],
   [/^PartnerModel\.selected$/, "the one that waits for a place"],
   [/^LoginModel\.itemRecoverMap/, "when the next one comes back, until all are there"],

@@ -1,14 +1,15 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { Skin } from "../../sandbox/features/equipment/rows.ts";
 import { Goods } from "../../sandbox/features/shop/rows/goods.ts";
-import { Deed, did, grant, item, pay, perform, rowsOf } from "../../sandbox/server/index.ts";
+import { Deed, did, grant, item, type Player, pay, perform, rowsOf } from "../../sandbox/server/index.ts";
 import { cardItem } from "../../sandbox/tables/world/battle/collections.ts";
 import { play } from "../../sandbox/testkit/journeys.ts";
 import { shows, text } from "../../sandbox/testkit/wholeGame.ts";
+import { toCopyPage, toCopyTab } from "../../sandbox/tour/copies.ts";
 import { toPass } from "../../sandbox/tour/passList.ts";
 import { nodeNamed } from "../../sandbox/tour/screen.ts";
 import type { Step } from "../../sandbox/tour/stop.ts";
-import { LimitGiftEnum } from "../config/openEnums.ts";
+import { CopyTypeEnum, LimitGiftEnum } from "../config/openEnums.ts";
 import { ScrollView } from "../engine/widgets/ScrollView.ts";
 import { VTimer } from "../framework/timers/VTimer.ts";
 import { models, ProxyTips } from "../game/kit.ts";
@@ -116,6 +117,26 @@ test("the tab that a guest has opened in another's farm outlasts a break", async
   const { cutOff } = await play({ way: ["menuBtnItemHome", "Funtion4", "stealToggle", "goBtn", "stealToggle"] });
   await cutOff(() => {});
   expect(shows("midContent/refreshBtn")).toBe(true);
+});
+
+test.each<[string, readonly Step[], (player: Player) => void]>([
+  ["the arena", ["featureBtn", "RankBtn", "ToggleArena"], ({ arena }) => void (arena.score = 777)],
+  [
+    "the soul tower",
+    [...toCopyTab(CopyTypeEnum.SOULTOWER), "CopySoulItem", "rankBtn"],
+    ({ souls }) => void (souls.floor = 777),
+  ],
+  [
+    "the world boss",
+    [...toCopyPage(CopyTypeEnum.MULTI_BOSS), "rankBtn"],
+    ({ worldBoss }) => void (worldBoss.best = 777),
+  ],
+  ["a family's single boss", ["menuBtnItemFamily", "Funtion6", "rankBtn"], ({ hunt }) => void (hunt.best = 777n)],
+])("the open board of %s follows after a break", async (_name, way, change) => {
+  const { player, cutOff } = await play({ way });
+  expect(text("MyRankPower")).not.toContain("777");
+  await cutOff(() => change(player));
+  expect(text("MyRankPower")).toContain("777");
 });
 
 test.each<[string, readonly Step[], string]>([

@@ -94,6 +94,11 @@ export class RankController extends UIController<RankView> {
     view.TopDisplay1.active = view.MyRankNode.active = false;
     models.RankModel.clearRankData();
     this.askFor(this.chosen);
+    this.askAfterBreaks(() => {
+      if (this.chosen.scope === SELECTTYPE.WECHAT) return;
+      models.RankModel.clearRankData();
+      this.load(this.chosen);
+    });
   }
 
   showLeaderInfo(): void {
@@ -121,12 +126,16 @@ export class RankController extends UIController<RankView> {
     // Until the board comes the toggles stay where they were, so that the tap can be repeated if it never does.
     this.showMarks();
     this.chosen = choice;
+    this.scheduleOnce(() => this.askUntilAnswered(() => this.load(choice)));
+  }
+
+  private load(choice: Choice): void {
+    if (this.chosen !== choice) return;
     const arrived = (board: RankBoard): void => {
       if (this.chosen === choice) this.show(board, choice);
     };
     const id = subjects.length * (choice.scope - 1) + choice.subject;
-    const ask = (): void => void (this.chosen === choice && models.RankModel.onRankDataReq(id, this.ifOpen(arrived)));
-    this.scheduleOnce(() => this.askUntilAnswered(ask));
+    models.RankModel.onRankDataReq(id, this.ifOpen(arrived));
   }
 
   /** The toggles say this choice, and it is the one that the next tap changes. */
@@ -152,6 +161,7 @@ export class RankController extends UIController<RankView> {
       TipsManager.toastText(NOT_YET_BUILT);
       return this.mark(this.marked);
     }
+    const isAnother = this.marked !== choice;
     this.selectRankData = board;
     this.mark(choice);
     this.showLeader(board, choice);
@@ -159,7 +169,7 @@ export class RankController extends UIController<RankView> {
     this.fillList("TableView", rankingList ?? [], RankItemController, (cell, row) =>
       cell.renderUI(row, choice.scope, choice.subject),
     );
-    this.view.TableView.scrollTo(0);
+    if (isAnother) this.view.TableView.scrollTo(0);
   }
 
   private showLeader({ top3Player, rankingList }: RankBoard, { scope, subject }: Choice): void {

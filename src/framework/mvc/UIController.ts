@@ -183,12 +183,10 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
   /**
    * For what a window shows first: `ask` sends requests to the game server, and runs again when one of them gets no answer.
    * The connection may break meanwhile. Or the gate refuses it, as it does after the last of its kind, until that is
-   * answered, and until the player is verified. With `afterBreaks` it also runs after every later break, which may have taken
-   * along the answer to what the player has just done here, and on a new day.
+   * answered, and until the player is verified. With `afterBreaks` it is asked again as by the next one.
    */
   askUntilAnswered(ask: () => void, { afterBreaks = false } = {}): void {
-    for (const event of afterBreaks ? [NetEvent.GameServerReconnected, GameEvent.GameNewDay] : [])
-      this.hear(event, () => this.askUntilAnswered(ask));
+    if (afterBreaks) this.askAfterBreaks(ask);
     if (this.unanswered.has(ask)) return;
     const askAgain = (): void => {
       this.unanswered.add(ask);
@@ -198,6 +196,15 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
       }, ASK_AGAIN_AFTER);
     };
     RequestCallbacks.watch(ask, this.ifOpen(askAgain));
+  }
+
+  /**
+   * The same after every later break, which may have taken along the answer to what the player has just done here, and on a new
+   * day.
+   */
+  askAfterBreaks(ask: () => void): void {
+    for (const event of [NetEvent.GameServerReconnected, GameEvent.GameNewDay])
+      this.hear(event, () => this.askUntilAnswered(ask));
   }
 
   // Tabs

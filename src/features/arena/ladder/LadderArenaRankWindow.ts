@@ -75,7 +75,8 @@ export class LadderArenaRankController extends UIController<LadderArenaRankView>
     this.tap("closeBtn", "Close");
     this.tap("tipsBtn", () => ProxyTips2.OpenRules(RULES));
     this.tap("SpineNodeBtn1", () => openPlayerCard(this.leader));
-    this.askUntilAnswered(() => models.LadderArenaModel.C2SLadderArenaRankInfo(this.ifOpen(() => this.draw())));
+    const ask = (): void => models.LadderArenaModel.C2SLadderArenaRankInfo(this.ifOpen(() => this.draw()));
+    this.askUntilAnswered(ask, { afterBreaks: true });
   }
 
   private draw(): void {

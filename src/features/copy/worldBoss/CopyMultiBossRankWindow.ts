@@ -4,7 +4,18 @@ import { putLeader } from "../../../game/common/ranks/putLeader.ts";
 import { RankItemController } from "../../../game/common/ranks/RankItem.ts";
 import { SELECTSUBTYPE, SELECTTYPE } from "../../../game/common/ranks/rankKinds.ts";
 import { NOBODY_LEADS, placeText, type RankRow, valueText } from "../../../game/common/ranks/rankRows.ts";
-import { Button, Label, models, Node, proxyOf, texts, UIController, VirtualList, viewOf } from "../../../game/kit.ts";
+import {
+  Button,
+  GameEvent,
+  Label,
+  models,
+  Node,
+  proxyOf,
+  texts,
+  UIController,
+  VirtualList,
+  viewOf,
+} from "../../../game/kit.ts";
 import type { PlayerFigureInfo } from "../../../net/messages/players.ts";
 import { ProxyCopyMultiBossReward } from "./CopyMultiBossRewardWindow.ts";
 
@@ -36,6 +47,11 @@ export class CopyMultiBossRankController extends UIController<CopyMultiBossRankV
     this.tap("blockBg", "Close");
     this.tap("closeBtn", "Close");
     this.tap("rewardBtn", () => ProxyCopyMultiBossReward.Open());
+    this.hear(GameEvent.CopyMultiBossStatusChange, this.draw);
+    this.draw();
+  }
+
+  private draw(): void {
     const { ranks = [], topFigures, selfRank } = models.CopyMultiBossModel.bossData.bossRankDto ?? {};
     this.fillList("TableView", ranks, RankItemController, (cell, row) =>
       cell.renderUI(row, SELECTTYPE.NONE, SELECTSUBTYPE.COPY_MULTI_BOSS),

@@ -68,6 +68,11 @@ function showBoard(window: RankWindow, subject: SELECTSUBTYPE, board: RankingPla
 export class FamilySingleBossRankController extends UIController<FamilySingleBossRankView> {
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
+    this.draw();
+    this.askAfterBreaks(() => models.FamilySingleBossModel.C2SFamilySingleBossRankList(this.ifOpen(() => this.draw())));
+  }
+
+  private draw(): void {
     const { rankResult } = models.FamilySingleBossModel.familyBossData;
     this.view.TopDisplay1.active = showBoard(this, SELECTSUBTYPE.FAMILY_SINGLE_BOSS, rankResult);
   }
@@ -76,6 +81,11 @@ export class FamilySingleBossRankController extends UIController<FamilySingleBos
 export class FamilyMultiBossRankController extends UIController<FamilyMultiBossRankView> {
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
+    this.draw();
+    this.askAfterBreaks(() => models.FamilyMultiBossModel.C2SFamilyMultiBossRank(this.ifOpen(() => this.draw())));
+  }
+
+  private draw(): void {
     const { lv = 0, time = 0n, playersResult } = models.FamilyMultiBossModel.familyBossData.rankReslut ?? {};
     this.view.titleLabel.node.active = lv > 0;
     this.view.titleLabel.string = texts.fill(LAST_TIME, lv, dateText(Number(time)));

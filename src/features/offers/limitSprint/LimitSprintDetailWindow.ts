@@ -32,17 +32,12 @@ import {
 } from "../../../game/kit.ts";
 import type { SimplePlayerResult } from "../../../net/messages/players.ts";
 import { goodsOnSale } from "../shared.ts";
+import type { Board } from "./LimitSprintModel.ts";
 import { type Band, LimitSprintMissionItemController, LimitSprintRankRewardItemController } from "./LimitSprintRows.ts";
 import { isFamilySprint, sprints } from "./sprints.ts";
 
 const NO_FAMILY = 900002024;
 const ROUND = 900005019;
-
-interface Board {
-  readonly top3Player?: readonly SimplePlayerResult[];
-  readonly rankingList?: readonly RankRow[];
-  readonly self?: RankRow;
-}
 
 export function sprintName(id: FunctionOpenEnum): string {
   const row = DataCache.tables.TbOperateActivity.get(id);
@@ -116,18 +111,15 @@ export class LimitSprintDetailController extends UIController<LimitSprintDetail>
     this.addPages();
   }
 
-  onInitView(id: FunctionOpenEnum, { top3Player = [], rankingList = [], self = {} }: Board = {}): void {
+  onInitView(id: FunctionOpenEnum, board?: Board): void {
     const { view } = this;
     const model = models.LimitSprintModel;
     if (!model.limitSprintInfo.Has(id)) return this.Close();
     this.id = id;
     const isFamily = isFamilySprint(id);
     view.limitSprintTitleLabel.string = sprintName(id);
-    this.showOwnRow(self);
-    this.showLeader(top3Player[0] && rankingList[0], top3Player[0]);
-    this.fillList("rankListView", rankingList, RankItemController, (cell, row) =>
-      cell.renderRank(row, this.prefix, isFamily),
-    );
+    this.showBoard(board);
+    this.askAfterBreaks(() => model.boardReq(id, this.ifOpen(this.showBoard)));
     for (const { node } of [view.missionToggle, view.rewardToggle, view.rankToggle, view.shopToggle])
       node.active = !isFamily;
     for (const { node } of [view.chieftainToggle, view.memberToggle, view.familyToggle]) node.active = isFamily;
@@ -136,6 +128,14 @@ export class LimitSprintDetailController extends UIController<LimitSprintDetail>
     showTimeLeft(this, "timeLabel2", model.activityOf(id));
     model.updateOpenFlag(id);
   }
+
+  private readonly showBoard = ({ top3Player = [], rankingList = [], self = {} }: Board = {}): void => {
+    this.showOwnRow(self);
+    this.showLeader(top3Player[0] && rankingList[0], top3Player[0]);
+    this.fillList("rankListView", rankingList, RankItemController, (cell, row) =>
+      cell.renderRank(row, this.prefix, isFamilySprint(this.id)),
+    );
+  };
 
   private addPages(): void {
     const { view } = this;

@@ -3,6 +3,7 @@ import type { SprintOpActivityMission, SprintOpActivityRankReward } from "../../
 import { Dictionary } from "../../../framework/collections/Dictionary.ts";
 import { Logger } from "../../../framework/log/Logger.ts";
 import { ActivityManager } from "../../../game/activities/ActivityManager.ts";
+import type { RankRow } from "../../../game/common/ranks/rankRows.ts";
 import {
   BaseModel,
   DataCache,
@@ -21,11 +22,19 @@ import type { ActivityRankInfoResult, ActivityStatusPush } from "../../../net/me
 import type { MissionItemDto, MissionItemMapDto } from "../../../net/messages/common.ts";
 import { IntValueList } from "../../../net/messages/envelope.ts";
 import type { SprintOpActivityResult } from "../../../net/messages/missions.ts";
+import type { SimplePlayerResult } from "../../../net/messages/players.ts";
 import { OpensOnce } from "../OpensOnce.ts";
 import { isFamilySprint, sprints } from "./sprints.ts";
 
 /** What a finished sprint answers for its round, however many it has. */
 const LAST_ROUND = 4;
+
+/** Of players or of families. */
+export interface Board {
+  readonly top3Player?: readonly SimplePlayerResult[];
+  readonly rankingList?: readonly RankRow[];
+  readonly self?: RankRow;
+}
 
 /** The races that run now. The server counts their missions and ranks; nothing is counted here. */
 export class LimitSprintModel extends BaseModel {
@@ -79,6 +88,12 @@ export class LimitSprintModel extends BaseModel {
   C2SActivityRankInfo(id: FunctionOpenEnum, onDone: (boards: ActivityRankInfoResult) => void): void {
     const activity = this.activityOf(id);
     if (activity) ProtoService.C2S_33_2({ value: activity.uid }, onDone);
+  }
+  boardReq(id: FunctionOpenEnum, onDone: (board?: Board) => void): void {
+    this.C2SActivityRankInfo(id, (boards) => {
+      Logger.logModel2(boards, "冲榜活动-排行榜数据：");
+      onDone(isFamilySprint(id) ? boards.rankingFamilyResult : boards.rankingPlayersResult);
+    });
   }
 
   S2CLimitSprintPush({ itemMap = new Map() }: MissionItemMapDto): void {

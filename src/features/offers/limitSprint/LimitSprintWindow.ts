@@ -1,4 +1,3 @@
-import { Logger } from "../../../framework/log/Logger.ts";
 import { showTimeLeft } from "../../../game/common/offers/showTimeLeft.ts";
 import {
   Button,
@@ -20,7 +19,7 @@ import {
 import { ProxyLimitSprintDetail, sprintName } from "./LimitSprintDetailWindow.ts";
 import type {} from "./LimitSprintModel.ts";
 import { ProxyLimitSprintShop } from "./LimitSprintShopWindow.ts";
-import { isFamilySprint, sprints } from "./sprints.ts";
+import { sprints } from "./sprints.ts";
 
 const DATES = 900005001;
 const TIME_LEFT = 900005002;
@@ -95,10 +94,8 @@ export class ProxyLimitSprint extends proxyOf({
 
   /** The detail opens when its board has come. */
   static openDetailView(id: FunctionOpenEnum): void {
-    models.LimitSprintModel.C2SActivityRankInfo(id, (boards) => {
-      Logger.logModel2(boards, "冲榜活动-排行榜数据：");
-      const board = isFamilySprint(id) ? boards.rankingFamilyResult : boards.rankingPlayersResult;
-      ProxyLimitSprintDetail.Open((detail) => detail.onInitView(id, board));
-    });
+    models.LimitSprintModel.boardReq(id, (board) =>
+      ProxyLimitSprintDetail.Open((detail) => detail.onInitView(id, board)),
+    );
   }
 }

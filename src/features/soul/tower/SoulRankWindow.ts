@@ -23,12 +23,17 @@ export class SoulRank extends viewOf("SoulRank", {
   MyRankPower: Label,
 }) {}
 
-/** Who has climbed highest. It shows the board that its opener has asked for. */
+/** Who has climbed highest. It opens on the board that its opener has asked for. */
 export class SoulRankController extends UIController<SoulRank> {
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("blockBg", "Close");
     this.tap("closeBtn", "Close");
+    this.draw();
+    this.askAfterBreaks(() => models.RankModel.onSoulTowerReq(this.ifOpen(() => this.draw())));
+  }
+
+  private draw(): void {
     const board = models.RankModel.rankDataList.get(RANK.SOUL_TOWER) ?? {};
     this.fillList("TableView", board.rankingList ?? [], RankItemController, (cell, row) =>
       cell.renderUI(row, SELECTTYPE.NONE, SELECTSUBTYPE.SOUL),
