@@ -29,6 +29,11 @@ export class ParcelSource extends HttpSource {
     if (this.waiting.push({ path, done }) === 1) queueMicrotask(() => void this.send());
   }
 
+  /** Its files come in parcels. */
+  override loadPack(_bundle: string, _path: string, done: (error: Error | undefined) => void): void {
+    done(undefined);
+  }
+
   private async send(): Promise<void> {
     const asked = this.waiting.splice(0);
     const parcels = JSON.parse(await askForParcels(asked.map(({ path }) => path))) as Parcel[];

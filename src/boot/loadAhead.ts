@@ -10,6 +10,22 @@ import { DataHotUpdate } from "./updates/DataHotUpdate.ts";
 export const preload = (paths: string | readonly string[]): Promise<Error | undefined> =>
   new Promise((resolve) => vemo.res.preload(paths, undefined, resolve));
 
+const packs = new Map<string, Promise<boolean>>();
+
+/** Answers when what the content has packed under that name is at hand, so that nobody fetches its files one by one meanwhile. */
+export function fetchPack(name: "login" | "tables" | "screen"): Promise<boolean> {
+  let pack = packs.get(name);
+  if (!pack) packs.set(name, (pack = vemo.res.loadPack(name)));
+  return pack;
+}
+
+/** For the full load. Tables are read anew at each login. */
+export async function fetchTables(): Promise<void> {
+  if (DataHotUpdate.refreshes) return;
+  await fetchPack("tables");
+  packs.delete("tables");
+}
+
 /** A browser asks a server for six things at once, and all else queues behind them. */
 const AT_ONCE = 3;
 /** Milliseconds between two looks whether the login service has answered. */
@@ -22,9 +38,9 @@ const PAUSE = 100;
  */
 export async function loadAhead(playerLingers: () => boolean): Promise<void> {
   const { tables, USE_ZIP, loadFromZip } = DataCache;
-  const shipped = DataHotUpdate.refreshes
-    ? []
-    : tables.tbNames.filter((name) => !(USE_ZIP && loadFromZip.includes(name)));
+  const areThere = DataHotUpdate.refreshes || (await fetchPack("tables"));
+  await fetchPack("screen");
+  const shipped = areThere ? [] : tables.tbNames.filter((name) => !(USE_ZIP && loadFromZip.includes(name)));
   const needed = [...firstScreen, ...shipped.map((name) => `${TABLE_FOLDER}/${name}`)];
   const left = [ProxyInitLoad.PATH, ...needed, ...preloaded.flat()].values();
   const fetchOn = async (): Promise<void> => {

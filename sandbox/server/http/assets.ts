@@ -1,13 +1,15 @@
 import type { AssetContent } from "../../../src/engine/assets/AssetSource.ts";
 import { contentOf, folderOf, type SandboxSound } from "../../content.ts";
+import { packed, packs } from "../../packs.ts";
 import type { Picture } from "../../pictures/svg.ts";
 import { fail, type HttpServer, send } from "./HttpServer.ts";
 
 /**
  * /assets/<bundle>/<path> gives an asset; its kind is told by the content type. A path that ends with "/" lists the paths
- * below that folder.
+ * below that folder, and packs/<name> gives many assets at once.
  */
 export function serveAssets(server: HttpServer): void {
+  const made = new Map<string, Uint8Array>();
   server.onRequest("/assets/", (_request, response, address) => {
     const [bundle = "", ...parts] = address.pathname.slice("/assets/".length).split("/").map(decodeURIComponent);
     const path = parts.join("/");
@@ -15,11 +17,31 @@ export function serveAssets(server: HttpServer): void {
       send(response, "application/json", JSON.stringify(folderOf(path.slice(0, -1))));
       return;
     }
+    const pack = /^packs\/(\w+)$/.exec(path)?.[1];
+    if (pack && Object.hasOwn(packs, pack)) {
+      const body = made.get(pack) ?? makePack(pack, bundle);
+      made.set(pack, body);
+      send(response, "application/octet-stream", body);
+      return;
+    }
     const content = contentOf(bundle, path);
     if (!content) return fail(response, 404, `Nothing lies at ${bundle}/${path}`);
     const { type, body } = encode(content);
     send(response, type, body);
   });
+}
+
+/** A line of JSON lists the files, each with its path, content type and number of bytes; the bytes follow. */
+function makePack(name: string, bundle: string): Uint8Array {
+  const list: [path: string, type: string, length: number][] = [];
+  const bodies: Uint8Array[] = [];
+  for (const [path, content] of packed(name, folderOf(""), (path) => contentOf(bundle, path))) {
+    const { type, body } = encode(content);
+    const bytes = Buffer.from(body);
+    list.push([path, type, bytes.length]);
+    bodies.push(bytes);
+  }
+  return Buffer.concat([Buffer.from(`${JSON.stringify(list)}\n`), ...bodies]);
 }
 
 function encode(content: AssetContent): { type: string; body: string | Uint8Array } {

@@ -12,7 +12,7 @@ import { GameNetManager } from "../../net/connection/GameNetManager.ts";
 import { NetRegisterManager } from "../../net/services/NetRegisterManager.ts";
 import type { Openable } from "../gameParts.ts";
 import { TABLE_FOLDER } from "../hosts/wechat/WxFiles.ts";
-import { preload } from "../loadAhead.ts";
+import { fetchPack, preload } from "../loadAhead.ts";
 import { ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
 import { DataHotUpdate } from "../updates/DataHotUpdate.ts";
@@ -65,6 +65,7 @@ export class ProcedureLoading extends BaseProcedure {
   protected async play(): Promise<void> {
     this.on(GameEvent.GameSdkInitFinish, this.goOn, this);
     GameManager.instance.setup();
+    await this.wait(fetchPack("login"));
     fetchTogether();
     await this.wait(Promise.all([this.loadTexts(), loadBearersOfBadNews()]));
     await this.updateCode();

@@ -1,5 +1,6 @@
 import type { AssetContent, AssetSource, Sound } from "../assets/AssetSource.ts";
 import { Patience } from "../assets/Patience.ts";
+import { readUtf8 } from "../base/utf8.ts";
 import { decodeDrawing, decodePicture } from "./WebPicture.ts";
 
 const jsonKinds = ["json", "prefab", "animation", "skeleton"] as const;
@@ -15,13 +16,46 @@ async function fetched(address: string): Promise<Response> {
   return response;
 }
 
+/** What a file says, be it an answer of its own or a part of a pack. */
+type Content = Pick<Response, "text" | "json" | "arrayBuffer" | "blob">;
+
+/** One of the many files in a pack. */
+class PackedFile implements Content {
+  constructor(
+    readonly type: string,
+    private readonly bytes: Uint8Array<ArrayBuffer>,
+  ) {}
+
+  async text(): Promise<string> {
+    return textOf(this.bytes);
+  }
+  async json(): Promise<unknown> {
+    return JSON.parse(textOf(this.bytes));
+  }
+  async arrayBuffer(): Promise<ArrayBuffer> {
+    return this.bytes.buffer;
+  }
+  async blob(): Promise<Blob> {
+    return new Blob([this.bytes], { type: this.type });
+  }
+}
+
+/** Not every host has a decoder. */
+const textOf = (bytes: Uint8Array): string =>
+  typeof TextDecoder === "undefined" ? readUtf8(bytes) : new TextDecoder().decode(bytes);
+
+const NEW_LINE = 10;
+
 /**
  * Assets over HTTP: <base>/<bundle>/<path>. The content type tells the kind, and for JSON its parameter "kind" what the
- * data describes. A folder's address ends with "/" and answers with the paths below it.
+ * data describes. A folder's address ends with "/" and answers with the paths below it. A pack begins with a line of JSON: the
+ * path, content type and length of each of its files, whose bytes follow.
  */
 export class HttpSource implements AssetSource {
   private readonly versions = new Map<string, string>();
   private readonly patience = new Patience(SILENCE);
+  /** What has come in packs and nobody has asked for yet. */
+  private readonly unpacked = new Map<string, PackedFile>();
 
   constructor(
     private readonly base: string,
@@ -39,7 +73,27 @@ export class HttpSource implements AssetSource {
   }
 
   load(bundle: string, path: string, done: (error: Error | undefined, content?: AssetContent) => void): void {
-    this.answer(this.get(bundle, path), done);
+    const key = `${bundle}/${path}`;
+    const file = this.unpacked.get(key);
+    if (!file) return this.answer(this.get(bundle, path), done);
+    this.unpacked.delete(key);
+    this.read(file.type, file).then((found) => done(undefined, found), done);
+  }
+
+  loadPack(bundle: string, path: string, done: (error: Error | undefined) => void): void {
+    const bytes = this.get(bundle, path).then((response) => response.arrayBuffer());
+    this.patience
+      .wait(bytes)
+      .then((buffer) => this.openPack(bundle, new Uint8Array(buffer)))
+      .then(() => done(undefined), done);
+  }
+
+  private openPack(bundle: string, pack: Uint8Array<ArrayBuffer>): void {
+    let start = pack.indexOf(NEW_LINE) + 1;
+    const list = JSON.parse(textOf(pack.subarray(0, start))) as [path: string, type: string, length: number][];
+    for (const [path, type, length] of list) {
+      this.unpacked.set(`${bundle}/${path}`, new PackedFile(type, pack.slice(start, (start += length))));
+    }
   }
 
   loadRemote(address: string, done: (error: Error | undefined, content?: AssetContent) => void): void {
@@ -47,7 +101,7 @@ export class HttpSource implements AssetSource {
   }
 
   private answer(asked: Promise<Response>, done: (error: Error | undefined, content?: AssetContent) => void): void {
-    const content = asked.then((response) => this.read(response));
+    const content = asked.then((response) => this.read(response.headers.get("Content-Type") ?? "", response));
     this.patience.wait(content).then((found) => done(undefined, found), done);
   }
 
@@ -57,15 +111,14 @@ export class HttpSource implements AssetSource {
     return fetched(version ? `${address}?version=${encodeURIComponent(version)}` : address);
   }
 
-  private async read(response: Response): Promise<AssetContent> {
-    const type = response.headers.get("Content-Type") ?? "";
-    if (type.startsWith("image/svg")) return { kind: "picture", picture: await decodeDrawing(await response.text()) };
-    if (type.startsWith("image/")) return { kind: "picture", picture: await decodePicture(await response.blob()) };
+  private async read(type: string, content: Content): Promise<AssetContent> {
+    if (type.startsWith("image/svg")) return { kind: "picture", picture: await decodeDrawing(await content.text()) };
+    if (type.startsWith("image/")) return { kind: "picture", picture: await decodePicture(await content.blob()) };
     if (type.startsWith("application/json")) {
       const named = /;\s*kind=(\w+)/.exec(type)?.[1];
-      return { kind: jsonKinds.find((kind) => kind === named) ?? "json", json: await response.json() };
+      return { kind: jsonKinds.find((kind) => kind === named) ?? "json", json: await content.json() };
     }
-    const bytes = new Uint8Array(await response.arrayBuffer());
+    const bytes = new Uint8Array(await content.arrayBuffer());
     if (type.startsWith("audio/")) return { kind: "sound", sound: await this.decodeSound(bytes) };
     return { kind: "bytes", bytes };
   }

@@ -57,6 +57,18 @@ export class ResLoader {
     assetManager.loadRemote(address, (error, asset) => this.answer(() => done(error, asset)));
   }
 
+  /** Fetches what the content has packed under that name, and answers whether it is there. Without it, its files come one by one. */
+  loadPack(name: string): Promise<boolean> {
+    return new Promise((resolve) => {
+      const { source } = assetManager;
+      if (!source?.loadPack) return resolve(false);
+      source.loadPack(this.defaultBundleName, `packs/${name}`, (error) => {
+        if (error) output.warn(`The pack ${name} can't be loaded: ${error.message}`);
+        resolve(!error);
+      });
+    });
+  }
+
   preload(paths: string | readonly string[], onProgress?: Progress, onComplete?: Done<Asset>): void {
     if (!assetManager.getBundle(this.defaultBundleName)) {
       output.error(`预加载失败,无该Bundle包${this.defaultBundleName}`);

@@ -1,0 +1,33 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { firstScreen } from "../src/boot/gameParts.ts";
+import { prefabPaths } from "../src/engine/assets/Prefab.ts";
+import "../src/battle/index.ts";
+import "../src/game/main/index.ts";
+import type { AssetContent } from "../src/engine/assets/AssetSource.ts";
+import { HttpSource } from "../src/engine/web/HttpSource.ts";
+import { folderOf } from "./content.ts";
+import { packs } from "./packs.ts";
+import { createSandbox } from "./server/sandbox.ts";
+
+const server = createSandbox("no client");
+afterEach(() => server.close());
+
+test("three packs hold all that every way into the game needs but its pictures' pixels", async () => {
+  const requests = vi.spyOn(globalThis, "fetch");
+  const source = new HttpSource(`${await server.listen(0)}assets`, () => Promise.reject());
+  const done = (call: (done: (error?: Error, content?: AssetContent) => void) => void): Promise<AssetContent> =>
+    new Promise((resolve, reject) => call((error, content) => (error ? reject(error) : resolve(content!))));
+  for (const name in packs) await done((end) => source.loadPack("resources", `packs/${name}`, end));
+
+  const paths = new Set([...firstScreen, ...folderOf("gameconfig")]);
+  for (const path of paths) {
+    const content = await done((end) => source.load("resources", path, end));
+    expect(content.kind).toBe(path.startsWith("gameconfig/") ? "bytes" : "prefab");
+    if (content.kind !== "prefab") continue;
+    for (const needed of prefabPaths(content)) if (/prefab\//.test(needed)) paths.add(needed);
+  }
+  expect(requests).toHaveBeenCalledTimes(Object.keys(packs).length);
+  // What was taken out is asked for again: a table is read anew at each login.
+  await done((end) => source.load("resources", "gameconfig/tblanguage", end));
+  expect(requests).toHaveBeenCalledTimes(Object.keys(packs).length + 1);
+});
