@@ -2,6 +2,7 @@ import { availableParallelism } from "node:os";
 import { defineConfig, type Plugin } from "vitest/config";
 import { servedSdkSettings } from "./sandbox/settings.ts";
 import { apart } from "./tools/apart.mjs";
+import { bundledTests } from "./tools/bundledTests.ts";
 
 const tool = process.env.BUILD_TOOL === "1";
 
@@ -61,7 +62,7 @@ export default defineConfig({
   },
   test: {
     silent: "passed-only",
-    // Compiled files are kept by their content: compiling the game anew would be two thirds of a short run.
+    // Compiled files are kept by their content, for what is loaded one by one.
     experimental: { fsModuleCache: true },
     // What a unit test's worker has loaded is never freed: left to grow, seven of them fill the machine, and slow down
     // until tests time out. The limit counts only here, not in the project that it is for.
@@ -69,10 +70,12 @@ export default defineConfig({
     projects: [
       {
         extends: true,
+        plugins: [bundledTests()],
         test: {
           name: "unit",
+          server: { deps: { external: [/\/dist\/runs\//] } },
           include: ["{src,sandbox,tools}/**/*.test.ts"],
-          // Each file gets fresh modules, in half the time that fresh processes take.
+          // Each file gets fresh modules, in less time than fresh processes take.
           pool: "vmForks",
           // A lone worker would run all files on the same modules.
           maxWorkers: Math.max(2, availableParallelism() - 1),
