@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { HOUR, MINUTE } from "../../sandbox/server/index.ts";
 import { play } from "../../sandbox/testkit/journeys.ts";
 import { toCopyPage } from "../../sandbox/tour/copies.ts";
@@ -25,4 +25,14 @@ test.each<[string, readonly Step[], RegExp, string[], string[]]>([
   expect(labels(pattern)).toEqual(before);
   await skip(12 * HOUR + MINUTE);
   expect(labels(pattern)).toEqual(after);
+});
+
+test("what a new day may have changed is asked for once", async () => {
+  // A research that ends meanwhile would be asked for on its own account.
+  const { skip, stage } = await play({ player: ({ institute }) => institute.finish() });
+  const requests = vi.spyOn(stage.server.faults, "take");
+  await skip(12 * HOUR + MINUTE);
+  const asked = requests.mock.calls.map(([request]) => request);
+  expect(asked.filter((request, index) => asked.indexOf(request) < index)).toEqual([]);
+  expect(asked).toContain("33-1");
 });

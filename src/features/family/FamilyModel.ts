@@ -176,7 +176,7 @@ export class FamilyModel extends BaseModel {
   private askForBosses(): void {
     const single = models.FamilySingleBossModel;
     if (single.familyBossData.isKnown) single.C2SFamilySingleBossInfo();
-    models.FamilyMultiBossModel.C2SFamilyMultiBossInfo();
+    models.FamilyMultiBossModel.refresh();
   }
 
   private takeStatus(status: FamilyUserInfoResult, withDetail: boolean): void {

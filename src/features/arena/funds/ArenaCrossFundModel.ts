@@ -27,7 +27,8 @@ export class ArenaCrossFundModel extends PointsFund<FundCrossArenaReward> {
     this.RegisterMessageListener(GameEvent.ActivityOpenChanged, (_event, id) => {
       if (id === FUND_ARENA_CROSS) this.checkRed();
     });
-    this.catchUpBy(() => this.C2SArenaCrossFundInfo());
+    // A new day tells of the activity, which asks.
+    this.catchUpBy(() => this.C2SArenaCrossFundInfo(), { daily: false });
   }
 
   override AddNetListener(): void {

@@ -24,6 +24,9 @@ type Done = () => void;
 const move = row(commands[39]).build;
 const REQUESTS = [37, 38, 39, 40, 41, 42, 43, 47] as const;
 
+/** Seconds in which a new day has told all its news. */
+const REFRESH_PAUSE = 1;
+
 /** The boss against which a whole family sets out at a fixed time. */
 export class FamilyMultiBossModel extends BaseModel {
   familyBossData = new FamilyMultiBossData();
@@ -35,7 +38,7 @@ export class FamilyMultiBossModel extends BaseModel {
       vemo.message.dispatchEvent(GameEvent.FamilyMultiBossActivityOpenChanged);
       this.familyBossData.CheckRed();
       // For a new round nobody has registered yet.
-      if (this.familyBossData.GetBossTimeStatus() === FamilyMultiBossStatus.WAIT_READY) this.C2SFamilyMultiBossInfo();
+      if (this.familyBossData.GetBossTimeStatus() === FamilyMultiBossStatus.WAIT_READY) this.refresh();
     });
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === FunctionOpenEnum.FAMILY_MULTI_BOSS) this.C2SFamilyMultiBossInfo();
@@ -109,6 +112,11 @@ export class FamilyMultiBossModel extends BaseModel {
       (...callbacks) => ProtoService.C2S_26_42(report, ...callbacks),
       () => onDone?.(),
     );
+  }
+
+  /** Several reasons at once, as on a new day, bring one request. */
+  refresh(): void {
+    this.askSoon("Info", () => this.C2SFamilyMultiBossInfo(), REFRESH_PAUSE);
   }
 
   C2SFamilyMultiBossInfo(onDone?: Done): void {

@@ -64,8 +64,8 @@ export class LimitSprintModel extends BaseModel {
     for (const id of open) if (!this.limitSprintInfo.Has(id)) this.limitSprintInfo.Set(id, new Map());
     this.checkRed();
     const withMissions = open.filter((id) => !isFamilySprint(id));
-    // Sprints that begin together are told one by one, and the gate lets only the first request through.
-    if (withMissions.length > 0) this.askSoon("Missions", () => this.C2SLimitSprintInfoReq(withMissions), 0);
+    // Sprints that begin together are told one by one, and one request serves them all.
+    if (withMissions.length > 0) this.askSoon("Missions", () => this.C2SLimitSprintInfoReq(withMissions));
   }
 
   C2SLimitSprintInfoReq(values: FunctionOpenEnum[]): void {

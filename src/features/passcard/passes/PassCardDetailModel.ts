@@ -20,6 +20,8 @@ export class PassCardDetailModel extends BaseModel {
         if (pass.goods?.id === goodsId) this.askSoon(`Pass${pass.kind}`, () => pass.reload(), 0);
       }
     });
+    // A new day tells of their activities, which ask.
+    this.catchUpBy(() => this.reload(), { daily: false });
   }
 
   passOf(kind: PassKind): Pass {

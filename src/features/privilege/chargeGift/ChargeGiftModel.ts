@@ -11,8 +11,7 @@ const infoRequests: Partial<Record<Feature, () => void>> = {
 
 function reload(): void {
   askForCards();
-  for (const model of [models.PassCardModel, models.PassCardTollgateFundModel, models.PassCardDetailModel])
-    model.reload();
+  for (const model of [models.PassCardModel, models.PassCardTollgateFundModel]) model.reload();
 }
 
 /** Asks for the cards and the funds as their functions open, so that the dots are right before any window is. */
