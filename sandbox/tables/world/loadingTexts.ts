@@ -15,6 +15,6 @@ texts({
   // These two also answer whether to log out.
   900020042: ["就这么办", "就這麼辦", "Go ahead"],
   900020043: ["再想想", "再想想", "Not now"],
-  900020044: ["正在叫醒宝箱……", "正在叫醒寶箱……", "Waking up the treasure box…"],
-  900020045: ["正在给蜗牛系鞋带……", "正在給蝸牛繫鞋帶……", "Tying the snail's shoelaces…"],
+  900020044: ["正在叫醒宝箱……", "正在叫醒寶箱……", "Waking up the treasure box..."],
+  900020045: ["正在给蜗牛系鞋带……", "正在給蝸牛繫鞋帶……", "Tying the snail's shoelaces..."],
 });

@@ -1,5 +1,6 @@
 import { PrivilegeEnum } from "../../config/enums.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
+import { spaced } from "../../game/common/goodsTexts.ts";
 import { ItemTraceEnum } from "../../game/common/itemTrace.ts";
 import { privilege } from "../../game/common/privileges.ts";
 import { AutoOpenBoxState } from "../../game/guide/guideModels.ts";
@@ -145,7 +146,9 @@ export abstract class AutoOpening extends OwnedPieces {
     if (traceId !== ItemTraceEnum.EQUIP_OPEN_RANDOM_REWARD) return;
     const item = DataCache.tables.TbGeneralItem.get(itemId);
     if (item)
-      TipsManager.toast(`${texts.get(ALSO_DROPPED)} ${texts.get(item.nameId)}x${NumberHelper.getNumFormat(itemCount)}`);
+      TipsManager.toast(
+        `${texts.get(ALSO_DROPPED)} ${spaced(texts.get(item.nameId))}x${NumberHelper.getNumFormat(itemCount)}`,
+      );
     if (this.state === Stop) return;
     const before = BigInt(this.randomDropRewards.get(itemId)?.itemCount ?? 0);
     this.randomDropRewards.set(itemId, { itemId, itemCount: before + itemCount });

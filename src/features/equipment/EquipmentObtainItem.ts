@@ -25,10 +25,10 @@ export class EquipmentObtainItemController extends PieceCard<EquipmentObtainItem
     newDressNode.active = isNew && !other && (piece.equipPart ?? 0) in lookSlots;
     this.showProperties(piece, (type) => (isNew ? models.EquipmentModel.onEquipCompare(piece, other, type) : 0));
 
-    // What rounds to nothing would read "-0".
-    fightNode.active = isNew && Math.abs(powerChange) >= 1;
-    fightingLabel.string =
-      (powerChange > 0 ? "+" : "-") + StringUtil.numberToThousand(Math.floor(Math.abs(powerChange)));
+    fightNode.active = isNew && powerChange !== 0;
+    // At least one, since "-0" says nothing and the sale still asks about a stronger piece.
+    const change = Math.max(1, Math.floor(Math.abs(powerChange)));
+    fightingLabel.string = (powerChange > 0 ? "+" : "-") + StringUtil.numberToThousand(change);
     fightingLabel.color = powerChange > 0 ? GAIN : LOSS;
   }
 }

@@ -1,13 +1,10 @@
 import type { ShopGoods } from "../../config/records/shop.ts";
-import { type GoodsLabel, readGoodsLabel } from "../../game/common/goodsTexts.ts";
+import { type GoodsLabel, readGoodsLabel, spaced } from "../../game/common/goodsTexts.ts";
 import { unitsLeft } from "../../game/common/offers/unitsLeft.ts";
 import { models, texts } from "../../game/kit.ts";
 
 /** "2/3": left, of the limit. */
 export const leftOfLimit = (goods: ShopGoods): string => `${unitsLeft(goods)}/${goods.limitStatusCount}`;
-
-/** Chinese needs no blank before what follows a name; Latin letters would run into it. */
-export const spaced = (name: string): string => name.replace(/[a-z]$/i, "$& ");
 
 /** "Breakfast (2/3)". */
 export const nameWithLimit = (goods: ShopGoods): string => `${spaced(texts.get(goods.name))}(${leftOfLimit(goods)})`;

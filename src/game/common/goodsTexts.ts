@@ -9,6 +9,9 @@ export const inYuan = (fen: number): number => fen / 100;
 /** "￥6", "￥6.48". */
 export const yuanText = (fen: number): string => say("￥%s", inYuan(fen));
 
+/** Chinese needs no blank before what follows a name; Latin letters would run into it. */
+export const spaced = (name: string): string => name.replace(/[a-z]$/i, "$& ");
+
 /** What so many of a goods take of its currency. What is free, or sold for money or an ad alone, takes 0 of it. */
 export const currencyPrice = ({ money, buyNeedCount }: ShopGoods, count = 1): ItemAmount => ({
   itemId: money,

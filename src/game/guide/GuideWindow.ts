@@ -15,6 +15,7 @@ import { viewOf } from "../../framework/mvc/viewOf.ts";
 import { GameOptimize } from "../../framework/settings/Config.ts";
 import { texts } from "../../framework/text/LocalizationManager.ts";
 import { vemo } from "../../framework/vemo.ts";
+import { VToggle } from "../../framework/widgets/VToggle.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
 import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
 import { ProxyGuideDialogue } from "./GuideDialogue.ts";
@@ -156,6 +157,8 @@ export class GuideController extends UIController<GuideView> {
   private pointAt(widget: Node): void {
     this.displayLater(() => {
       if (!widget.isValid) return this.onClose();
+      // Nobody has to tap the tab that he is on.
+      if (this.step?.nextId && widget.getComponent(VToggle)?.isChecked) return this.goOn();
       const middle = middleOf(widget);
       const hole = widget.transform ?? FIXED_HOLE;
       this.display(this.node.transform!.toLocal(middle), hole, middle.x < LEFT_OF_WORLD);

@@ -28,7 +28,7 @@ texts({
     "Again? The box hardly knows you any more. Reset your class?",
   ],
   900000961: ["把用不上的换成用得上的", "把用不上的換成用得上的", "Turns what you don't need into what you do"],
-  900000970: ["晋升", "晉升", "Promote"],
+  900000970: ["晋升", "晉升", "Raise title"],
   900000971: ["转职", "轉職", "New class"],
   900000972: ["觉醒", "覺醒", "Awaken"],
   900000973: ["已满", "已滿", "Full"],
@@ -40,6 +40,6 @@ texts({
     "屬性已經練滿了，去試試晉升吧",
     "All trained up. Time for your promotion.",
   ],
-  900001912: ["基础属性", "基礎屬性", "Basic stats"],
+  900001912: ["基础属性", "基礎屬性", "Base stats"],
   900001915: ["高级属性", "高級屬性", "Advanced stats"],
 });

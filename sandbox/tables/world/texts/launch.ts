@@ -10,7 +10,7 @@ texts({
     "確定要退出登入嗎？寶箱會替你看家。",
     "Log out? The box will look after the house.",
   ],
-  900020610: ["正在检查更新……", "正在檢查更新……", "Looking for updates…"],
+  900020610: ["正在检查更新……", "正在檢查更新……", "Looking for updates..."],
   900020611: ["正在下载：", "正在下載：", "Downloading: "],
   900020612: ["发现新版本", "發現新版本", "There is a new version"],
   900020613: ["更新失败，正在重试", "更新失敗，正在重試", "Update failed. Trying again."],

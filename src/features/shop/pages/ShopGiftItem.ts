@@ -1,7 +1,7 @@
 import type { ShopGoods } from "../../../config/records/shop.ts";
 import { UIOpacity } from "../../../engine/draw/UIOpacity.ts";
 import { stopAllByTarget, tween } from "../../../engine/tween/index.ts";
-import { yuanText } from "../../../game/common/goodsTexts.ts";
+import { spaced, yuanText } from "../../../game/common/goodsTexts.ts";
 import {
   Button,
   DataCache,
@@ -17,7 +17,7 @@ import {
   UIController,
   viewOf,
 } from "../../../game/kit.ts";
-import { firstPurchaseTip, nameWithLimit, spaced } from "../goodsCaptions.ts";
+import { firstPurchaseTip, nameWithLimit } from "../goodsCaptions.ts";
 
 const ABOUT_FIRST_PURCHASES = 900003013;
 const SLIDE = 600;
