@@ -2,7 +2,6 @@ import { DataCache } from "../config/DataCache.ts";
 import { Sleep } from "../framework/nodes/ExtraHelper.ts";
 import { vemo } from "../framework/vemo.ts";
 import { firstScreen, preloaded } from "./gameParts.ts";
-import { TABLE_FOLDER } from "./hosts/wechat/WxFiles.ts";
 import { ProxyInitLoad } from "./loading/ProxyInitLoad.ts";
 import { DataHotUpdate } from "./updates/DataHotUpdate.ts";
 
@@ -26,29 +25,25 @@ export async function fetchTables(): Promise<void> {
   packs.delete("tables");
 }
 
-/** A browser asks a server for six things at once, and all else queues behind them. */
-const AT_ONCE = 3;
 /** Milliseconds between two looks whether the login service has answered. */
 const PAUSE = 100;
 
 /**
- * Uses the time that the player spends at the login window: fetches what the way into the game will ask for, whoever enters, in
- * the order in which it is needed. Nobody waits for it, and what fails here is asked for again in its turn. It goes a few files
- * at a time and stops for the login service, whose answers the player does wait for.
+ * Uses the time that the player spends at the login window: fetches and reads what the way into the game will ask for, whoever
+ * enters, in the order in which it is needed. Nobody waits for it, and what fails here is asked for again in its turn. It goes
+ * step by step, so that the window answers its player, and stops for the login service.
  */
 export async function loadAhead(playerLingers: () => boolean): Promise<void> {
-  const { tables, USE_ZIP, loadFromZip } = DataCache;
-  const areThere = DataHotUpdate.refreshes || (await fetchPack("tables"));
-  await fetchPack("screen");
-  const shipped = areThere ? [] : tables.tbNames.filter((name) => !(USE_ZIP && loadFromZip.includes(name)));
-  const needed = [...firstScreen, ...shipped.map((name) => `${TABLE_FOLDER}/${name}`)];
-  const left = [ProxyInitLoad.PATH, ...needed, ...preloaded.flat()].values();
-  const fetchOn = async (): Promise<void> => {
-    for (const path of left) {
-      while (vemo.http.isWaiting) await Sleep(PAUSE);
-      if (!playerLingers()) return;
-      await preload(path);
-    }
+  const goesOn = async (): Promise<boolean> => {
+    while (vemo.http.isWaiting) await Sleep(PAUSE);
+    return playerLingers();
   };
-  await Promise.all(Array.from({ length: AT_ONCE }, fetchOn));
+  await preload(ProxyInitLoad.PATH);
+  if (!DataHotUpdate.refreshes) await fetchPack("tables");
+  if (await goesOn()) await fetchPack("screen");
+  await DataCache.readAhead(goesOn);
+  for (const path of [...firstScreen, ...preloaded.flat()]) {
+    if (!(await goesOn())) return;
+    await preload(path);
+  }
 }

@@ -42,6 +42,9 @@ export class DataCache {
   /** File names of the tables that lie in the archive. */
   static loadFromZip: string[] = [];
 
+  /** Read already for the full load that comes next. */
+  private static readonly ahead = new Set<string>();
+
   private static loadBin: FileLoader<Uint8Array>;
   private static loadJson: FileLoader<unknown>;
   private static loadZipBin: ArchiveLoader<Uint8Array>;
@@ -79,16 +82,30 @@ export class DataCache {
     DataCache.loadedTableCount = 0;
   }
 
+  /** Does the work of the full load while the player has nothing to wait for, as long as `goesOn` says so. */
+  static async readAhead(goesOn: () => Promise<boolean>): Promise<void> {
+    const { tables } = DataCache;
+    const left = tables.tbNames.filter((name) => !DataCache.ahead.has(name));
+    while (left.length > 0 && (await goesOn())) {
+      const names = left.splice(0, STARTS_PER_PAUSE);
+      await Promise.all(names.map((name) => tables.LoadAsync(name)));
+      for (const name of names) if (!tables.hasFailed(name)) DataCache.ahead.add(name);
+    }
+  }
+
   /** The full load after login. It always ends, and answers whether every table has been read. */
   static async loadNecessary(): Promise<boolean> {
-    const { tables, loadFromZip, initLoad_except } = DataCache;
+    const { tables, loadFromZip, initLoad_except, ahead } = DataCache;
     const names = [...tables.tbNames.filter((name) => !loadFromZip.includes(name)), ...loadFromZip].filter(
       (name) => !initLoad_except.includes(name),
     );
     DataCache.startBatch(names.length);
-    const pending = new Set(names);
+    const left = names.filter((name) => !ahead.has(name));
+    const pending = new Set(left);
+    if (ahead.size > 0) DataCache.showLoaded((DataCache.loadedTableCount = names.length - left.length));
+    ahead.clear();
     const loads: Promise<void>[] = [];
-    for (const [i, name] of names.entries()) {
+    for (const [i, name] of left.entries()) {
       const onDone = (): void => {
         pending.delete(name);
         const done = `${names.length - pending.size}/${names.length}`;
@@ -177,11 +194,15 @@ export class DataCache {
 
   private static reportLoaded(line: string): void {
     const loaded = ++DataCache.loadedTableCount;
+    DataCache.showLoaded(loaded);
+    Logger.logConfig(`${line},${loaded}/${DataCache.initloadCount}`);
+  }
+
+  private static showLoaded(loaded: number): void {
     const part = loaded / DataCache.initloadCount;
     const text = `${DataCache.getPreLanguageText(0)} ${Math.floor(part * 100)}%`;
     MessageManager.Instance.dispatchEvent(GameEvent.LoadingPercUpdate, part * DataCache.TOTAL_LOAD_PERC);
     MessageManager.Instance.dispatchEvent(GameEvent.LoadingTextUpdate, text);
-    Logger.logConfig(`${line},${loaded}/${DataCache.initloadCount}`);
   }
 
   static getPreLanguageText(index: number): string {

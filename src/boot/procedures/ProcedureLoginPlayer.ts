@@ -7,7 +7,7 @@ import { vemo } from "../../framework/vemo.ts";
 import { GameNetManager } from "../../net/connection/GameNetManager.ts";
 import { NetEvent } from "../../net/connection/NetEvent.ts";
 import { type Login_PlayerInfo, NetConfig } from "../../net/login/NetConfig.ts";
-import { fetchTables } from "../loadAhead.ts";
+import { fetchPack, fetchTables } from "../loadAhead.ts";
 import { openLoading } from "../loading/ProxyInitLoad.ts";
 import { ProxyLogin } from "../windows/LoginWindow.ts";
 import { ProxySelectServer } from "../windows/SelectServerWindow.ts";
@@ -26,7 +26,7 @@ export class ProcedureLoginPlayer extends BaseProcedure<Login_PlayerInfo> {
     vemo.message.dispatchEvent(GameEvent.LoadingShowAgeTips);
     vemo.log.logBusiness("完成-加载Loading");
     vemo.log.logBusiness("开始-加载配置表");
-    await this.wait(fetchTables());
+    await this.wait(Promise.all([fetchTables(), fetchPack("screen")]));
     const complete = await this.wait(DataCache.loadNecessary());
     vemo.log.logBusiness("完成-加载配置表");
     if (!complete || !DataCache.tables.TbGlobalParam.get(0)) return this.fail(say("登录角色失败"));

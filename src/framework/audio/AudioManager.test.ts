@@ -52,6 +52,18 @@ test("of two tracks the one asked for last plays, whichever arrives first, and n
   expect(heard()).toEqual([]);
 });
 
+test("behind the loading window a track waits until nothing else loads", () => {
+  const asked: string[] = [];
+  stage.assets.load = (_bundle, path) => void asked.push(path);
+  director.busy = true;
+  audio.playMusic("town");
+  vemo.res.load("map", () => {});
+  pass(stage, 2);
+  expect(asked).toEqual(["map"]);
+  pass(stage, 2);
+  expect(asked).toEqual(["map", "town"]);
+});
+
 test("a track that is played again starts over and keeps its clip; its end is told once", () => {
   const ended = vi.fn();
   audio.setMusicComplete(ended);

@@ -1,8 +1,16 @@
+import { assetManager } from "../../engine/assets/AssetManager.ts";
 import { output } from "../../engine/base/console.ts";
 import { registerComponents } from "../../engine/core/classes.ts";
+import { director } from "../../engine/core/Director.ts";
 import { AudioClip } from "../../engine/sound/AudioClip.ts";
 import { AudioSource } from "../../engine/sound/AudioSource.ts";
 import { vemo } from "../vemo.ts";
+
+/**
+ * Seconds for which the first track of a game lets all else load before it: it is by far the largest file, and what is seen
+ * matters more.
+ */
+const COURTESY = 3;
 
 /** The background music: one track at a time, and only its clip stays in memory. */
 export class AudioMusic extends AudioSource {
@@ -12,6 +20,8 @@ export class AudioMusic extends AudioSource {
   private path = "";
   /** The track asked for last, as long as it hasn't arrived and nobody has stopped the music. */
   private awaited = "";
+  private begin: (() => void) | undefined;
+  private waited = 0;
   private lastProgress = 0;
   private heard = false;
 
@@ -27,6 +37,18 @@ export class AudioMusic extends AudioSource {
 
   load(path: string, onStarted?: () => void): void {
     this.awaited = path;
+    this.waited = 0;
+    this.begin = () => this.fetch(path, onStarted);
+    if (!director.busy) this.fetchNext();
+  }
+
+  private fetchNext(): void {
+    const { begin } = this;
+    this.begin = undefined;
+    begin?.();
+  }
+
+  private fetch(path: string, onStarted?: () => void): void {
     vemo.res.load(path, AudioClip, (error, clip) => {
       if (this.awaited !== path) {
         // Another track was chosen meanwhile, or none.
@@ -51,6 +73,7 @@ export class AudioMusic extends AudioSource {
   /** Silence, also for a track that is still on its way. */
   stopAudio(): void {
     this.awaited = "";
+    this.begin = undefined;
     this.stop();
   }
 
@@ -60,7 +83,9 @@ export class AudioMusic extends AudioSource {
     this.path = "";
   }
 
-  override update(): void {
+  override update(seconds: number): void {
+    this.waited += seconds;
+    if (!assetManager.loading || this.waited > COURTESY) this.fetchNext();
     if (this.playing) {
       if (this.currentTime > 0) this.heard = true;
     } else if (this.heard) {
