@@ -259,6 +259,8 @@ test("a removal ends the fight and the dots, and both bosses work in the next fa
   perform(membersOf(player.town, player.kin.family!)[0]!, commands[37]);
   await wait(0.3);
   expect([shows("registeredButton"), raid().infoResult?.registerPlayer?.length]).toEqual([true, 2]);
+  await wait(1.2);
+  expect(text("countLabel")).toContain("（已获得）");
   await press("closeBtn", "Funtion6", "challengeButton");
   expect(toasts.mock.lastCall).toEqual([900002431]);
 

@@ -41,11 +41,11 @@ export class FamilyMultiBossModel extends BaseModel {
       if (this.familyBossData.GetBossTimeStatus() === FamilyMultiBossStatus.WAIT_READY) this.refresh();
     });
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
-      if (id === FunctionOpenEnum.FAMILY_MULTI_BOSS) this.C2SFamilyMultiBossInfo();
+      if (id === FunctionOpenEnum.FAMILY_MULTI_BOSS) this.refresh();
     });
     this.RegisterMessageListener(GameEvent.FamilyPersonInfoUpdate, () => {
       this.familyBossData.CheckRed();
-      if (!this.familyBossData.infoResult) this.C2SFamilyMultiBossInfo();
+      if (!this.familyBossData.infoResult) this.refresh();
     });
   }
 
@@ -79,6 +79,8 @@ export class FamilyMultiBossModel extends BaseModel {
     ProtoService.C2S_26_37(({ value = 0 }) => {
       if (value > 0) this.familyBossData.register = models.LoginModel.id;
       onDone?.();
+      // What that earns is for the server to say.
+      this.refresh();
     });
   }
 
