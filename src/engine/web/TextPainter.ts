@@ -3,7 +3,10 @@ import { measurer } from "../text/measurer.ts";
 import type { BitmapCache, BitmapPlan } from "./BitmapCache.ts";
 import { bitmapScale } from "./Lens.ts";
 import type { Projection } from "./Projection.ts";
+import { TextCanvas } from "./TextCanvas.ts";
 import { extentOf, paintText, planText } from "./textBitmaps.ts";
+
+const desk = new TextCanvas();
 
 /** Draws texts. Outlines are slow in every frame, so an outlined text that stays is kept as a bitmap. */
 export class TextPainter {
@@ -18,7 +21,7 @@ export class TextPainter {
     const { box, outlined, long } = extentOf(pieces);
     if (outlined && !long) {
       const scale = bitmapScale(matrix);
-      const plan = (): BitmapPlan => planText(pieces, projection.scaleX * scale, projection.scaleY * scale);
+      const plan = (): BitmapPlan => copied(planText(pieces, projection.scaleX * scale, projection.scaleY * scale));
       const bitmap = this.bitmaps.getLasting(pieces, measurer.version, scale, plan);
       if (bitmap) {
         context.globalAlpha = alpha;
@@ -29,4 +32,16 @@ export class TextPainter {
     projection.enter(matrix);
     paintText(context, pieces, alpha);
   }
+}
+
+/** A bitmap is a copy, so that its own canvas has never seen a text. */
+function copied(plan: BitmapPlan): BitmapPlan {
+  const paint = (context: CanvasRenderingContext2D): void => {
+    const { width, height } = context.canvas;
+    const text = desk.next();
+    Object.assign(text.canvas, { width, height });
+    plan.paint(text);
+    context.drawImage(text.canvas, 0, 0);
+  };
+  return { ...plan, paint };
 }

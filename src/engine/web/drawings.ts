@@ -121,12 +121,13 @@ function together(sheet: readonly Placed[], { width, height }: Size, fineness: n
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" ${view}>${parts.join("")}</svg>`;
 }
 
-/** The address of a blob, and `decode`, would each wait for another process. */
+/** By the address of a blob: one that holds the text itself would stay in the browser's memory as long as the page. */
 export function readImage(text: string): Promise<HTMLImageElement> {
   const image = new Image();
-  return new Promise((resolve, reject) => {
+  const address = URL.createObjectURL(new Blob([text], { type: "image/svg+xml" }));
+  return new Promise<HTMLImageElement>((resolve, reject) => {
     image.onload = () => resolve(image);
     image.onerror = () => reject(new Error("the drawing can't be read"));
-    image.src = `data:image/svg+xml;charset=utf-8,${text.replace(/[%#\t\r\n]/g, encodeURIComponent)}`;
-  });
+    image.src = address;
+  }).finally(() => URL.revokeObjectURL(address));
 }

@@ -1,6 +1,7 @@
 import { output } from "../base/console.ts";
 import type { TextStyle } from "../draw/commands.ts";
 import type { TextMeasurer } from "../text/measurer.ts";
+import { TextCanvas } from "./TextCanvas.ts";
 
 /** The usual faces: digits and Latin letters of strong and outlined texts have one of their own. */
 const STRONG = '"Lilita One","Noto Sans SC",sans-serif';
@@ -34,15 +35,11 @@ export function prepareText(context: CanvasRenderingContext2D): void {
  */
 export class WebMeasurer implements TextMeasurer {
   version = 0;
-  private readonly context = document.createElement("canvas").getContext("2d")!;
+  private readonly canvas = new TextCanvas();
   /** By character, the version with which a face came that it was waiting for. */
   private readonly arrivals = new Map<string, number>();
   /** By font, the characters whose faces are there. To ask the browser takes longer than to measure. */
   private readonly ready = new Map<string, Set<string>>();
-
-  constructor() {
-    prepareText(this.context);
-  }
 
   versionOf(text: string): number {
     let latest = 0;
@@ -53,8 +50,10 @@ export class WebMeasurer implements TextMeasurer {
   measure(text: string, style: TextStyle): number {
     const font = fontOf(style, MEASURED_SIZE);
     if (!this.isReady(font, text)) void this.load(font, text);
-    this.context.font = font;
-    return this.context.measureText(text).width / MEASURED_SIZE;
+    const context = this.canvas.next();
+    prepareText(context);
+    context.font = font;
+    return context.measureText(text).width / MEASURED_SIZE;
   }
 
   private isReady(font: string, text: string): boolean {

@@ -23,13 +23,21 @@ interface Blob {
   readonly address: string;
 }
 
-export function Blob([bytes]: [Uint8Array], { type }: { type: string }): Blob {
-  const buffer = bytes.slice().buffer as ArrayBuffer;
+export function Blob([content]: [Uint8Array | string], { type }: { type: string }): Blob {
+  if (typeof content === "string") {
+    return { type, address: `data:${type};charset=utf-8,${content.replace(/[%#\t\r\n]/g, encodeURIComponent)}` };
+  }
+  const buffer = content.slice().buffer as ArrayBuffer;
   return {
     type,
     address: `data:${type};base64,${miniGame.arrayBufferToBase64(buffer)}`,
   };
 }
+
+export const URL = {
+  createObjectURL: ({ address }: Blob): string => address,
+  revokeObjectURL(): void {},
+};
 
 export function fetch(url: string): Promise<unknown> {
   return new Promise((resolve, reject) => {

@@ -1,4 +1,5 @@
 import type { BitmapPlan } from "../BitmapCache.ts";
+import { TextCanvas } from "../TextCanvas.ts";
 import type { Batch } from "./Batch.ts";
 import { GlTexture, type Region } from "./GlTexture.ts";
 import { Shelves } from "./Shelves.ts";
@@ -45,7 +46,7 @@ export class Atlas {
   private frameBegan = 0;
   private readonly longestSide: number;
   /** Kept in memory: a small canvas on the graphics chip costs more to hand over than to paint. */
-  private readonly scratch = document.createElement("canvas").getContext("2d", { willReadFrequently: true })!;
+  private readonly scratch = new TextCanvas({ willReadFrequently: true });
 
   constructor(
     private readonly gl: WebGLRenderingContext,
@@ -79,7 +80,7 @@ export class Atlas {
   }
 
   private add(plan: BitmapPlan): Entry {
-    const { scratch } = this;
+    const scratch = this.scratch.next();
     const { canvas } = scratch;
     const width = Math.max(1, Math.min(this.longestSide, plan.width));
     const height = Math.max(1, Math.min(this.longestSide, plan.height));
