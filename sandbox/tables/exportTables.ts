@@ -30,19 +30,25 @@ export function exportTables(rows: Rows, onProblems: (problems: readonly string[
   }
   if (problems.length > 0) onProblems(problems);
 
-  const bin = new Map<string, Uint8Array>();
-  const json = new Map<string, readonly object[]>();
-  for (const name of tableNames) {
-    const records = tables.get(name)!.getDataList();
-    const buffer = new ByteBuf();
-    writeRows(tableRecords[name], records, buffer);
-    bin.set(fileNameOf(name), buffer.CopyData());
-    json.set(
-      fileNameOf(name),
-      records.map((record) => toPlain(tableRecords[name], record)),
-    );
-  }
-  return { bin, json };
+  /** Each form is made when it is asked for: few need both. */
+  const each = <Form>(formOf: (rowClass: (typeof tableRecords)[TableName], records: readonly Row[]) => Form) =>
+    new Map(tableNames.map((name) => [fileNameOf(name), formOf(tableRecords[name], tables.get(name)!.getDataList())]));
+  let bin: TableFiles["bin"] | undefined;
+  let json: TableFiles["json"] | undefined;
+  return {
+    get bin() {
+      bin ??= each((rowClass, records) => {
+        const buffer = new ByteBuf();
+        writeRows(rowClass, records, buffer);
+        return buffer.CopyData();
+      });
+      return bin;
+    },
+    get json() {
+      json ??= each((rowClass, records) => records.map((record) => toPlain(rowClass, record)));
+      return json;
+    },
+  };
 }
 
 function refuse(problems: readonly string[]): never {
@@ -96,6 +102,21 @@ function* referencesIn(kind: FieldKind, value: unknown, place: string): Iterable
 
 function* referencesOf(rowClass: RecordClass, record: Row, place: string): Iterable<Reference> {
   const values = record as unknown as Readonly<Record<string, unknown>>;
-  for (const [name, kind] of Object.entries(rowClass.fields))
-    yield* referencesIn(kind, values[name], `${place}.${name}`);
+  for (const [name, kind] of referringFields(rowClass)) yield* referencesIn(kind, values[name], `${place}.${name}`);
+}
+
+const referring = new Map<RecordClass, readonly [string, FieldKind][]>();
+
+/** The fields that can hold a reference, itself or further down: few among a million values. */
+function referringFields(rowClass: RecordClass): readonly [string, FieldKind][] {
+  let fields = referring.get(rowClass);
+  if (!fields) referring.set(rowClass, (fields = Object.entries(rowClass.fields).filter(([, kind]) => mayRefer(kind))));
+  return fields;
+}
+
+function mayRefer(kind: FieldKind): boolean {
+  if (!("form" in kind)) return referringFields(kind).length > 0;
+  if (kind.target ?? kind.names) return true;
+  if (kind.form === "family") return Object.values((kind as FamilyKind).subtypes).some(mayRefer);
+  return kind.of !== undefined && mayRefer(kind.of);
 }
