@@ -77,6 +77,8 @@ export default defineConfig({
           include: ["{src,sandbox,tools}/**/*.test.ts"],
           // Each file gets fresh modules, in less time than fresh processes take.
           pool: "vmForks",
+          // All cores are busy already: helping threads cost more than they bring.
+          execArgv: ["--single-threaded-gc"],
           // A lone worker would run all files on the same modules.
           maxWorkers: Math.max(2, availableParallelism() - 1),
           // The first window of a file pays for building the whole world, which takes seconds on a busy machine.
