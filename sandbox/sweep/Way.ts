@@ -50,6 +50,8 @@ export class Way {
   private isAgain = false;
   /** The window may show another page than after the way alone, as when a step was spoilt and isn't taken again. */
   isSpoilt = false;
+  /** Going the way again has earned or cost something, as when a tap finds a crop ripe by now. */
+  hasActed = false;
   /** What was chosen in the window by following a trail. */
   private readonly tabs: string[] = [];
 
@@ -69,6 +71,7 @@ export class Way {
   /** As a new client, in the world as it has become. The window may not be there any more, or open by a step that is left out. */
   async goAgain(): Promise<void> {
     this.isAgain = true;
+    this.hasActed = false;
     await this.outing.arriveAnew().catch(() => {
       this.isSpoilt = true;
     });
@@ -83,13 +86,17 @@ export class Way {
   private async take(step: Step, visit: Visit): Promise<void> {
     if (this.isAgain && this.changing.has(step)) return;
     const before = this.isAgain || this.state();
+    const owned = this.owned();
     try {
       await (typeof step === "string" ? visit.tap(step) : step(visit));
       await this.outing.visitor.answered();
     } catch (error) {
       if (!this.isAgain && !this.isTroubled) throw error;
     }
-    if (this.isAgain) return;
+    if (this.isAgain) {
+      this.hasActed ||= this.owned() !== owned;
+      return;
+    }
     // What is refused now, or doesn't follow from it, might be carried out then.
     this.isSpoilt ||= this.isTroubled;
     if (this.isSpoilt || this.state() !== before) this.changing.add(step);
@@ -101,6 +108,10 @@ export class Way {
     const { town } = this.outing.stage.server;
     const { players, shared } = town.state();
     return toJson([players.find(({ role }) => role.accountId === (this.stop.account ?? VETERAN)), shared]);
+  }
+
+  private owned(): string {
+    return toJson(this.outing.stage.server.prepare(this.stop.account ?? VETERAN).backpack);
   }
 
   private listen(): void {

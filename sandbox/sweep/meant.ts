@@ -17,6 +17,7 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
     "who was visited, and what was chosen last",
   ],
   [/^HomeFarmModel\..*\.reaped$/, "the way to the window reaps what has become ripe meanwhile"],
+  [/^HomeFarmModel\.curFarmRedType$/, "a crop may have become ripe since the last change, or a thief may have gone"],
   [/^HomeAltarView\/optionalMask\//, "the list of plans folds up when the altar is drawn anew"],
   [/^ChatModel\.ChatData\.chatSupport/, "links that were looked up"],
   [/^PartnerModel\.selected$/, "the one that waits for a place"],

@@ -180,7 +180,7 @@ async function compareAnew(way: Way): Promise<Differences> {
   if (!models.LoginModel.loadingFinish) return new Map([["A new login", "fails"]]);
   const found = new Map(lines.filter((line) => !isMeant(line)).map((line) => ["It complains:", line]));
   // During a fight the world goes on.
-  if (wasFighting || isFighting()) return found;
+  if (wasFighting || isFighting() || way.hasActed) return found;
   // Who went less far was told less, and has put out fewer dots.
   const isFair = ([path, text]: [string, string]): boolean =>
     !isScreen(path) && !path.startsWith(RED_DOT) && !text.endsWith(NOT_ANEW);
