@@ -1,5 +1,6 @@
 import type { Node } from "../../src/engine/core/Node.ts";
 import { EditBox } from "../../src/engine/widgets/EditBox.ts";
+import { ScrollView } from "../../src/engine/widgets/ScrollView.ts";
 import { Toggle } from "../../src/engine/widgets/Toggle.ts";
 import { VToggle } from "../../src/framework/widgets/VToggle.ts";
 import { CmdHelper } from "../../src/net/connection/CmdHelper.ts";
@@ -11,7 +12,7 @@ import { VETERAN } from "../server/index.ts";
 import { raise } from "../testkit/framework.ts";
 import { Outing } from "../tour/Outing.ts";
 import { closes, hasEnded, targets } from "../tour/randomTaps.ts";
-import { nameOf, openWindows, spotOf, windowOf } from "../tour/screen.ts";
+import { lineOf, nameOf, openWindows, spotOf, windowOf } from "../tour/screen.ts";
 import type { Step, Stop, Visit } from "../tour/stop.ts";
 
 /** The taps in a stop's window that lead to a request. */
@@ -165,10 +166,10 @@ export class Way {
         return timesOf(node) + Number(LATER.test(nameOf(node))) / 2;
       };
       const fresh = all
-        .filter((node) => !closes(nameOf(node)) && timesOf(node) < (isTab(node) ? 1 : ALIKE))
+        .filter((node) => !isExit(node) && timesOf(node) < (isTab(node) ? 1 : ALIKE))
         .filter((node) => isBase || !LEADS_AWAY.test(nameOf(node)))
         .sort((a, b) => rankOf(a) - rankOf(b));
-      const leaves = (node: Node): boolean => closes(nameOf(node)) || REFUSES.test(nameOf(node));
+      const leaves = (node: Node): boolean => isExit(node) || REFUSES.test(nameOf(node));
       const choice =
         (trail.length < ABOVE && fresh.find(spotOf)) ||
         (isBase ? undefined : all.find((node) => leaves(node) && spotOf(node)));
@@ -228,6 +229,9 @@ export class Way {
   }
 }
 
+/** In a list such a name is that of a row. */
+const isExit = (node: Node): boolean =>
+  closes(nameOf(node)) && !lineOf(node.parent).some((at) => at.getComponent(ScrollView));
 const isTab = (node: Node): boolean => Boolean(node.getComponent(Toggle) ?? node.getComponent(VToggle));
 
 function touchAll(owner: object): void {
