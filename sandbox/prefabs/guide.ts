@@ -41,7 +41,7 @@ prefab("uiprefab/guide/GuideView", GuideView, (v) => {
 const centred = (part: Part): Part => Object.assign(part, { anchor: [0.5, 0.5] as const });
 
 prefab("uiprefab/guide/GuideDialogue", GuideDialogue, (v) =>
-  screen({ behind: piece("dim", { opacity: 190 }) }, [
+  screen({ behind: piece("dim", { opacity: 190 }), heard: true }, [
     v.dialogueNode({ bottom: 250, w: 688, h: 210 }, [
       v.iconDialogue("", { left: 14, top: -204, w: 230, h: 230 }),
       piece("panelShadow", { left: -26, right: -26, top: -26, bottom: -35 }),

@@ -29,7 +29,7 @@ prefab("uiprefab/RoleView", RoleView, (v) =>
       v.toggleGroup.row({ gap: 12, y: 6, h: 62, live: true }, [
         tab(v.factionToggle, v.RedNode_tab1, "icon/emoji/graduation-cap", text("职业", "職業", "Class")),
         tab(v.skillToggle, v.RedNode_tab2, "uiimage/item/book", text("技能", "技能", "Skills")),
-        tab(v.awakenToggle, v.RedNode_tab3, "icon/emoji/glowing-star", text("觉醒", "覺醒", "Awaken")),
+        tab(v.awakenToggle, v.RedNode_tab3, "icon/emoji/glowing-star", text("符文", "符文", "Runes")),
       ]),
     ]),
   ]),

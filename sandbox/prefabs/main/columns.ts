@@ -51,8 +51,9 @@ export function leftColumn(v: MainWords): Part[] {
 const COLUMNS = 4;
 const cell = { w: 56, h: 58 } as const;
 const iconPlace = { w: 44, h: 44, top: 0 } as const;
-const namePlace = { size: 15, w: 56, h: 20, bottom: 1 } as const;
-const timePlace = { size: 13, w: 56, h: 18, color: TIME_GREEN, outline: "" } as const;
+/** The texts leave a little room to those of the neighbours. */
+const namePlace = { size: 15, w: 51, h: 20, bottom: 1 } as const;
+const timePlace = { size: 13, w: 50, h: 18, color: TIME_GREEN, outline: "" } as const;
 
 const smallDot = { right: 0, top: -2, scale: 0.75 } as const;
 
@@ -68,13 +69,13 @@ const smallIcon = { w: 36, h: 36, top: -1 } as const;
 const timed = (icon: Part, name: number, time: Part): Part[] => [
   glow(),
   icon,
-  box({ w: 56, h: 15, bottom: 2, ground: "capsule" }, [time]),
+  box({ w: 54, h: 15, bottom: 2, ground: "capsule" }, [time]),
   label.label(name, { ...namePlace, bottom: 15 }),
 ];
 
 /** What comes next may have a long name. Its second line lies over the icon. */
 function upwards(name: Part): Part {
-  Object.assign(name.components[0]!, { lineHeight: 16 });
+  Object.assign(name.components[0]!, { lineHeight: 15 });
   return Object.assign(name, { anchor: [0.5, 0] });
 }
 
@@ -82,7 +83,7 @@ const offers = (v: MainWords): Part[] => [
   v.BtnFunctionPreview(cell, [
     v.FuncPreviewIcon(emoji("telescope"), iconPlace),
     v.BtnFunctionPreviewTipBg("uiimage/item/lock", { w: 20, h: 20, left: 0, top: 16 }),
-    upwards(v.FuncPreviewDes.label("", { ...namePlace, h: undefined, w: 62, wrap: true })),
+    upwards(v.FuncPreviewDes.label("", { ...namePlace, size: 13, h: undefined, w: 54, wrap: true })),
     v.FuncPreviewIcon_RedDot.badge(smallDot),
   ]),
   v.BtnFunctionNoviceGift(

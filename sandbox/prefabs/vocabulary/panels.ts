@@ -5,7 +5,7 @@ import { box, type FlowOptions, piece } from "./boxes.ts";
 import { asset, component, frame, type Part, type Place, part, type Sides } from "./part.ts";
 import { label, type Text, textPart } from "./texts.ts";
 
-const TAP_TO_CLOSE = text("点击空白处关闭", "點擊空白處關閉", "Tap anywhere to close");
+const TAP_TO_CLOSE = text("点击空白处关闭", "點擊空白處關閉", "Tap outside to close");
 
 export interface PanelOptions extends Omit<FlowOptions, "ground"> {
   title?: Text;
@@ -73,18 +73,23 @@ export interface ScreenOptions extends Omit<FlowOptions, "padding"> {
   dim?: "dim" | "dimReward";
   /** What stands behind the parts and is to be tapped to close, when the view has such a field. */
   behind?: Part;
+  /** The window itself hears a tap anywhere. */
+  heard?: boolean;
   /** Grows and fades in when its window opens with the `animation` tween. */
   opens?: boolean;
 }
 
 /** The whole screen, whatever its height; parts that name an edge keep their distance from it. */
 export function screen(options: ScreenOptions, children: Part[]): Part {
-  const { dim, behind, opens } = options;
+  const { dim, behind, heard, opens } = options;
   const back = behind ?? (dim && piece(dim, { name: "Dim" }));
   if (back) {
     // Some windows are smaller while they open; the dark reaches to the screen's edges even then.
     back.place = { ...back.place, left: -120, right: -120, top: -240, bottom: -240 };
-    if (!behind) back.components.push(component("BlockInputEvents"));
+    // Taps beside the window end here, also where no controller hears them.
+    if (!heard && !back.components.some(({ type }) => type === "BlockInputEvents")) {
+      back.components.push(component("BlockInputEvents"));
+    }
     for (const own of back.components) if (own.type === "Button") own.transition = "none";
     for (const dark of [back, ...back.children]) if (isDark(dark)) dark.components.push(component("TopWindowOnly"));
   }

@@ -7,6 +7,7 @@ import { UITransform } from "../../../src/engine/core/UITransform.ts";
 import type { PictureCommand } from "../../../src/engine/draw/commands.ts";
 import { Sprite } from "../../../src/engine/draw/Sprite.ts";
 import { Label } from "../../../src/engine/text/Label.ts";
+import { BlockInputEvents } from "../../../src/engine/widgets/BlockInputEvents.ts";
 import { Button } from "../../../src/engine/widgets/Button.ts";
 import { VirtualList } from "../../../src/engine/widgets/VirtualList.ts";
 import { viewOf } from "../../../src/framework/mvc/viewOf.ts";
@@ -49,6 +50,7 @@ test("a view's fields are bound by the names of the nodes, and what looks the sa
   view.InitElement(instantiate(new Prefab("letters", data)));
   expect(view.letters.template?.name).toBe("CellView#");
   expect([view.closeBtn.node.parent?.name, view.blockBg.parent?.name]).toEqual(["Panel", "LettersView"]);
+  expect(view.blockBg.getComponent(BlockInputEvents), "taps beside the window end there").toBeTruthy();
 });
 
 test("a view and its prefab can't drift apart", () => {

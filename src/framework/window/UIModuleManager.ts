@@ -48,6 +48,11 @@ export class UIModuleManager {
   /** Windows that cover the whole screen; what lies below them needn't be drawn. */
   static readonly fullscreenUi: string[] = Object.keys(fullscreenWindows);
 
+  /** Nothing of the main screen and its fight is to be seen. */
+  static get isScreenCovered(): boolean {
+    return UIModuleManager.fullscreenUi.some((id) => UIModuleManager.isOpen(id));
+  }
+
   private static shut = false;
 
   /** Whatever asks for a window while this runs is ignored: at a logout, nothing that is disposed opens another. */

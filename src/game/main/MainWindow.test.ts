@@ -11,12 +11,14 @@ import { TouchType } from "../../engine/input/TouchEvent.ts";
 import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
 import { find, seen, shows } from "../../engine/testing.ts";
 import { Label } from "../../engine/text/Label.ts";
+import { BattleEvent } from "../../framework/events/BattleEvent.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { models } from "../../framework/models/ModelManager.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
 import { BASEINFOSETTINGTYPE } from "../common/card/BaseInfoPanelModel.ts";
+import { ProxyPowerSaving } from "../powerSaving/PowerSavingWindow.ts";
 import type { MainController } from "./MainWindow.ts";
 import { mainModels } from "./mainModels.ts";
 
@@ -102,6 +104,13 @@ test("a lost boss brings the dark and the defeat window, and the fight goes on b
   expect(shows(view.GuochangMask)).toBe(false);
   await game.until(() => view.BattleBlackScreen.opacity === 0 && game.state === HangUpState.Battle, 10);
   expect([game.progress.IsLoop, isOpen("BattleFailedView")]).toEqual([true, true]);
+
+  await game.visitor.closePopUps();
+  ProxyPowerSaving.Open();
+  await game.until(() => isOpen("PowerSavingView"));
+  vemo.message.dispatchEvent(BattleEvent.Long_BattleLoseUIEvent);
+  await game.wait(1);
+  expect(isOpen("BattleFailedView"), "over a window that hides the fight").toBe(false);
 });
 
 test("the card's switches and a new name take effect at once", async () => {

@@ -91,7 +91,7 @@ prefab("uiprefab/FactionTransferView", FactionTransferView, (v) =>
     ]),
     column({ w: INNER, h: 130, gap: 4, ground: "inset" }, [caption(PASSIVES), v.passiveList(skillRow(5))]),
     box({ w: INNER, h: 70 }, [
-      v.sureBtn.gold(text("就是它了", "就是它了", "This one"), { w: 280 }),
+      v.sureBtn.gold(text("就是它了", "就是它了", "That's me!"), { w: 280 }),
       v.goRuneBtn.green(text("去唤醒符文", "去喚醒符文", "Wake the runes"), { w: 280, hidden: true }),
     ]),
   ]),

@@ -91,7 +91,7 @@ prefab("uiprefab/HomeFarmCropDetailView", HomeFarmCropDetailView, (v) => {
         box(
           FACT,
           fact(
-            text("可偷数量", "可偷數量", "To be had"),
+            text("可偷数量", "可偷數量", "You get"),
             v.vegetealBaseCountLabel.rowTitle("", value),
             v.vegetealExtraCountLabel.rowTitle("", extra),
           ),

@@ -71,6 +71,9 @@ export const tool = (emoji: string): [Place, Part[]] => [
   [piece("functionRing", { scale: 0.88 }), sprite(`icon/emoji/${emoji}`, square(30))],
 ];
 
+/** Plans can't be shared yet: the button would only say so. */
+export const noShare: Place = { ...square(56), right: 0, hidden: true };
+
 export const planNumber = (number: Part, place: Place = {}): Part =>
   box({ ...square(44), ground: "boxMoss", ...place }, [number]);
 
@@ -78,7 +81,7 @@ const planRow = (v: Builders<typeof PartnerPlanItem.fields>, tools: Part[]): Par
   box({ w: 632, h: 150, ground: "row" }, [
     planNumber(v.planIdLabel.number("", { size: 24 }), { left: 16, top: 12 }),
     v.planNameLabel.rowTitle("", { left: 72, top: 19, w: 300, h: 30 }),
-    row({ right: 14, top: 6, gap: 0 }, [v.renameBtn(...tool("pencil")), ...tools, v.sharePlanBtn(...tool("link"))]),
+    row({ right: 14, top: 6, gap: 0 }, [v.renameBtn(...tool("pencil")), ...tools, v.sharePlanBtn(noShare)]),
     v.slotContent.row({ left: 16, bottom: 12, w: 420, h: 76, justify: "start", live: true }, []),
     v.switchBtn.green(text("使用", "使用", "Use"), { size: "small", right: 20, bottom: 22 }),
     v.currentMark({ right: 26, bottom: 24, w: 116, h: 48 }, [

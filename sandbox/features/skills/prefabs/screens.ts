@@ -15,7 +15,7 @@ import {
 import { holding, type Part, square } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders, PrefabReference } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
-import { PartnerCell, planNumber, SkillCell, tool } from "./cells.ts";
+import { noShare, PartnerCell, planNumber, SkillCell, tool } from "./cells.ts";
 
 /** From the screen's lower edge. */
 const TOP = 1090;
@@ -62,7 +62,7 @@ function page(v: Builders<typeof PartnerView.fields>, { title, cell, columns, bo
       v.changeNameBtn(...tool("pencil")),
       spacer(),
       ...tools,
-      v.shareBtn(...tool("link")),
+      v.shareBtn(noShare),
     ]),
     box({ w: INNER, h: STRIP_HEIGHT }),
     row({ w: INNER, h: 54 }, [

@@ -3,11 +3,15 @@ import { texts } from "../../rows.ts";
 // Soul rings, the soul tower and the relics.
 texts({
   900001106: ["暂无加成", "暫無加成", "No bonus yet"],
-  900001108: ["拥有加成：生命、攻击、防御", "擁有加成：生命、攻擊、防禦", "Owned bonus: HP, ATK, DEF"],
+  900001108: ["拥有加成：生命、攻击、防御", "擁有加成：生命、攻擊、防禦", "Owned: health, attack, defence"],
   900001109: ["强化", "強化", "Upgrade"],
   900001110: ["装备", "裝備", "Equip"],
   900001111: ["去获取", "去獲取", "Find one"],
-  900001112: ["这里还没有圣物，只有灰尘", "這裡還沒有聖物，只有灰塵", "No relic here. Only dust."],
+  900001112: [
+    "还没有能放在这里的圣物，先去寻找一件吧",
+    "還沒有能放在這裡的聖物，先去尋找一件吧",
+    "You have no relic for this slot yet. Search for one.",
+  ],
   900001113: ["已装备", "已裝備", "Equipped"],
   900001114: ["未拥有", "未擁有", "Not owned"],
   900001404: [

@@ -69,6 +69,7 @@ export class BaseInfoPanelRoleController extends UIController<BaseInfoPanelRole>
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.hear(GameEvent.BaseInfoPanelUpdateUserName, this.updateUserName);
+    this.hear(GameEvent.PlayerLvUpdate, this.InitView);
     for (const event of [GameEvent.BaseInfoPanelUpdateGender, GameEvent.CaughtUp]) this.hear(event, this.updateGender);
     for (const event of LOOK_CHANGES) this.hear(event, this.updateModel);
 

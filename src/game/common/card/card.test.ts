@@ -102,6 +102,9 @@ describe("the role", () => {
       "萤火林",
     ]);
     expect(["Gender1", "Gender2"].map(shows)).toEqual([true, false]);
+    models.LoginModel.playerLevel++;
+    vemo.message.dispatchEvent(GameEvent.PlayerLvUpdate);
+    expect(text("UserLevel"), "who rises meanwhile").toBe(String(role.level + 1));
 
     const dressed = vi.spyOn(nodeNamed("SpineNode")!.getComponentInChildren(RoleSpineNodeController)!, "onInitSpine");
     await tap("ToggleSetting", "ToggleRole");

@@ -5,6 +5,7 @@ import { ProxyBattleFailed } from "../../../battle/view/panels/BattleFailedWindo
 import { BattleSkillBoxController } from "../../../battle/view/skillBar/BattleSkillBox.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { say } from "../../../framework/text/say.ts";
+import { UIModuleManager } from "../../../framework/window/UIModuleManager.ts";
 import { PassingEffects } from "../../common/PassingEffects.ts";
 import { showWaveTip, waveWords } from "../../common/waves/waveTip.ts";
 import { ScreenPart } from "./ScreenPart.ts";
@@ -14,7 +15,8 @@ export class BattleOverlay extends ScreenPart {
   setUp(): void {
     const { screen } = this;
     screen.hear(BattleEvent.Long_BlackScreen, (_event, record) => this.OnBattleBlackScreenHandler(record));
-    screen.hear(BattleEvent.Long_BattleLoseUIEvent, () => ProxyBattleFailed.Open());
+    // Whoever is busy elsewhere hasn't seen the fight, and would think that he has lost there.
+    screen.hear(BattleEvent.Long_BattleLoseUIEvent, () => UIModuleManager.isScreenCovered || ProxyBattleFailed.Open());
     screen.hear(BattleEvent.Long_BattleTimeOut, () => this.OnBattleTimeOut());
     screen.hear(BattleEvent.Long_ActionStarted, (_event, loops: boolean | number) => this.OnLongActionStarted(loops));
     screen.hear(BattleEvent.Long_BattleWaveMonsterGroupStartedInfoUpdate, (_event, groups: readonly [number, number]) =>
