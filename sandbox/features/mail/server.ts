@@ -16,6 +16,7 @@ import {
   ErrorCode,
   grantQuietly,
   HOUR,
+  MINUTE,
   type Player,
   PlayerPart,
   playerPart,
@@ -38,12 +39,12 @@ type Letters = Omit<MailPb, "mailId" | "sendTime">;
 class Mails extends PlayerPart {
   list: MailPb[] = [];
   /** What expired mails still hold. */
-  expired = new Map([[Id.RADISH, 20]]);
+  expired = new Map<number, number>();
   private last = 0n;
 
   constructor(player: Player) {
     super(player);
-    for (const [index, letter] of letters(player).entries()) this.add(letter, index * 7 * HOUR);
+    for (const [index, letter] of letters(player).entries()) this.add(letter, index * MINUTE);
   }
 
   add(letter: Letters, age = 0): MailPb {
@@ -98,6 +99,8 @@ serve(Mail_MailReceiveAll_CMD, ({ mails }) => {
 serve(Mail_MailReceiveExpireProps_CMD, ({ mails }) => mails.receiveExpired());
 
 veteranShare("mail", ({ mails }) => {
+  mails.expired.set(Id.RADISH, 20);
+  mails.add(arenaResults, 14 * HOUR);
   const propParams = new Map([
     [Id.DIAMOND, 1_000],
     [Id.COIN, 500_000],
@@ -111,6 +114,15 @@ veteranShare("mail", ({ mails }) => {
     3 * DAY,
   );
 });
+
+const arenaResults: Letters = {
+  configId: Letter.ARENA,
+  contentParam: [
+    { paramEnum: "TO_NUMBER", param: "12800" },
+    { paramEnum: "TO_TIME", param: "240000" },
+  ],
+  propParams: new Map([[Id.DIAMOND, 80]]),
+};
 
 /** What waits for a new player, the newest first. */
 const letters = ({ role }: Player): Letters[] => [
@@ -126,14 +138,6 @@ const letters = ({ role }: Player): Letters[] => [
     configId: Letter.WELCOME,
     contentParam: [{ paramEnum: "REPLACE", param: role.name }],
     propParams: new Map([[Id.COIN, 8_000]]),
-  },
-  {
-    configId: Letter.ARENA,
-    contentParam: [
-      { paramEnum: "TO_NUMBER", param: "12800" },
-      { paramEnum: "TO_TIME", param: "240000" },
-    ],
-    propParams: new Map([[Id.DIAMOND, 80]]),
   },
   { configId: Letter.SNAIL },
   { configId: Letter.FEEDING, read: true, received: true },

@@ -30,9 +30,9 @@ for (const path of pathsOf(RebateEggView)) {
           { w: 560, h: 30, size: 22 },
         ),
         v.unlockLayout.row({ h: 44, live: true, hidden: true }, [
-          label.heading(text("再充值", "再儲值", "Top up")),
+          label.heading(text("再充值", "再儲值", "Top up ¥")),
           v.priceLabel.heading("", { size: 34, color: "bad" }),
-          label.heading(text("元，解锁下一颗", "元，解鎖下一顆", "yuan more for the next")),
+          label.heading(text("元，解锁下一颗", "元，解鎖下一顆", "more for the next")),
         ]),
         v.receiveBtn.gold(v.btnLabel.label(text("砸蛋", "砸蛋", "Crack it"), { size: 42, outline: buttonInk.gold }), {
           size: "huge",

@@ -5,7 +5,7 @@ import type { Words } from "../words.ts";
 /** The texts' "%s" take the goal's parameter, or the name that it stands for. */
 const goals = {
   [Goal.GRADE]: ["角色达到 %s 级", "角色達到 %s 級", "Reach level %s"],
-  [Goal.OPEN_TREASURE_BOX]: ["打开 %s 次宝箱", "打開 %s 次寶箱", "Open the box ×%s"],
+  [Goal.OPEN_TREASURE_BOX]: ["打开 %s 次宝箱", "打開 %s 次寶箱", "Open the box %s times"],
   [Goal.KILL_MONSTER]: ["击败 %s 只怪物", "擊敗 %s 隻怪物", "Beat %s monsters"],
   [Goal.TOLLGATE]: ["通过 %s", "通過 %s", "Get past %s"],
   [Goal.BOX_GRADE]: ["宝箱达到 %s 级", "寶箱達到 %s 級", "Raise the treasure box to level %s"],
