@@ -61,14 +61,17 @@ export class SoulDecomposeController extends UIController<SoulDecompose> {
     this.tap("qualityButton", () => this.openPicker());
     this.tap("decomposeButton", () => this.onDecompose());
     this.whenToggled("allToggle", (all) => this.choose(all ? this.decomposeList : []));
-    this.hear(GameEvent.CaughtUp, () => this.filter(this.qualityIndex));
+    this.hear(GameEvent.CaughtUp, () => this.filter(this.qualityIndex, this.chosen));
     this.hear(GameEvent.PlanClose, () => this.setPicking(false));
     this.hear(GameEvent.PlanSwitchSuccess, (_event, { selectIndex }) => {
-      if (this.isPicking) this.filter(selectIndex);
+      if (!this.isPicking) return;
+      this.setPicking(false);
+      this.filter(selectIndex);
     });
   }
 
   onInitView(): void {
+    this.setPicking(false);
     this.filter(0);
   }
 
@@ -85,16 +88,18 @@ export class SoulDecomposeController extends UIController<SoulDecompose> {
     );
   }
 
-  private filter(index: number): void {
+  /** Of the souls that were chosen, those stay so that are still there. */
+  private filter(index: number, before: Iterable<SoulElement> = []): void {
     const { view } = this;
+    const ids = new Set(Array.from(before, ({ id }) => id));
     const { name = "", quality = 0 } = this.qualityList[index] ?? {};
     this.qualityIndex = index;
-    this.setPicking(false);
     this.decomposeList = this.model.getUnWearSoulListByQuality(quality).sort(highestFirst);
     view.qualityLabel.string = name;
     view.noSoul.active = this.decomposeList.length === 0;
-    view.allToggle.isChecked = false;
-    this.choose([]);
+    const chosen = this.decomposeList.filter(({ id }) => ids.has(id));
+    view.allToggle.isChecked = chosen.length > 0 && chosen.length === this.decomposeList.length;
+    this.choose(chosen);
   }
 
   private choose(souls: Iterable<SoulElement>): void {

@@ -14,7 +14,7 @@ import {
   text,
 } from "../../../sandbox/testkit/windows.ts";
 import { GeneralItemId as Id } from "../../config/enums.ts";
-import { models } from "../../game/kit.ts";
+import { GameEvent, models, vemo } from "../../game/kit.ts";
 import { Soul_Decompose_SubCMD } from "../../net/commands/souls.ts";
 import "./index.ts";
 import { ProxySoul } from "./SoulWindow.ts";
@@ -70,12 +70,13 @@ test("a second fusion leaves a choice between two extra properties", async () =>
   expect(models.SoulModel.souls).toMatchObject([{ cfgId: 1, extProperty: rolled, tempProperty: [] }]);
 });
 
-test("decomposing sends what is ticked, and the first filter spares gold", async () => {
+test("decomposing sends what is ticked, also after a break, and the first filter spares gold", async () => {
   await openWith(fierceOf(3), hardyOf(3), fierceOf(7));
   await press("decomposeToggle");
   await press("allToggle");
   await press("soulBtn");
   expect(text("qualityLabel")).toBe("传说以下");
+  vemo.message.dispatchEvent(GameEvent.CaughtUp, null);
   await press("decomposeButton");
   expect([sent(Soul_Decompose_SubCMD), models.SoulModel.souls.length]).toEqual([[{ values: [1n] }], 2]);
 });
