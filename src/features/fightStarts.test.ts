@@ -5,7 +5,7 @@ import { toCopyPage, toCopyTab } from "../../sandbox/tour/copies.ts";
 import type { Step } from "../../sandbox/tour/stop.ts";
 import { GeneralItemId as Id } from "../config/enums.ts";
 import { CopyTypeEnum as Copy } from "../config/openEnums.ts";
-import { Arena_Challenge_CMD } from "../net/commands/arena.ts";
+import { Arena_Challenge_CMD, ladderArenaCommands } from "../net/commands/arena.ts";
 import type { Command } from "../net/commands/command.ts";
 import { copyCommands } from "../net/commands/copies.ts";
 import { familyCommands } from "../net/commands/family.ts";
@@ -23,6 +23,8 @@ interface Start {
 }
 
 const isFighting = (): boolean => shows("CopyMainView");
+/** A duel whose beginning was missed shows how it has ended. */
+const isDuelSeen = (): boolean => ["PvpView", "ChallengeSuccessView", "ChallengeFailView"].some(shows);
 const starts: Record<string, Start> = {
   "the world boss": {
     request: copyCommands[23],
@@ -54,7 +56,15 @@ const starts: Record<string, Start> = {
     button: "enterBtn",
     spent: ({ backpack }) => -Number(backpack.count(Id.CHALLENGE)),
     price: 1,
-    isSeen: () => shows("PvpView") || shows("ChallengeSuccessView") || shows("ChallengeFailView"),
+    isSeen: isDuelSeen,
+  },
+  "the ladder": {
+    request: ladderArenaCommands[11],
+    way: ["arenaBtn", "ladderToggle"],
+    button: "randomChallengeButton",
+    spent: ({ ladder }) => ladder.fights,
+    price: 1,
+    isSeen: isDuelSeen,
   },
 };
 

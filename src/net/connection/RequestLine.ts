@@ -13,6 +13,7 @@ const PATIENCE = 5;
 type Send = (done: () => void, wasSent: boolean) => void;
 
 export type Order<Answer> = (onOk: (answer: Answer) => void, onErr: () => void) => void;
+export type Start<Answer> = (onOk: (answer: Answer) => void, onErr: (status: number) => void) => void;
 
 /**
  * For a command that several callers need at once, or that must get through, as the report of a fight, which may end while
@@ -59,7 +60,7 @@ export class RequestLine {
    * when that was lost. Further taps change nothing meanwhile.
    */
   start<Answer>(
-    send: (onOk: (answer: Answer) => void, onErr: (status: number) => void) => void,
+    send: Start<Answer>,
     isDone: (tell: (isDone: boolean) => void) => void,
     onDone: (answer?: Answer) => void,
     onErr?: OnError,

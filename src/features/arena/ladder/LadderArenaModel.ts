@@ -12,11 +12,14 @@ import {
 } from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
+import { RequestLine, type Start } from "../../../net/connection/RequestLine.ts";
 import type {
   LadderArenaChallengeResult,
   LadderArenaMatchInfoResult,
+  LadderArenaRecordInfo,
   LadderArenaRecordInfoResult,
 } from "../../../net/messages/arena.ts";
+import { openChallengeEnd } from "../results/ChallengeResultWindow.ts";
 import { LadderArenaData, LadderSeasonType } from "./LadderArenaData.ts";
 
 const TICKETS_BOUGHT = 900006323;
@@ -27,6 +30,7 @@ type Request<Answer> = (onOk: (answer: Answer) => void) => void;
 /** The ladder's requests. Its limits are the server's to check; while it is closed, nothing is sent and nobody is called back. */
 export class LadderArenaModel extends BaseModel {
   readonly ladderArenaData = new LadderArenaData();
+  private readonly starts = new RequestLine(ProtoCmdData.CMD_39_2);
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
@@ -98,13 +102,13 @@ export class LadderArenaModel extends BaseModel {
     this.match(ProtoService.C2S_39_12, onDone);
   }
   C2SLadderArenaChallenge(playerId: bigint, onDone?: Done): void {
-    this.challenge((onOk) => ProtoService.C2S_39_2({ value: playerId }, onOk), onDone);
+    this.challenge((...callbacks) => ProtoService.C2S_39_2({ value: playerId }, ...callbacks), onDone);
   }
   C2SLadderArenaRandomChallenge(onDone?: Done): void {
     this.challenge(ProtoService.C2S_39_11, onDone);
   }
   C2SLadderArenaDecideChallenge(playerId: bigint, onDone?: Done): void {
-    this.challenge((onOk) => ProtoService.C2S_39_13({ value: playerId }, onOk), onDone);
+    this.challenge((...callbacks) => ProtoService.C2S_39_13({ value: playerId }, ...callbacks), onDone);
   }
   C2SLadderArenaDecideRandomChallenge(onDone?: Done): void {
     this.challenge(ProtoService.C2S_39_14, onDone);
@@ -157,17 +161,29 @@ export class LadderArenaModel extends BaseModel {
     });
   }
 
-  private challenge(request: Request<LadderArenaChallengeResult>, onDone: Done): void {
+  /** The server settles a fight as it begins. When its answer was lost there is nothing to watch, but the log knows the end. */
+  private challenge(request: Start<LadderArenaChallengeResult>, onDone: Done): void {
     // Until the fight's window has loaded, the page can still be tapped.
     if (!this.IsOpen() || BBattleMgr.instance.IsMap(MapEnum.PVP)) return;
     vemo.message.dispatchEvent(GameEvent.ClearPVPBattleVideo);
-    request((result) => {
-      this.ladderArenaData.UpdateChallengeInfo(result);
-      this.PlayChallengePVP();
-      this.C2SLadderArenaInfo(onDone, true);
-    });
+    const fights = (): number => this.ladderArenaData.infoResult?.challengeCount ?? 0;
+    const before = fights();
+    this.starts.start<LadderArenaChallengeResult>(
+      request,
+      (tell) => this.C2SLadderArenaInfo(() => tell(fights() !== before)),
+      (result) => {
+        if (result) {
+          this.ladderArenaData.UpdateChallengeInfo(result);
+          this.PlayChallengePVP();
+        } else this.C2SLadderArenaRecord(({ infoList: [last] = [] }) => last && showEnd(last));
+        this.C2SLadderArenaInfo(onDone, true);
+      },
+    );
   }
 }
+
+const showEnd = ({ win, target }: LadderArenaRecordInfo): void =>
+  openChallengeEnd({ win, player: target }, globalParam().ladderArenaBattleReward);
 
 registerModel(LadderArenaModel);
 
