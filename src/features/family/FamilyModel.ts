@@ -138,7 +138,7 @@ export class FamilyModel extends BaseModel {
     ProxyFamilyApply.Close();
   }
 
-  /** For a founder, whose join window is still open. */
+  /** For whoever has come into a family while his join window is still open. */
   showNewFamily(): void {
     this.refreshOwn(() => this.openHall());
   }
@@ -146,7 +146,7 @@ export class FamilyModel extends BaseModel {
   /** Unless the player has gone to another tab meanwhile. */
   private openHall(): void {
     ProxyFamilyApply.Close();
-    if (this.isPageWanted) ProxyFamily.Open();
+    if (this.isPageWanted && !ProxyFamily.IsOpened()) ProxyFamily.Open();
   }
 
   /** The one way out, whoever has decided it. */
@@ -195,6 +195,8 @@ export class FamilyModel extends BaseModel {
       models.ChatModel.ChatData.ClearChannel(ChatChannel.FAMILY);
       models.ChatModel.InfoReqType(ChatChannel.FAMILY);
       if (data.myFamily) this.announceDetail(true);
+      // Accepted while he was still looking for one.
+      if (this.isPageWanted && ProxyFamilyApply.IsOpened()) this.showNewFamily();
     }
     vemo.message.dispatchEvent(GameEvent.FamilyPersonInfoUpdate);
   }

@@ -57,7 +57,11 @@ test("an application is refused, and one to all is accepted later", async () => 
   await press("joinAllBtn");
   await wait(THINKING / 1000 + 1);
   expect([data().myFamilyId, data().GetMyJob()]).toEqual([BigInt(Clan.PATIENT), JobTitle.MEMBER]);
-  expect(isDotLit(RedDef.Red_Family_First_Join)).toBe(false);
+  expect([isDotLit(RedDef.Red_Family_First_Join), shows("FamilyView"), shows("FamilyApplyView")]).toEqual([
+    false,
+    true,
+    false,
+  ]);
 });
 
 test("who finds an open family by its name, and joins it, stands at once in its hall", async () => {
