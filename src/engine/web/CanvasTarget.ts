@@ -22,7 +22,8 @@ export class CanvasTarget implements ScreenTarget {
 
   play(commands: readonly DrawCommand[]): void {
     bitmapBudget.sweep();
-    if (hasAllPictures(commands, this.canvas)) this.sheets.play(commands, this.canvas);
+    const seen = this.sheets.inSight(commands, this.canvas);
+    if (hasAllPictures(seen, this.canvas)) this.sheets.play(seen, this.canvas);
   }
 
   invalidate(): void {

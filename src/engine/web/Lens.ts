@@ -29,11 +29,13 @@ export class Lens {
 
   /** Shows the design area on a canvas that fills the window. */
   aimAtWindow(canvas: Size): void {
-    const { windowSize, viewport } = view;
-    const x = canvas.width / windowSize.width;
-    const y = canvas.height / windowSize.height;
     this.resize(canvas.width, canvas.height);
-    this.aim(view.scaleX * x, view.scaleY * y, viewport.x * x, (viewport.y + viewport.height) * y);
+    this.aim(...aimFor(canvas));
+  }
+
+  /** Whether that would change nothing. */
+  showsWindow(canvas: Size): boolean {
+    return canvas.width === this.width && canvas.height === this.height && !this.isOther(...aimFor(canvas));
   }
 
   /** Shows what a camera sees, with pixels as fine as the screen's. */
@@ -110,12 +112,25 @@ export class Lens {
 
   private aim(scaleX: number, scaleY: number, left: number, base: number): void {
     this.frame++;
-    this.changed ||= scaleX !== this.scaleX || scaleY !== this.scaleY || left !== this.left || base !== this.base;
+    this.changed ||= this.isOther(scaleX, scaleY, left, base);
     this.scaleX = scaleX;
     this.scaleY = scaleY;
     this.left = left;
     this.base = base;
   }
+
+  private isOther(scaleX: number, scaleY: number, left: number, base: number): boolean {
+    return scaleX !== this.scaleX || scaleY !== this.scaleY || left !== this.left || base !== this.base;
+  }
+}
+
+type Aim = [scaleX: number, scaleY: number, left: number, base: number];
+
+function aimFor(canvas: Size): Aim {
+  const { windowSize, viewport, scaleX, scaleY } = view;
+  const x = canvas.width / windowSize.width;
+  const y = canvas.height / windowSize.height;
+  return [scaleX * x, scaleY * y, viewport.x * x, (viewport.y + viewport.height) * y];
 }
 
 /** What two sets of edges have in common, on whole pixels. */

@@ -55,11 +55,8 @@ export class PicturePainter {
       const bitmap = this.bitmaps.getLasting(command, tone, scale, () => this.planBox(command, picture, tone, scale));
       if (bitmap) return projection.stamp(bitmap.canvas, matrix, box.x, box.y + box.height, scale);
     }
-    // Quick smoothing only mixes neighbouring pixels: shown at less than half its size, a picture would be ragged.
-    const isSmall = pixels.density >= 2 * enlargement(command) * projection.scaleOf(matrix);
-    if (isSmall) context.imageSmoothingQuality = "medium";
-    this.drawDirectly(command, this.toned(command, picture, tone));
-    if (isSmall) context.imageSmoothingQuality = "low";
+    const halvings = pixels.halvingsFor(enlargement(command) * projection.scaleOf(matrix));
+    this.drawDirectly(command, this.toned(command, picture, tone, halvings));
   }
 
   /** Shows a canvas that is painted anew in every frame: nothing of it can be kept. */
@@ -95,15 +92,16 @@ export class PicturePainter {
     if (partly) context.restore();
   }
 
-  private toned(command: PictureCommand, picture: WebPicture, tone: number): Toned {
-    const { pixels } = picture;
+  private toned(command: PictureCommand, picture: WebPicture, tone: number, halvings = 0): Toned {
+    const pixels = picture.pixels.halved(halvings);
     if (tone === PLAIN) return pixels;
     const { key, density, densityY } = pixels;
     const plan = (): BitmapPlan => ({
       key: `tone ${key} ${tone}`,
       width: pixels.width,
       height: pixels.height,
-      paint: (context) => paintTone(context, picture.pixels.image, command),
+      // By then the picture may have new ones.
+      paint: (context) => paintTone(context, picture.pixels.halved(halvings).image, command),
     });
     // The command itself owns the bitmap of its box.
     return { image: this.bitmaps.get(command.fill ?? command.box, tone, key, plan).canvas, density, densityY };

@@ -3,31 +3,55 @@ import type { PictureCommand } from "../draw/commands.ts";
 
 export type Drawable = HTMLCanvasElement | HTMLImageElement | ImageBitmap;
 
+/** No smaller copy is made with a shorter side. */
+const LEAST_SIDE = 8;
+
 /** An image that holds `density` pixels for each unit of a picture's width, `densityY` of its height. */
 export class Pixels {
+  /** Asked for again and again, and the browser takes its time to answer. */
+  readonly width: number;
+  readonly height: number;
   readonly density: number;
   readonly densityY: number;
+  private half: Pixels | undefined = undefined;
 
   constructor(
     /** Equal for equal pixels, also when they were made anew. */
     readonly key: string,
-    picture: Size,
+    private readonly picture: Size,
     readonly image: Drawable,
   ) {
+    this.width = image.width;
+    this.height = image.height;
     this.density = this.width / picture.width;
     this.densityY = this.height / picture.height;
   }
 
-  get width(): number {
-    return this.image.width;
+  /** With all smaller copies. */
+  get count(): number {
+    return this.width * this.height + (this.half?.count ?? 0);
   }
-  get height(): number {
-    return this.image.height;
+
+  /**
+   * How often they are to be halved for a place with so many pixels a unit. Quick smoothing only mixes neighbouring pixels:
+   * shown at less than half its size, a picture would be ragged.
+   */
+  halvingsFor(shown: number): number {
+    const most = Math.min(this.density / shown, Math.min(this.width, this.height) / LEAST_SIDE);
+    return most >= 2 ? Math.floor(Math.log2(most)) : 0;
+  }
+
+  /** A copy, halved so often, which is kept. */
+  halved(times: number): Pixels {
+    if (times === 0) return this;
+    this.half ??= new Pixels(`${this.key}/2`, this.picture, halfOf(this));
+    return this.half.halved(times - 1);
   }
 
   /** Gives the memory back, which the browser itself would do late. */
   release(): void {
     const { image } = this;
+    this.half?.release();
     if ("close" in image) image.close();
     else if ("getContext" in image) image.width = 0;
   }
@@ -36,3 +60,13 @@ export class Pixels {
 /** How often a command enlarges its picture, apart from its matrix. */
 export const enlargement = ({ source, box, slice, tiled }: PictureCommand): number =>
   slice || tiled ? 1 : Math.max(box.width / source.width, box.height / source.height);
+
+function halfOf({ image, width, height }: Pixels): HTMLCanvasElement {
+  const canvas = document.createElement("canvas");
+  canvas.width = Math.ceil(width / 2);
+  canvas.height = Math.ceil(height / 2);
+  const context = canvas.getContext("2d")!;
+  context.imageSmoothingQuality = "high";
+  context.drawImage(image, 0, 0, canvas.width, canvas.height);
+  return canvas;
+}

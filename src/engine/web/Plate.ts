@@ -47,25 +47,31 @@ export class Entry implements Placed {
 
   constructor(readonly command: Drawn) {}
 
-  /** Remembers the command as it is now, and answers whether it has changed. */
-  note(): boolean {
+  /** Whether it is a picture at rest through which nothing shines, with no clip around it. */
+  get isGround(): boolean {
+    return this.solid !== undefined && this.clip?.clip === undefined && !this.note(false);
+  }
+
+  /** Answers whether the command has changed, and remembers it as it is now. */
+  note(remembers = true): boolean {
     const { command } = this;
     switch (command.kind) {
       case "picture":
-        return this.compare(command, command.alpha, command.shift ?? 0, command.color);
+        return this.compare(command, command.alpha, command.shift ?? 0, command.color, remembers);
       case "text":
-        return this.compare(command, command.alpha, 0, command.pieces);
+        return this.compare(command, command.alpha, 0, command.pieces, remembers);
       case "shape":
-        return this.compare(command, command.alpha, command.path.length, command.path);
+        return this.compare(command, command.alpha, command.path.length, command.path, remembers);
       case "clip":
-        return this.compare(command, command.inverted ? 1 : 0, command.path.length, command.path);
+        return this.compare(command, command.inverted ? 1 : 0, command.path.length, command.path, remembers);
     }
   }
 
-  private compare({ matrix: m }: Drawn, alpha: number, more: number, look: unknown): boolean {
+  private compare({ matrix: m }: Drawn, alpha: number, more: number, look: unknown, remembers: boolean): boolean {
     const isPlaced = this.a === m.a && this.b === m.b && this.c === m.c && this.d === m.d;
     const isSame = this.alpha === alpha && this.more === more && this.look === look;
     if (isPlaced && isSame && this.tx === m.tx && this.ty === m.ty) return false;
+    if (!remembers) return true;
     this.a = m.a;
     this.b = m.b;
     this.c = m.c;
@@ -149,6 +155,17 @@ export class Plate<L extends Lens = Lens> {
     this.entries = entries;
     this.before = before;
     return order;
+  }
+
+  /** The place in a frame's list below which nothing can show: there lies what fills the sheet, as in the frame before. */
+  groundOf(commands: readonly DrawCommand[]): number {
+    const { width, height } = this.lens;
+    for (let i = commands.length - 1; i > 0; i--) {
+      const solid = this.known.get(commands[i]!)?.solid;
+      if (!solid || solid.left > 0 || solid.top > 0 || solid.right < width || solid.bottom < height) continue;
+      if (this.known.get(commands[i]!)!.isGround) return i;
+    }
+    return 0;
   }
 
   /** Whether another one is drawn in the place of a camera's picture. */

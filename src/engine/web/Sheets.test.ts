@@ -136,3 +136,23 @@ test("what a command covers is neither painted nor drawn", () => {
   frame(false, () => tiles.leave(box(30, 200, 2)));
   expect(tiles.hides(box(64, 96, 1), whole)).toBe(false);
 });
+
+test("nothing is looked at below what fills the screen, until that gives way", () => {
+  const { canvas, label } = stage();
+  const screen = new LoggingSheet("screen");
+  const sheets = new Sheets(screen, () => new LoggingSheet("texture"), 4096);
+  director.step(0);
+  const { commands } = director;
+  const place = commands.findIndex(({ kind }) => kind === "text");
+  const leftOut = (): number => commands.length - sheets.inSight(commands, canvas).length;
+  sheets.play(commands, canvas);
+  expect([place, leftOut()]).toEqual([1, 0]);
+  screen.plate.entries[place]!.solid = { left: 0, top: 0, right: 1440, bottom: 2560 };
+  expect(leftOut()).toBe(1);
+  canvas.width = 1442;
+  expect(leftOut()).toBe(0);
+  canvas.width = 1440;
+  label.node.x = 1;
+  director.step(0);
+  expect(leftOut()).toBe(0);
+});

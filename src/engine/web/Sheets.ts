@@ -86,6 +86,16 @@ export class Sheets<S extends Sheet> {
     return this.textures.get(surface);
   }
 
+  /**
+   * Of the screen's list, what a frame can show. Below a window that fills the screen lie the main screen and its battle, which
+   * are neither looked at nor need their pixels.
+   */
+  inSight(commands: readonly DrawCommand[], canvas: Size): readonly DrawCommand[] {
+    const { lens, plate } = this.screen;
+    const ground = lens.showsWindow(canvas) ? plate.groundOf(commands) : 0;
+    return ground > 0 ? commands.slice(ground) : commands;
+  }
+
   play(commands: readonly DrawCommand[], canvas: Size): void {
     const { screen, textures, painted } = this;
     screen.lens.aimAtWindow(canvas);

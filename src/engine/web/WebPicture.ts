@@ -49,7 +49,7 @@ export class WebPicture implements Picture, PixelHolder {
   }
 
   get pixelCount(): number {
-    return this.own ? this.own.width * this.own.height : 0;
+    return this.own?.count ?? 0;
   }
 
   /** Whether a command whose matrix enlarges it so often can be drawn as sharp as the screen is. If not, it soon can. */

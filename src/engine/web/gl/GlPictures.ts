@@ -8,8 +8,6 @@ import type { Batch } from "./Batch.ts";
 import type { Region } from "./GlTexture.ts";
 
 const TURN = Math.PI * 2;
-/** No smaller copy is made with a shorter side. */
-const LEAST_SIDE = 8;
 
 /** Turns pictures into quads: one for most, one for each part of the sliced, tiled and filled ones. */
 export class GlPictures {
@@ -26,15 +24,11 @@ export class GlPictures {
     this.part = { texture: batch.blank, u: 0, v: 0, width: 0, height: 0 };
   }
 
-  /**
-   * The picture for a place with so many pixels a unit. A chip only mixes neighbouring pixels: shown at less than half its size,
-   * the picture itself would be ragged.
-   */
+  /** The picture for a place with so many pixels a unit. */
   regionOf({ pixels }: WebPicture, shown: number): Region {
     let tickets = this.tickets.get(pixels);
     if (!tickets) this.tickets.set(pixels, (tickets = []));
-    const most = Math.min(pixels.density / shown, Math.min(pixels.width, pixels.height) / LEAST_SIDE);
-    const halvings = most >= 2 ? Math.floor(Math.log2(most)) : 0;
+    const halvings = pixels.halvingsFor(shown);
     return this.atlas.regionOf((tickets[halvings] ??= { plan: planPixels(pixels, halvings), entry: undefined }));
   }
 

@@ -31,10 +31,11 @@ export class GlTarget implements ScreenTarget {
       this.device = undefined;
       return;
     }
-    if (!hasAllPictures(commands, this.canvas)) return;
-    this.device ??= this.open();
-    this.device.sheets.play(commands, this.canvas);
-    this.device.painter.sweep();
+    const { sheets, painter } = (this.device ??= this.open());
+    const seen = sheets.inSight(commands, this.canvas);
+    if (!hasAllPictures(seen, this.canvas)) return;
+    sheets.play(seen, this.canvas);
+    painter.sweep();
   }
 
   invalidate(): void {
