@@ -50,7 +50,13 @@ export const gameParts = slots("gameParts", {
     >(),
   BattleHudManager: slot<Single<{ AbsorbUnderCoin(from: Vec2, withSound: boolean): void }>>(),
   BSoliderMgr: slot<Single<{ readonly HeroSolider?: { readonly node: Node; readonly isAlive: boolean } | null }>>(),
-  BMapMgr: slot<Single<{ GetHangUpMap(): { readonly HUData: { readonly targetPos: number } } | null | undefined }>>(),
+  BMapMgr:
+    slot<
+      Single<{
+        readonly MoveMapHelper: { readonly isShown: boolean };
+        GetHangUpMap(): { readonly HUData: { readonly targetPos: number } } | null | undefined;
+      }>
+    >(),
 });
 
 /** Prefabs that the player needs soon: they load one by one from the game start on. Whoever makes such a window enters it here. */

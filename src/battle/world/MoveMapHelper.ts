@@ -29,6 +29,9 @@ export class MoveMapHelper {
   /** Absent until the prefab has come. */
   HangUpNodeHelper: HangUpNodeHelper | undefined;
 
+  /** The pictures of a place have come. */
+  isShown = false;
+
   private loading = false;
   private disposed = false;
   /** The base path of the pictures in force, and of those that were asked for before the prefab had come. */
@@ -129,7 +132,9 @@ export class MoveMapHelper {
     let awaited = PICTURES.length;
     const settle = (): void => {
       awaited--;
-      if (awaited === 0 && base === this.shown) for (const [picture, frame] of frames) this.put(picture, frame);
+      if (awaited > 0 || base !== this.shown) return;
+      for (const [picture, frame] of frames) this.put(picture, frame);
+      this.isShown = true;
     };
     for (const picture of PICTURES) {
       const [row, first] = picture;

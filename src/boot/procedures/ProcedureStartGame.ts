@@ -29,6 +29,9 @@ const REPORT = "LoginReport";
 /** Seconds. */
 const REPORT_PACE = 0.25;
 const LONGEST_WAIT = 5;
+/** In milliseconds. */
+const LOOK_PACE = 50;
+const MOST_LOOKS = 40;
 
 /** Fills the models with the player's state, then builds up the battle and the screens. */
 export class ProcedureStartGame extends BaseProcedure<UserInfo> {
@@ -49,6 +52,7 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     }
     await this.openScreens();
     await this.startBattle(playerLevel);
+    await this.placeShown();
     ProxyInitLoad.Close(true);
     ProxyHotUpdate.Close(true, true);
     ModelManager.instance.LoginModel.loadingFinish = true;
@@ -116,6 +120,12 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     }
     BBattleMgr?.instance.Init();
     vemo.message.dispatchEvent(GameEvent.NewbiePlotBattle, false);
+  }
+
+  /** Until then the login's picture would lie behind the main screen. One that doesn't come holds nobody up. */
+  private async placeShown(): Promise<void> {
+    const maps = gameParts.BMapMgr?.instance;
+    for (let looks = 0; maps && !maps.MoveMapHelper.isShown && looks < MOST_LOOKS; looks++) await this.pause(LOOK_PACE);
   }
 }
 
