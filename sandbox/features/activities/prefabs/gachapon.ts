@@ -81,7 +81,7 @@ prefab("uiprefab/LuckyGachaponMainView", LuckyGachaponMainView, (v) => {
     v.iconBg27({ ...POINT, x: 40, y: -10, scale: 1.9 }),
     row({ h: 44, y: -132, gap: 6, padding: SIDES, ground: "capsuleBrass", live: true }, [
       v.bigGiftCountLabel.number("", { size: 26, color: "gold" }),
-      label.label(text("次内必得大奖", "次內必得大獎", "more for a sure big prize")),
+      label.label(text("次内必得大奖", "次內必得大獎", "draws guarantee a big prize")),
     ]),
     v.rewardBg(WHEEL, places),
     v.rateBtn.round("icon/emoji/bar-chart", RATES, { left: 14, top: 14 }),
