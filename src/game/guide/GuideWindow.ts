@@ -158,7 +158,7 @@ export class GuideController extends UIController<GuideView> {
     this.displayLater(() => {
       if (!widget.isValid) return this.onClose();
       // Nobody has to tap the tab that he is on.
-      if (this.step?.nextId && widget.getComponent(VToggle)?.isChecked) return this.goOn();
+      if (this.step && widget.getComponent(VToggle)?.isChecked) return this.goOn();
       const middle = middleOf(widget);
       const hole = widget.transform ?? FIXED_HOLE;
       this.display(this.node.transform!.toLocal(middle), hole, middle.x < LEFT_OF_WORLD);
