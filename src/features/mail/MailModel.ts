@@ -35,9 +35,9 @@ export class MailModel extends BaseModel {
   checkAllRead(): boolean {
     return this.mailList.every((mail) => mail.read);
   }
-  /** A mail without attachments counts as claimed only when the server says so. */
+  /** There is nothing to claim in a mail without attachments, whatever the server says. */
   checkAllReceived(): boolean {
-    return this.mailList.every((mail) => mail.received);
+    return this.mailList.every((mail) => mail.received || !mail.propParams?.size);
   }
   getMailPbById(mailId: bigint): MailPb | undefined {
     return this.mailList.find((mail) => mail.mailId === mailId);

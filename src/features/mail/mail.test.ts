@@ -39,11 +39,11 @@ test("the mailbox keeps its order, lights its dots and grows by pushes", async (
   expect(MailModel.allRewards.map(({ itemId }) => itemId)).toEqual([...gift.keys()].sort((a, b) => a - b));
 
   MailModel.changeData_ReceiveAll();
-  // A mail without attachments stays unclaimed until the server says otherwise.
-  expect([MailModel.checkAllRead(), MailModel.checkAllReceived(), dots()]).toEqual([true, false, [0, 1]]);
+  // Also for the mail without attachments, which the server hasn't called claimed yet.
+  expect([MailModel.checkAllRead(), MailModel.checkAllReceived(), dots()]).toEqual([true, true, [0, 0]]);
   player.mails.send({ title: "Fresh" });
   await step();
-  expect([MailModel.mailList.at(-1)?.title, dots()]).toEqual(["Fresh", [1, 1]]);
+  expect([MailModel.mailList.at(-1)?.title, dots()]).toEqual(["Fresh", [1, 0]]);
   FunctionManager.instance.SetForBid(FunctionOpenEnum.MAIL_SYS);
   MailModel.checkRed();
   expect(dots()).toEqual([0, 0]);
