@@ -1,8 +1,7 @@
 import { type MessagePort, Worker } from "node:worker_threads";
 import { loadStops, stopNamed } from "../../sandbox/tour/allStops.ts";
-import { inNode } from "../../sandbox/tour/inNode.ts";
-import { failureOf, Outing } from "../../sandbox/tour/Outing.ts";
-import { type FaultName, roughUp } from "../../sandbox/tour/rough.ts";
+import { failureOf, type Outing } from "../../sandbox/tour/Outing.ts";
+import { type FaultName, roughOuting, roughUp } from "../../sandbox/tour/rough.ts";
 import { output } from "../../src/engine/base/console.ts";
 
 export interface RoughVisit {
@@ -56,7 +55,7 @@ export async function answerVisits(port: MessagePort): Promise<void> {
   });
   port.on("message", async ({ name, faults }: RoughVisit) => {
     outing = undefined;
-    outing = new Outing(stopNamed(name), "en", inNode);
+    outing = roughOuting(stopNamed(name));
     const findings = await roughUp(outing, faults);
     outing.end();
     port.postMessage(findings);

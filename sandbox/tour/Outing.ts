@@ -10,6 +10,7 @@ import type { PlayedStage } from "../testkit/player.ts";
 import { launch, logIn, untilLogin } from "./launch.ts";
 import { Reader } from "./Reader.ts";
 import { openWindows } from "./screen.ts";
+import { startingWorld } from "./startingWorld.ts";
 import { brakes, type Language, type Stop, type Visit } from "./stop.ts";
 import { FRAME, Visitor } from "./Visitor.ts";
 
@@ -37,7 +38,7 @@ export class Outing {
     private readonly surroundings: Surroundings,
   ) {
     this.visitor = new Visitor(() => this.frame(), surroundings.frameSeconds);
-    this.stage = launch(surroundings.source, language, stop);
+    this.stage = launch(surroundings.source, language, { ...stop, world: startingWorld(stop) });
     // The pages for developers speak Chinese.
     if (!stop.page) this.reader = new Reader(this.stage.server, (finding) => this.complaints.add(finding));
     this.stopListening = this.complaints.listen();

@@ -6,10 +6,8 @@ import { Button } from "../../src/engine/widgets/Button.ts";
 import { WidgetEvent } from "../../src/engine/widgets/EventHandler.ts";
 import { fill } from "../../src/framework/layers/LayerUI.ts";
 import { vemo } from "../../src/framework/vemo.ts";
-import { inNode } from "./inNode.ts";
 import "./allStops.ts";
-import { Outing } from "./Outing.ts";
-import { roughUp } from "./rough.ts";
+import { roughOuting, roughUp } from "./rough.ts";
 import type { Step } from "./stop.ts";
 
 /** A button over the whole screen, so that the first random tap finds it. */
@@ -42,7 +40,7 @@ test.each<[string, Step, RegExp]>([
   ["a name that acts as markup", greet, /greeting takes a player's words for markup/],
   ["a way that leads nowhere", "noSuchBtn", /Nobody sees noSuchBtn .*open: .*MainView/],
 ])("rough hands find %s", { timeout: 120_000 }, async (name, step, finding) => {
-  const outing = new Outing({ name, window: "MainView", way: [step] }, "en", inNode);
+  const outing = roughOuting({ name, window: "MainView", way: [step] });
   const findings = await roughUp(outing, ["error"]);
   outing.end();
   expect(findings).toContainEqual(expect.stringMatching(finding));

@@ -8,8 +8,9 @@ import { vemo } from "../../src/framework/vemo.ts";
 import { ErrorCode } from "../server/game/errorCodes.ts";
 import type { Fault } from "../server/game/Faults.ts";
 import { held, without } from "../testkit/framework.ts";
+import { inNode } from "./inNode.ts";
 import { untilLogin } from "./launch.ts";
-import { failureOf, type Outing } from "./Outing.ts";
+import { failureOf, Outing } from "./Outing.ts";
 import {
   blocker,
   closes,
@@ -26,6 +27,8 @@ import {
   UNTIMELY,
 } from "./randomTaps.ts";
 import { nameOf, openWindows, shownIn, spotOf, windowOf } from "./screen.ts";
+import { startingWorld } from "./startingWorld.ts";
+import type { Stop } from "./stop.ts";
 
 export const FAULTS = {
   error: { status: ErrorCode.failed },
@@ -45,6 +48,10 @@ const LINES_OF_FAULTS = [/^Answer \d+-\d+ of the server can't be read/, /错误�
 const CHANGE_OF_SERVER = "SelectServerView/BtnRestart";
 /** Models and managers stay from login to login, and may go on listening, once; windows may not. */
 const LASTING = /^listener: \w+(?:Model|Mgr|Manager) /;
+
+/** One that roughs up the stop, where the townsfolk's names would act as markup. */
+export const roughOuting = (stop: Stop): Outing =>
+  new Outing({ ...stop, world: startingWorld(stop, tagTownsfolk) }, "en", inNode);
 
 export async function roughUp(outing: Outing, faults: readonly FaultName[]): Promise<string[]> {
   const { stop, visitor, stage, complaints } = outing;

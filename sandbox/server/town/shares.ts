@@ -13,9 +13,10 @@ export class Shares<Owner extends Player | Town> {
     this.byName.set(name, { give, late });
   };
 
-  /** Gives what the owner hasn't had yet. */
-  give(owner: Owner): void {
+  /** Gives what the owner hasn't had yet, and answers whether there was any. */
+  give(owner: Owner): boolean {
     const had = owner.part("shares", () => ({ names: new Set<string>() })).names;
+    const before = had.size;
     for (const [name, { give }] of [...this.byName].sort(([, a], [, b]) => Number(a.late) - Number(b.late))) {
       if (had.has(name)) continue;
       had.add(name);
@@ -25,6 +26,7 @@ export class Shares<Owner extends Player | Town> {
         throw new Error(`The share "${name}" can't be given`, { cause });
       }
     }
+    return had.size > before;
   }
 }
 

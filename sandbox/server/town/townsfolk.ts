@@ -24,10 +24,7 @@ export function populate(town: Town): void {
     populated.add(town);
     town.journal.made({}, () => populated.delete(town));
     if (!town.players.all.some((player) => player.isTownsman)) moveIn(town);
-    for (const townsman of town.folk) {
-      townsmanShares.give(townsman);
-      town.settle(townsman);
-    }
+    for (const townsman of town.folk) if (townsmanShares.give(townsman)) town.settle(townsman);
     townShares.give(town);
   });
 }
