@@ -12,7 +12,7 @@ import { VETERAN } from "../server/index.ts";
 import { raise } from "../testkit/framework.ts";
 import { Outing } from "../tour/Outing.ts";
 import { closes, hasEnded, targets } from "../tour/randomTaps.ts";
-import { lineOf, nameOf, openWindows, spotOf, windowOf } from "../tour/screen.ts";
+import { lineOf, nameOf, openWindows, shownIn, spotOf, windowOf } from "../tour/screen.ts";
 import type { Step, Stop, Visit } from "../tour/stop.ts";
 
 /** The taps in a stop's window that lead to a request. */
@@ -30,6 +30,8 @@ const DIALOG = /^Tips/;
 const REFUSES = /cancel/i;
 /** A no, what only explains something, and lists, which hear taps as well. */
 const LATER = /cancel|(?:PropItem\d*|Currency\d*Item|frame|view|contentParent)$/i;
+/** It leaves nothing for the buttons that do the same one by one. */
+const DOES_ALL = /All[A-Z]|OneKey/;
 /** To another window, from which nothing leads back. */
 const LEADS_AWAY = /goto\w*$/i;
 /** Seconds in which the client has the connection back and has asked for all that it missed. */
@@ -53,7 +55,9 @@ export class Way {
   isSpoilt = false;
   /** Going the way again has earned or cost something, as when a tap finds a crop ripe by now. */
   hasActed = false;
-  /** What was chosen in the window by following a trail. */
+  /** The window, or the page of it that is a window of its own. */
+  private base: string | undefined;
+  /** What was chosen there by following a trail. */
   private readonly tabs: string[] = [];
 
   /** `onChange` hears of each command that changes something on the server. */
@@ -148,11 +152,12 @@ export class Way {
   /** Taps at one after the other. The last tap answers to the last trail, and to the end of `taps`. */
   async *explore(): AsyncGenerator<Trail> {
     const { visitor, stage } = this.outing;
+    this.base = this.top?.name;
     const done = new Map<string, number>();
     let tab: string[] = [];
     let trail: string[] = [];
     for (let taps = 0; taps < MOST_TAPS && !hasEnded(stage.host); taps++) {
-      const isBase = this.top?.name === this.stop.window;
+      const isBase = this.top?.name === this.base;
       if (isBase) trail = tab;
       const all = this.targets;
       const { name = "" } = this.top ?? {};
@@ -163,7 +168,11 @@ export class Way {
       const rankOf = (node: Node): number => {
         if (node.getComponent(EditBox)) return -1;
         if (isTab(node) || LEADS_AWAY.test(nameOf(node))) return ALIKE;
-        return timesOf(node) + Number(LATER.test(nameOf(node))) / 2;
+        const name = nameOf(node);
+        // Of a list's rows, each time another.
+        const row = all.filter((other) => placeOf(other) === placeOf(node)).indexOf(node);
+        const isDone = row < timesOf(node);
+        return timesOf(node) + Number(LATER.test(name) || DOES_ALL.test(name)) / 2 + Number(isDone) / 4;
       };
       const fresh = all
         .filter((node) => !isExit(node) && timesOf(node) < (isTab(node) ? 1 : ALIKE))
@@ -192,7 +201,11 @@ export class Way {
 
   private get targets(): Node[] {
     const { top } = this;
-    return targets().filter((node) => windowOf(node) === top);
+    const found = targets().filter((node) => windowOf(node) === top);
+    // What lies behind a pop-up keeps touches from the windows beneath, and many are left by it.
+    const isGround = (node: Node): boolean =>
+      closes(nameOf(node)) && node.hasListener("touch-end") && !found.includes(node);
+    return [...found, ...(top ? shownIn(top).filter(isGround) : [])];
   }
 
   /** What has been ordered for money and isn't delivered yet. */
@@ -203,6 +216,7 @@ export class Way {
 
   /** Goes a trail again, as far as it leads, or until something comes in between. */
   async follow(trail: Trail): Promise<void> {
+    this.base ??= this.top?.name;
     for (const key of trail) {
       if (this.isTroubled) return;
       const find = (): Node | undefined => {
@@ -212,7 +226,7 @@ export class Way {
       await this.outing.visitor.until(find, 2).catch(() => {});
       const node = find();
       if (!node) return;
-      if (!this.isAgain && isTab(node) && windowOf(node)?.name === this.stop.window) this.tabs.push(key);
+      if (!this.isAgain && isTab(node) && this.top?.name === this.base) this.tabs.push(key);
       await this.touch(node);
     }
   }
@@ -231,7 +245,8 @@ export class Way {
 
 /** In a list such a name is that of a row. */
 const isExit = (node: Node): boolean =>
-  closes(nameOf(node)) && !lineOf(node.parent).some((at) => at.getComponent(ScrollView));
+  (closes(nameOf(node)) || /exit\w*$/i.test(nameOf(node))) &&
+  !lineOf(node.parent).some((at) => at.getComponent(ScrollView));
 const isTab = (node: Node): boolean => Boolean(node.getComponent(Toggle) ?? node.getComponent(VToggle));
 
 function touchAll(owner: object): void {
