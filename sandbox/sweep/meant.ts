@@ -23,6 +23,7 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^PartnerModel\.selected$/, "the one that waits for a place"],
   [/^LoginModel\.itemRecoverMap/, "when the next one comes back, until all are there"],
   [/^EquipmentModel\.sentPiece/, "the last one that was put on, until the next"],
+  [/^ShopModel\.dailyRewardEff/, "an effect of the open shop"],
   [/^FriendModel\.friendData\.recommend/, "others are proposed at each look"],
   [/^FamilyModel\.familyData\.familyList/, "a list of families is as of the last look"],
   [/^ChatModel\.pendingHelp/, "a call for help of which nothing was heard may be sent again"],
