@@ -10,6 +10,7 @@ import { threadTimeOf } from "./inChromium.ts";
 declare const bench: FramesAccess;
 
 const SLOWNESS = 4;
+const BACK_ENDS = ["webgl", "canvas"];
 const [WARM_UP, FRAMES, ROUNDS] = [60, 120, 3];
 
 /** Milliseconds of the main thread for a frame of the scene. Of several rounds the quickest counts: others were disturbed. */
@@ -26,12 +27,19 @@ async function measure(page: Page, scene: string, threadTime: () => Promise<numb
   return best * SLOWNESS;
 }
 
-async function onBackEnd(browser: Browser, address: string, draw: string): Promise<Map<string, number>> {
+type Choice = (name: string) => boolean;
+
+async function onBackEnd(
+  browser: Browser,
+  address: string,
+  draw: string,
+  isChosen: Choice,
+): Promise<Map<string, number>> {
   const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
   await page.goto(`${address}?draw=${draw}`);
   const threadTime = await threadTimeOf(page);
   const times = new Map<string, number>();
-  for (const scene of await page.evaluate(() => bench.scenes)) {
+  for (const scene of (await page.evaluate(() => bench.scenes)).filter(isChosen)) {
     times.set(scene, await measure(page, scene, threadTime));
     await page.evaluate(() => bench.show());
     await page.screenshot({ path: `dist/screenshots/bench-frames-${scene.replace(/\W+/g, "-")}-${draw}.png` });
@@ -40,8 +48,11 @@ async function onBackEnd(browser: Browser, address: string, draw: string): Promi
   return times;
 }
 
-/** What the main thread does for a frame of the whole game, on both back ends. The game's server is in the page and counts, too. */
-export default async function measureFrames(): Promise<void> {
+/**
+ * What the main thread does for a frame of the whole game. The game's server is in the page and counts, too. Words choose scenes,
+ * by a part of their names, and one of the back ends.
+ */
+export default async function measureFrames(words: readonly string[]): Promise<void> {
   // Not bundled with this script: it finds the repository by its own place.
   const builds = pathToFileURL(resolve("tools/test-builds.mjs")).href;
   const { buildPage } = (await import(builds)) as typeof import("../test-builds.mjs");
@@ -49,20 +60,23 @@ export default async function measureFrames(): Promise<void> {
   await buildPage(folder, { entry: "tools/bench/frames/page.ts", minify: true });
   const server = createSandbox(folder);
   const address = await server.listen(0);
+  const chosen = BACK_ENDS.filter((draw) => words.includes(draw));
+  const backEnds = chosen.length > 0 ? chosen : BACK_ENDS;
+  const parts = words.filter((word) => !BACK_ENDS.includes(word));
+  const isChosen = (scene: string): boolean => parts.length === 0 || parts.some((part) => scene.includes(part));
   const results: Map<string, number>[] = [];
   try {
-    for (const draw of ["webgl", "canvas"]) {
+    for (const draw of backEnds) {
       const browser = await chromium.launch(launchOptions({ webGl: draw === "webgl" }));
-      results.push(await onBackEnd(browser, address, draw).finally(() => browser.close()));
+      results.push(await onBackEnd(browser, address, draw, isChosen).finally(() => browser.close()));
     }
   } finally {
     await server.close();
   }
-  const [webGl, canvas] = results as [Map<string, number>, Map<string, number>];
   console.log(`\nThe main thread's time for a frame, with a processor ${SLOWNESS} × slower  (aim: 16.7 ms with WebGL)`);
-  console.log(`  ${"".padEnd(28)}${"WebGL".padStart(12)}${"Canvas 2D".padStart(12)}`);
-  for (const [scene, time] of webGl) {
-    const cells = [time, canvas.get(scene)!].map((each) => `${each.toFixed(1)} ms`.padStart(12));
+  console.log(`  ${"".padEnd(28)}${backEnds.map((draw) => draw.padStart(12)).join("")}`);
+  for (const scene of results[0]!.keys()) {
+    const cells = results.map((times) => `${times.get(scene)!.toFixed(1)} ms`.padStart(12));
     console.log(`  ${scene.padEnd(28)}${cells.join("")}`);
   }
 }
