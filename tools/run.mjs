@@ -27,34 +27,36 @@ function run(command, args, env = {}) {
 
 const colors = process.stdout.isTTY ? { FORCE_COLOR: "1" } : { NO_COLOR: "1" };
 
-/** Runs all at once and prints each one's output when it is done; the process ends with 1 when one of them failed. */
-async function runAll(steps) {
-  const results = await Promise.all(
-    steps.map(
-      ([command, ...args]) =>
-        new Promise((resolve) => {
-          const child = spawn(command, args, {
-            cwd: root,
-            env: { ...process.env, ...colors },
-          });
-          let output = "";
-          child.stdout.on("data", (chunk) => (output += chunk));
-          child.stderr.on("data", (chunk) => (output += chunk));
-          child.on("error", (error) => resolve({ status: 1, output: `${command}: ${error.message}` }));
-          child.on("close", (status) => resolve({ status, output }));
-        }),
-    ),
-  );
-  for (const { output } of results) if (output.trim()) console.log(output.trimEnd());
-  if (results.some((result) => result.status !== 0)) process.exit(1);
+/**
+ * Runs all at once; the process ends with 1 when one of them failed. Each prints its output when it is done, and only the last
+ * as it goes, so that lines don't mix.
+ */
+async function runAll(steps, last) {
+  const start = ([command, ...args], stdio) =>
+    new Promise((resolve) => {
+      const child = spawn(command, args, { cwd: root, stdio, env: { ...process.env, ...colors } });
+      let output = "";
+      child.stdout?.on("data", (chunk) => (output += chunk));
+      child.stderr?.on("data", (chunk) => (output += chunk));
+      child.on("error", (error) => {
+        console.error(`${command}: ${error.message}`);
+        resolve(1);
+      });
+      child.on("close", (status) => {
+        if (output.trim()) console.log(output.trimEnd());
+        resolve(status);
+      });
+    });
+  const running = steps.map((step) => start(step, "pipe"));
+  if (last) running.push(start(last, "inherit"));
+  if ((await Promise.all(running)).some((status) => status !== 0)) process.exit(1);
 }
 
-const check = () =>
-  runAll([
-    [bin("biome"), "ci", "--log-level=warn", `--colors=${process.stdout.isTTY ? "force" : "off"}`, "."],
-    ["node", "tools/check-imports.mjs"],
-    ...["core", "web", "node", "page"].map((part) => [bin("tsc"), "-p", `tsconfig.${part}.json`]),
-  ]);
+const checks = [
+  [bin("biome"), "ci", "--log-level=warn", `--colors=${process.stdout.isTTY ? "force" : "off"}`, "."],
+  ["node", "tools/check-imports.mjs"],
+  ...["core", "web", "node", "page"].map((part) => [bin("tsc"), "-p", `tsconfig.${part}.json`]),
+];
 
 /** Each run builds into a folder of its own, so none has to wait for another. */
 const vite = (folder, args, env) =>
@@ -90,22 +92,20 @@ function longRun(entry, ...options) {
 }
 
 const tasks = {
-  async check() {
-    await check();
-  },
+  check: () => runAll(checks),
   async start() {
     const folder = runFolder();
     build(`${folder}/client`);
     buildTool("sandbox/main.ts", `${folder}/sandbox`);
     await play(folder);
   },
+  /** What waits runs beside what computes: the browser's download, a single-threaded monkey, and the flows. */
   async test() {
-    await check();
+    const monkey = ["node", "tools/run.mjs", "monkey", "--taps", "320"];
+    await runAll([...checks, monkey, ["node", "tools/install-browser.mjs"]]);
     run(bin("vitest"), ["run", "--project", "unit"]);
-    run("node", ["tools/run.mjs", "monkey", "--taps", "320"]);
-    run("node", ["tools/install-browser.mjs"]);
-    run(bin("vitest"), ["run", "--project", "e2e"]);
-    run("node", ["tools/run.mjs", "tour", "--once"]);
+    const tour = ["node", "--single-threaded-gc", "tools/run.mjs", "tour", "--once"];
+    await runAll([tour], [bin("vitest"), "run", "--project", "e2e"]);
   },
   look: () => tour("look"),
   tour: () => tour("tour"),
