@@ -32,8 +32,9 @@ prefab("uiprefab/Chat/ChatView", ChatView, (v) => {
     v.bg_1("", BODY, [v.contentGroup({ ...messages, fill: true }), v.friendParent({ fill: true })]),
     v.BottomGroup({ w: WIDTH, h: 84 }, [
       v.textGroup.row({ w: WIDTH, h: 70, gap: 6 }, [
-        v.toVoiceBtn({ w: 56, h: 56 }, [sprite("icon/emoji/microphone", { w: 44, h: 44 })]),
-        v.inputNode({ w: 366, maxLength: 200 }),
+        // Nobody can speak in the chat yet.
+        v.toVoiceBtn({ w: 56, h: 56, left: 0, hidden: true }),
+        v.inputNode({ w: 428, maxLength: 200 }),
         v.EmojiBtn({ w: 56, h: 56 }, [sprite("icon/emoji/slightly-smiling-face", { w: 46, h: 46 })]),
         v.sendBtn.gold(text("发送", "傳送", "Send"), { size: "small" }),
       ]),
