@@ -66,7 +66,11 @@ export class RequestLine {
     onErr?: OnError,
   ): void {
     if (this.isBusy) return;
+    let isRepeated = false;
     this.add((done, wasSent) => {
+      // What the gate has refused costs nothing, and begins no fight later on: the player taps again.
+      if (isRepeated && !wasSent) return done();
+      isRepeated = true;
       const end = (answer?: Answer): void => {
         done();
         onDone(answer);
