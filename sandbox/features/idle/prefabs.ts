@@ -69,7 +69,7 @@ prefab("uiprefab/HookSpeedUpPopup", HookSpeedUpPopup, (v) =>
         text(
           "每次让战斗加快 10 分钟。特权卡让你每天多加速几次。",
           "每次讓戰鬥加快 10 分鐘。特權卡讓你每天多加速幾次。",
-          "Each makes fights faster for 10 minutes. Cards allow more a day.",
+          "Ten minutes of faster fights. Cards allow more a day.",
         ),
         { left: 24, w: 230, h: 100, wrap: true, lines: "center" },
       ),
