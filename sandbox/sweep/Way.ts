@@ -33,7 +33,7 @@ const LATER = /cancel|(?:PropItem\d*|Currency\d*Item|frame|view|contentParent)$/
 /** It leaves nothing for the buttons that do the same one by one. */
 const DOES_ALL = /All[A-Z]|OneKey/;
 /** To another window, from which nothing leads back. */
-const LEADS_AWAY = /goto\w*$/i;
+const LEADS_AWAY = /(?:goto\w*|forwardButton|JumpToSummon)$/i;
 /** Seconds in which the client has the connection back and has asked for all that it missed. */
 const RECOVERY = 10;
 
@@ -154,6 +154,8 @@ export class Way {
     const { visitor, stage } = this.outing;
     this.base = this.top?.name;
     const done = new Map<string, number>();
+    const tapped = new Set<Node>();
+    const bases = new Set([this.base]);
     let tab: string[] = [];
     let trail: string[] = [];
     for (let taps = 0; taps < MOST_TAPS && !hasEnded(stage.host); taps++) {
@@ -170,9 +172,7 @@ export class Way {
         if (isTab(node) || LEADS_AWAY.test(nameOf(node))) return ALIKE;
         const name = nameOf(node);
         // Of a list's rows, each time another.
-        const row = all.filter((other) => placeOf(other) === placeOf(node)).indexOf(node);
-        const isDone = row < timesOf(node);
-        return timesOf(node) + Number(LATER.test(name) || DOES_ALL.test(name)) / 2 + Number(isDone) / 4;
+        return timesOf(node) + Number(LATER.test(name) || DOES_ALL.test(name)) / 2 + Number(tapped.has(node)) / 4;
       };
       const fresh = all
         .filter((node) => !isExit(node) && timesOf(node) < (isTab(node) ? 1 : ALIKE))
@@ -182,8 +182,16 @@ export class Way {
       const choice =
         (trail.length < ABOVE && fresh.find(spotOf)) ||
         (isBase ? undefined : all.find((node) => leaves(node) && spotOf(node)));
-      if (!choice) break;
+      if (!choice) {
+        // The window has made way for another, as when a thing is to be put into a slot.
+        if (!this.top || bases.has(this.top.name)) break;
+        this.base = this.top.name;
+        bases.add(this.base);
+        tab = [];
+        continue;
+      }
       raise(done, placeOf(choice));
+      tapped.add(choice);
       const key = keyOf(choice, all);
       trail = [...trail, key];
       if (isBase && isTab(choice)) trail = tab = [key];
