@@ -14,6 +14,7 @@ import { ScrollView } from "../engine/widgets/ScrollView.ts";
 import { VTimer } from "../framework/timers/VTimer.ts";
 import { models, ProxyTips } from "../game/kit.ts";
 import { signInCommands } from "../net/commands/activities.ts";
+import { Friend_AddBlack_SubCMD } from "../net/commands/friends.ts";
 import { PrivilegeCard_Receive_SubCMD } from "../net/commands/funds.ts";
 import { servantCommands } from "../net/commands/home.ts";
 import { Mission_MainMissionRewards_SubCMD, previewCommands } from "../net/commands/missions.ts";
@@ -111,6 +112,14 @@ test("retainers who were released while the answer was lost are gone from the op
   const first = models.HomeSlaveModel.homeSlaveInfo?.slaves?.[0]?.playerId ?? 0n;
   await cutOff(() => perform(player, servantCommands[11], { value: first }));
   expect(text("curSlaveCountLabel")).toContain(`${count! - 1}/${max}`);
+});
+
+test("whoever was put on the black list while the answer was lost can be taken off it on his open card", async () => {
+  const { player, cutOff } = await play({ way: ["featureBtn", "FriendBtn", "avatarFrameNode"] });
+  expect([text("blackLabel"), shows("addFriendBtn")]).toEqual(["拉黑", true]);
+  const value = BigInt(text("uidLabel")!.replace("UID：", "0x"));
+  await cutOff(() => perform(player, Friend_AddBlack_SubCMD, { value }));
+  expect([text("blackLabel"), shows("addFriendBtn")]).toEqual(["移出黑名单", false]);
 });
 
 test("the tab that a guest has opened in another's farm outlasts a break", async () => {

@@ -7,6 +7,7 @@ import {
   Button,
   byKey,
   DataCache,
+  GameEvent,
   Label,
   models,
   Node,
@@ -97,6 +98,7 @@ export class VisitPlayerDetailController extends UIController<VisitPlayerDetailV
     this.tap("blackBtn", () => this.onBlack());
     this.tap("talkBtn", () => this.onTalk());
     this.tap("attrBtn", () => ProxyAttributeCompare.Open((comparison) => comparison.setData(this.shown ?? {})));
+    this.hear(GameEvent.FriendChange, this.showActions);
   }
 
   /** An open card stays with its player. */
@@ -108,7 +110,7 @@ export class VisitPlayerDetailController extends UIController<VisitPlayerDetailV
     this.showFacts(record, briefPlayer);
     this.showStrength(record, briefPlayer);
     this.showGear(record);
-    this.showActions(briefPlayer);
+    this.showActions();
   }
 
   private showFacts({ factionId = 0, familyName }: SimplePlayerResult, brief: BriefPlayerResult): void {
@@ -159,8 +161,9 @@ export class VisitPlayerDetailController extends UIController<VisitPlayerDetailV
     special(view.future).onWing(backId);
   }
 
-  private showActions({ serverId }: BriefPlayerResult): void {
+  private showActions(): void {
     const { view } = this;
+    const { serverId } = this.shown?.briefPlayer ?? {};
     const { isBlack, isFriend } = this.friends.marksOf(this.uid);
     view.btnNode.active = this.uid >= FIRST_PERSON && serverId === models.LoginModel.serverId;
     view.blackLabel.string = texts.get(isBlack ? Text.unblock : Text.block);
