@@ -57,7 +57,10 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^HookModel\.\w+\.timer/, "it counts from the login"],
   [/^GiftOptional\/\d+_Label$/, "only the top window says how it is left"],
   [/^EquipmentModel\.upgradeTime\.told$/, "it counts from when it was told"],
-  [/^FamilyModel\.familyData\.familyDetailDic\..*\.\w+Active$/, "lists of members are as of the last look"],
+  [
+    /^FamilyModel\.familyData\.(?:familyDetail|myFamilyMember)Dic\..*\.\w+Active$/,
+    "lists of members are as of the last look",
+  ],
 ];
 
 export const isMeant = (path: string): boolean => MEANT.some(([pattern]) => pattern.test(path));
