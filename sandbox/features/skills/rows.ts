@@ -2,7 +2,7 @@ import { sayings } from "../../tables/rows.ts";
 
 sayings({
   "方案%s": ["方案%s", "Plan %s"],
-  角色等级5级解锁: ["角色等級5級解鎖", "Opens at level 5"],
+  角色等级5级解锁: ["角色等級5級解鎖", "Opens at Lv.5"],
   分享功能未开放: ["分享功能未開放", "Sharing isn't available yet"],
   "1、每个方案对应一个自动释放延迟预设，使用方案时自动生效。": [
     "1、每個方案對應一個自動釋放延遲預設，使用方案時自動生效。",

@@ -174,7 +174,7 @@ prefab("uiprefab/LuckyGachaponOptionalView", LuckyGachaponOptionalView, (v) => {
       text("扭中大奖时，得到你选的这一件。", "扭中大獎時，得到你選的這一件。", "Pick the one that you want to win."),
     ),
     box({ w: 584, h: CARD.h }, [row({ h: CARD.h, live: true }, cards), group]),
-    closeHint({ bottom: -72, w: 330 }, text("点击空白处确定", "點擊空白處確定", "Tap beside the window to confirm")),
+    closeHint({ bottom: -72, w: 330 }, text("点击空白处确定", "點擊空白處確定", "Tap outside to confirm")),
   ]);
 });
 

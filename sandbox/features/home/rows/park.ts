@@ -176,7 +176,7 @@ const stock: readonly (readonly [
   money?: Id,
 ])[] = [
   [SHOP_2041, 2031001, ["改装手册", "改裝手冊", "Refit manual"], item(Id.MOUNT_REFIT_GUIDE, 5), 600, DAILY, 1],
-  [SHOP_2041, 2031002, ["加速券", "加速券", "Speed-up tickets"], item(Id.SPEED_UP_TICKET, 5), 500, DAILY, 3],
+  [SHOP_2041, 2031002, ["加速券", "加速券", "Hurry glasses"], item(Id.SPEED_UP_TICKET, 5), 500, DAILY, 3],
   [SHOP_2041, 2031003, ["钻石", "鑽石", "Diamonds"], item(Id.DIAMOND, 50), 2000, WEEK, 2],
   [SHOP_2041, 2031004, ["钻石", "鑽石", "Diamonds"], item(Id.DIAMOND, 300), 6000, FOREVER, 1],
   [SHOP_2041, 2031005, ["胡萝卜", "胡蘿蔔", "Carrots"], item(Id.RADISH, 10), 400, NONE, 0],

@@ -24,7 +24,7 @@ export enum OfferShop {
 
 const shops: readonly (readonly [OfferShop, Feature, Words])[] = [
   [OfferShop.NOVICE, Feature.SHOP49, ["新手礼包", "新手禮包", "Novice gift"]],
-  [OfferShop.ONE_YUAN, Feature.ONE_YUAN_DIRECT_PURCHASE, ["一元购", "一元購", "One-yuan packs"]],
+  [OfferShop.ONE_YUAN, Feature.ONE_YUAN_DIRECT_PURCHASE, ["一元购", "一元購", "¥1 packs"]],
   [OfferShop.DISCOUNT, Feature.TEN_PERCENT_OFF, ["特惠福利", "特惠福利", "Discounts"]],
   [OfferShop.SOARING, Feature.SOARING_GIFT, ["飞升礼包", "飛升禮包", "Soaring gifts"]],
   [OfferShop.LIMIT_GIFT, Feature.LIMIT_GIFT, ["限时礼包", "限時禮包", "Limited gifts"]],
@@ -86,13 +86,13 @@ discounts.forEach(([yuan, name], index) => {
 
 // The one-yuan rows
 
-const FORMER_PRICE = titled("原价￥18", "原價￥18", "Was ￥18");
+const FORMER_PRICE = titled("原价￥18", "原價￥18", "Was ¥18");
 for (let id = 1; id <= 12; id++) {
   const reward = [diamonds(50 + 10 * id), carrots(20 + 5 * id), item(id % 2 ? Id.SKILL_TICKET : Id.PEER_TICKET, 5)];
   const shopGoodsId = sell(
     OfferShop.ONE_YUAN,
     id,
-    ["一元礼包", "一元禮包", "One-yuan pack"],
+    ["一元礼包", "一元禮包", "¥1 pack"],
     reward,
     forMoney(1),
     FORMER_PRICE,

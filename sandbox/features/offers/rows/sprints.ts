@@ -37,7 +37,7 @@ export const races: readonly Race[] = [
   },
   {
     id: Feature.FAMILY_WISH_SPRINT,
-    name: ["家族许愿", "家族許願", "Family wishes"],
+    name: ["家族许愿", "家族許願", "Family sprint"],
     deed: Deed.HOME_ALTAR_ITEM,
     step: 5,
     prize: Id.FAMILY_COIN,
@@ -85,7 +85,7 @@ export const races: readonly Race[] = [
   },
   {
     id: Feature.WISH_SPRINT,
-    name: ["许愿冲榜", "許願衝榜", "Wish sprint"],
+    name: ["许愿冲榜", "許願衝榜", "Altar sprint"],
     deed: Deed.HOME_ALTAR_ITEM,
     step: 5,
     prize: Id.VEGETABLE,
@@ -164,10 +164,10 @@ rows("Shop", [
   { id: ShopEnum.SHOP_308, functionOpen: Feature.SPRINT_SHOP, name: text("冲榜商店", "衝榜商店", "Sprint shop") },
 ]);
 rows("ShopGoods", [
-  sold(1, ["魂环钥匙", "魂環鑰匙", "Soul key"], item(Id.SOUL_KEY), 200, limited(BuyLimitEnum.DAILY)),
-  sold(2, ["技能券", "技能券", "Skill tickets"], item(Id.SKILL_TICKET, 10), 100, limited(BuyLimitEnum.WEEK, 5)),
-  sold(3, ["伙伴券", "夥伴券", "Partner tickets"], item(Id.PEER_TICKET, 10), 100, limited(BuyLimitEnum.WEEK, 5)),
-  sold(4, ["加速券", "加速券", "Speed-ups"], item(Id.SPEED_UP_TICKET, 5), 60, limited(BuyLimitEnum.DAILY, 5)),
+  sold(1, ["魂环钥匙", "魂環鑰匙", "Soul tower key"], item(Id.SOUL_KEY), 200, limited(BuyLimitEnum.DAILY)),
+  sold(2, ["技能券", "技能券", "Secret scrolls"], item(Id.SKILL_TICKET, 10), 100, limited(BuyLimitEnum.WEEK, 5)),
+  sold(3, ["伙伴券", "夥伴券", "Company bells"], item(Id.PEER_TICKET, 10), 100, limited(BuyLimitEnum.WEEK, 5)),
+  sold(4, ["加速券", "加速券", "Hurry glasses"], item(Id.SPEED_UP_TICKET, 5), 60, limited(BuyLimitEnum.DAILY, 5)),
   sold(5, ["钻石", "鑽石", "Diamonds"], item(Id.DIAMOND, 200), 300, limited(BuyLimitEnum.MONTH, 3)),
   sold(6, ["化石", "化石", "Fossils"], item(Id.FOSSIL, 20), 80, limited(BuyLimitEnum.WEEK, 10)),
   sold(7, ["胡萝卜", "胡蘿蔔", "Carrots"], item(Id.RADISH, 50), 40),

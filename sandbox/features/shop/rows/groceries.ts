@@ -31,7 +31,7 @@ sell(ShopEnum.SHOP_1022, Goods.CARROTS, [
     900,
     { ...rationed(Limit.FOREVER, 1), goodsView: "heap_food_5" },
   ],
-  [["沙漏", "沙漏", "Hourglasses"], Id.SPEED_UP_TICKET, 5, 50, rationed(Limit.DAILY, 10)],
+  [["沙漏", "沙漏", "Hurry glasses"], Id.SPEED_UP_TICKET, 5, 50, rationed(Limit.DAILY, 10)],
   [["一袋橡果币", "一袋橡果幣", "A bag of coins"], Id.COIN, 20_000, 100, { goodsView: "heap_coin_3" }],
   [["一摞卷轴", "一疊卷軸", "A pile of scrolls"], Id.SKILL_TICKET, 10, 160, rationed(Limit.WEEK, 5, 3)],
   [["一串铃铛", "一串鈴鐺", "A string of bells"], Id.PEER_TICKET, 10, 160, rationed(Limit.WEEK, 5, 5)],
@@ -64,16 +64,16 @@ sell(
 
 sell(ShopEnum.SHOP_1023, 1023001, [
   [["一把引魂烛", "一把引魂燭", "Soul candles"], SOUL_CANDLE, 5, 250, rationed(Limit.DAILY, 5, 30)],
-  [["坐骑零钱", "坐騎零錢", "Mount money"], Id.BIRD_COIN, 20, 100, rationed(Limit.DAILY, 5, 14)],
-  [["改装图纸", "改裝圖紙", "Refit plans"], Id.MOUNT_REFIT_GUIDE, 2, 200, rationed(Limit.WEEK, 3, 24)],
-  [["魂环钥匙", "魂環鑰匙", "Soul keys"], Id.SOUL_KEY, 5, 250, rationed(Limit.WEEK, 3, 30)],
+  [["坐骑零钱", "坐騎零錢", "Bird coins"], Id.BIRD_COIN, 20, 100, rationed(Limit.DAILY, 5, 14)],
+  [["改装图纸", "改裝圖紙", "Refit manuals"], Id.MOUNT_REFIT_GUIDE, 2, 200, rationed(Limit.WEEK, 3, 24)],
+  [["魂环钥匙", "魂環鑰匙", "Soul tower keys"], Id.SOUL_KEY, 5, 250, rationed(Limit.WEEK, 3, 30)],
   [["挑战书", "挑戰書", "A challenge"], Id.CHALLENGE, 1, 25],
 ]);
 
 sell(ShopEnum.SHOP_1024, 1024001, [
   [["普通种子", "普通種子", "Plain seeds"], Id.LOW_SEED, 5, 20],
-  [["饱满种子", "飽滿種子", "Plump seeds"], Id.MID_SEED, 5, 60, rationed(Limit.DAILY, 10, 18)],
-  [["金色种子", "金色種子", "Golden seeds"], Id.HIGH_SEED, 2, 120, rationed(Limit.DAILY, 3, 18)],
-  [["农家肥", "農家肥", "Muck"], Id.LOW_FERTILIZER, 5, 30],
-  [["闪亮肥料", "閃亮肥料", "Sparkling muck"], Id.HIGH_FERTILIZER, 3, 90, rationed(Limit.WEEK, 6, 18)],
+  [["饱满种子", "飽滿種子", "Good seeds"], Id.MID_SEED, 5, 60, rationed(Limit.DAILY, 10, 18)],
+  [["金色种子", "金色種子", "Rare seeds"], Id.HIGH_SEED, 2, 120, rationed(Limit.DAILY, 3, 18)],
+  [["农家肥", "農家肥", "Plain fertiliser"], Id.LOW_FERTILIZER, 5, 30],
+  [["闪亮肥料", "閃亮肥料", "Fine fertiliser"], Id.HIGH_FERTILIZER, 3, 90, rationed(Limit.WEEK, 6, 18)],
 ]);

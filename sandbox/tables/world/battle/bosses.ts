@@ -29,7 +29,7 @@ export const bosses: Readonly<Record<Region, readonly [Boss, Boss]>> = {
       passive: Passive.TEMPER,
       says: [
         ["朕没有生气，朕就是这个颜色。", "朕沒有生氣，朕就是這個顏色。", "We are not angry. We are this colour."],
-        ["跪下！……哦，你们本来就这么矮。", "跪下！……哦，你們本來就這麼矮。", "Kneel! … Oh. You are that small."],
+        ["跪下！……哦，你们本来就这么矮。", "跪下！……哦，你們本來就這麼矮。", "Kneel! ... Oh. You are that small."],
       ],
     },
     {

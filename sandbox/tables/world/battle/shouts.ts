@@ -14,7 +14,7 @@ export const shouts = {
   hero: shout(
     1,
     ["借过，借过！", "借過，借過！", "Coming through!"],
-    ["蜗牛，加速！……好吧。", "蝸牛，加速！……好吧。", "Faster, snail! … Never mind."],
+    ["蜗牛，加速！……好吧。", "蝸牛，加速！……好吧。", "Faster, snail! ... Never mind."],
     ["这顶帽子是正式的头盔。", "這頂帽子是正式的頭盔。", "This cap is an official helmet."],
     ["谁把路弄得这么长？", "誰把路弄得這麼長？", "Who made this path so long?"],
   ),

@@ -34,7 +34,7 @@ const gates: readonly (readonly [id: Feature, condition: Condition, name: Words]
   [Feature.TITLE, fromLevel(8), ["头衔", "頭銜", "Titles"]],
   [Feature.SHOP49, fromLevel(9), ["新手礼包", "新手禮包", "Novice gift"]],
   [Feature.ARENA, fromLevel(10), ["竞技场", "競技場", "Arena"]],
-  [Feature.ONE_YUAN_DIRECT_PURCHASE, fromLevel(11), ["一元购", "一元購", "One-yuan packs"]],
+  [Feature.ONE_YUAN_DIRECT_PURCHASE, fromLevel(11), ["一元购", "一元購", "¥1 packs"]],
   [Feature.CRAZY_PRIMITIVE_MAN, fromLevel(12), ["疯狂原始人", "瘋狂原始人", "Crazy caveman"]],
   [Feature.LIMIT_GIFT, fromLevel(12), ["限时礼包", "限時禮包", "Limited gifts"]],
   [Feature.BOX_LIMIT_GIFT, fromLevel(13), ["宝箱礼包", "寶箱禮包", "Box gifts"]],

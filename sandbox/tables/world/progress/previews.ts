@@ -8,14 +8,14 @@ import { Spot } from "./spots.ts";
 /** A copy's preview words its own condition. */
 const conditions = {
   [Condition.GRADE]: ["角色达到 %s 级", "角色達到 %s 級", "Reach level %s"],
-  [Condition.TOLLGATE]: ["通过 %s", "通過 %s", "Get past %s"],
+  [Condition.TOLLGATE]: ["通过 %s", "通過 %s", "Clear %s"],
   [Condition.MAIN_MISSION]: ["完成任务：%s", "完成任務：%s", "Mission: %s"],
   [Condition.SERVER_DAY_AND_GRADE]: [
     "开服 %s 天，角色达到 %s 级",
     "開服 %s 天，角色達到 %s 級",
     "Server day %s, and level %s",
   ],
-  [Condition.SERVER_DAY_AND_TOLLGATE]: ["开服 %s 天，通过 %s", "開服 %s 天，通過 %s", "Server day %s, and past %s"],
+  [Condition.SERVER_DAY_AND_TOLLGATE]: ["开服 %s 天，通过 %s", "開服 %s 天，通過 %s", "Server day %s, and %s cleared"],
   [Condition.COPY]: ["通过追捕小偷第 3 关", "通過追捕小偷第 3 關", "Clear level 3 of the thief hunt"],
 } satisfies Partial<Record<Condition, Words>>;
 

@@ -10,7 +10,7 @@ texts({
   900005501: [
     "每次扭蛋消耗一枚扭蛋币。\n标有限定的奖品数量有限，扭到保底次数必得一件。\n累计次数越多，额外奖励越好；具体概率可在公示中查看。",
     "每次扭蛋消耗一枚扭蛋幣。\n標有限定的獎品數量有限，扭到保底次數必得一件。\n累計次數越多，額外獎勵越好；具體機率可在公示中查看。",
-    "Each turn takes a capsule coin.\nLimited prizes run out. After a number of turns, one is certain.\nYour turns add up to extra rewards. The odds are listed in the window.",
+    "Each draw takes a capsule coin.\nLimited prizes run out. After a number of draws, one is certain.\nYour draws add up to extra rewards. The odds are listed in the window.",
   ],
   900006000: ["活动时间：", "活動時間：", "Dates: "],
   900006001: ["已补签次数：", "已補簽次數：", "Days made up: "],

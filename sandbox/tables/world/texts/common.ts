@@ -3,7 +3,7 @@ import { texts } from "../../rows.ts";
 // Short words and refusals that many windows share.
 texts({
   900000001: ["无", "無", "None"],
-  900000012: ["已免看广告，奖励直接给你", "已免看廣告，獎勵直接給你", "No film for you. Here's the reward."],
+  900000012: ["已免看广告，奖励直接给你", "已免看廣告，獎勵直接給你", "No ads for you. Here's the reward."],
   900000311: ["今日剩余 %s/%s", "今日剩餘 %s/%s", "%s/%s left today"],
   900003605: ["未达成", "未達成", "Not yet"],
   900003607: ["已结束", "已結束", "Ended"],
@@ -11,7 +11,7 @@ texts({
   900010006: [
     "放映员在换胶片，稍后再来",
     "放映員在換膠片，稍後再來",
-    "The film is being rewound. Come back in a moment.",
+    "The next ad isn't ready. Come back in a moment.",
   ],
   900010007: [
     "今天的次数用完了，明天再来吧",

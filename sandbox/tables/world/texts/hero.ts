@@ -35,11 +35,7 @@ texts({
   900000975: ["%s阶属性", "%s階屬性", "Tier %s stats"],
   900000976: ["开启", "開啟", "opens this"],
   900000977: ["提升头衔", "提升頭銜", "Raise title"],
-  900000983: [
-    "属性已经练满了，去试试晋升吧",
-    "屬性已經練滿了，去試試晉升吧",
-    "All trained up. Time for your promotion.",
-  ],
+  900000983: ["属性已经练满了，去试试晋升吧", "屬性已經練滿了，去試試晉升吧", "All trained up. Time for a new title."],
   900001912: ["基础属性", "基礎屬性", "Base stats"],
   900001915: ["高级属性", "高級屬性", "Advanced stats"],
 });

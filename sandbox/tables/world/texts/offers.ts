@@ -37,12 +37,12 @@ texts({
   900005010: [
     "活动期间，族人许愿越多，家族积分越高。\n结束后按家族排名发奖，族长另有一份。",
     "活動期間，族人許願越多，家族積分越高。\n結束後按家族排名發獎，族長另有一份。",
-    "Every wish of a member adds to the family's score.\nAfterwards, families are rewarded by rank, and their chiefs a little more.",
+    "Members who pray at the altar earn points for the family.\nAfterwards, families are rewarded by rank, and their chiefs a little more.",
   ],
   900005011: [
     "活动期间许愿可得积分。\n完成每轮任务可领奖励，结束后按排名发奖。",
     "活動期間許願可得積分。\n完成每輪任務可領獎勵，結束後按排名發獎。",
-    "Every wish earns points.\nFinish the missions of each round. Afterwards, ranks are rewarded.",
+    "Praying at the altar earns points.\nFinish the missions of each round. Afterwards, ranks are rewarded.",
   ],
   900005012: [
     "活动期间推进科技研究可得积分。\n完成每轮任务可领奖励，结束后按排名发奖。",

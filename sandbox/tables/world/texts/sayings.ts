@@ -20,7 +20,7 @@ sayings({
   功能未开放: ["功能未開放", "This isn't open yet"],
   功能已禁止: ["功能已禁止", "This is closed for now"],
   "通关%s解锁": ["通關%s解鎖", "Clear %s to unlock"],
-  "角色%s级": ["角色%s級", "Level %s"],
+  "角色%s级": ["角色%s級", "Lv.%s"],
 });
 
 // What several features say.
