@@ -1,4 +1,5 @@
 import { Screen } from "../../../e2e/page/Screen.ts";
+import { GameServer } from "../../../sandbox/server/game/GameServer.ts";
 import { VETERAN } from "../../../sandbox/server/index.ts";
 import type { PlayedStage } from "../../../sandbox/testkit/player.ts";
 import { loadStops, stopNamed } from "../../../sandbox/tour/allStops.ts";
@@ -6,13 +7,15 @@ import { launch, logIn } from "../../../sandbox/tour/launch.ts";
 import { failureOf } from "../../../sandbox/tour/Outing.ts";
 import { openWindows } from "../../../sandbox/tour/screen.ts";
 import type { Stop } from "../../../sandbox/tour/stop.ts";
-import { FRAME, Visitor } from "../../../sandbox/tour/Visitor.ts";
+import { Visitor } from "../../../sandbox/tour/Visitor.ts";
+import { debugMenu } from "../../../src/debug/testers/menu/refEaseMenu.ts";
 import { output } from "../../../src/engine/base/console.ts";
 import { director } from "../../../src/engine/core/Director.ts";
 import { GameEvent } from "../../../src/framework/events/GameEvent.ts";
 import { vemo } from "../../../src/framework/vemo.ts";
-import { UIModuleManager } from "../../../src/framework/window/UIModuleManager.ts";
 
+/** In seconds. */
+const FRAME = 0.035;
 /** Painting all frames would take hours, and show the same. */
 const STRIDE = 25;
 /** On the battle, where it opens nothing. Without a tap now and then the game would go to sleep. */
@@ -23,6 +26,8 @@ const ready = loadStops();
 for (const kind of ["log", "info", "warn", "error"] as const) output[kind] = () => {};
 
 let stage: PlayedStage;
+/** The last stop has changed the world or left a fight. */
+let isSpoilt = false;
 let frames = 0;
 const visitor = new Visitor(async () => {
   stage.clock.advance(FRAME * 1000);
@@ -30,7 +35,7 @@ const visitor = new Visitor(async () => {
   director.target = frames++ % STRIDE < 2 ? screen.target : undefined;
   director.step(FRAME);
   await screen.breathe();
-});
+}, FRAME);
 
 /** What a player always has open. */
 let home: string[] = [];
@@ -44,19 +49,31 @@ async function enter(): Promise<void> {
 
 /** Back to the main screen, with no tab selected. */
 async function goHome(): Promise<void> {
-  await visitor.closePopUps();
   for (const event of [GameEvent.NavigationCloseAll, GameEvent.MainBoxHide]) vemo.message.dispatchEvent(event);
-  for (const { name } of openWindows()) if (!home.includes(name)) UIModuleManager.close(name);
+  // The lowest first: a frame opens the page of its tab again.
+  for (const window of openWindows()) {
+    if (window.isValid && !home.includes(window.name)) vemo.gui.removeByNode(window, true);
+  }
+  await visitor.closePopUps();
+  debugMenu()!.active = false;
   await visitor.rest();
+  // This host remembers all that was ever sent.
+  const { sent, requests, calls } = stage.host;
+  sent.length = requests.length = calls.length = 0;
 }
 
-async function leave(): Promise<void> {
+/** Logs out and in again, in a new world. */
+async function enterAnew({ player: prepare }: Partial<Stop> = {}): Promise<void> {
   vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
   await visitor.answered();
+  const server = new GameServer(stage.clock);
+  stage.host.server = server;
+  prepare?.(server.prepare(VETERAN), server);
+  await enter();
 }
 
 async function go({ way = [], window }: Stop): Promise<void> {
-  const { server } = stage;
+  const { server } = stage.host;
   const { tap, type, drag, wait, until } = visitor;
   const closePopUps = () => visitor.closePopUps();
   for (const step of way) {
@@ -88,27 +105,28 @@ const bench = {
     await ready;
     stage = launch(screen.source, "cn");
     await enter();
+    // Until the fight has shown what it needs.
+    await bench.idle(1);
   },
   /** Opens a window and closes it again. Answers what went wrong. */
   async visit(name: string): Promise<string | undefined> {
     const stop = stopNamed(name);
     const isApart = stop.player !== undefined || stop.battle === true;
     try {
-      if (stop.player) {
-        await leave();
-        stop.player(stage.server.prepare(VETERAN), stage.server);
-        await enter();
-      }
+      if (isApart || isSpoilt) await enterAnew(stop);
+      isSpoilt = isApart;
       await go(stop);
       await goHome();
-      if (!isApart) return undefined;
-      await leave();
-      await enter();
+      return undefined;
     } catch (error) {
-      await leave();
-      await enter();
+      isSpoilt = true;
       return failureOf(error);
     }
+  },
+  /** The game gives back what it hasn't used for seconds, and those are the machine's own. */
+  async settle(): Promise<void> {
+    const end = performance.now() + 4000;
+    while (performance.now() < end) await visitor.wait(FRAME);
   },
   async idle(minutes: number): Promise<void> {
     for (let minute = 0; minute < minutes; minute++) {
