@@ -37,6 +37,9 @@ const uncachedGlobs: Plugin = {
   },
 };
 
+/** What the login needs comes in one file, apart from the features and the battle. */
+const lowerFloors = /\/src\/(?:boot|config|engine|framework|net|platform)\/|\/node_modules\//;
+
 export default defineConfig({
   base: "./",
   plugins: [pagePictures, uncachedGlobs, apart],
@@ -56,8 +59,9 @@ export default defineConfig({
     emptyOutDir: true,
     target: ["chrome98", "firefox104", "safari15.4"],
     // Components and controllers are found by their class names, so minifying must leave these alone.
-    rolldownOptions: { output: { keepNames: true } },
-    // The game is one script, of which players need nearly all at once.
+    rolldownOptions: {
+      output: { keepNames: true, codeSplitting: { groups: [{ name: "floors", test: lowerFloors }] } },
+    },
     chunkSizeWarningLimit: 4000,
   },
   test: {

@@ -1,9 +1,10 @@
 import "./engine/index.ts";
+import { features } from "./boot/features.ts";
 import { startGame } from "./boot/Main.ts";
 import { sdkSettings } from "./boot/sdk/sdkSettings.ts";
 import { openBrowser, runFrames } from "./browser.ts";
-import "./features/index.ts";
-import "./debug/testers/index.ts";
+// The login window's prefab names it.
+import "./debug/testers/menu/refEaseMenu.ts";
 import { type LoginSettings, loginSettings, loginType } from "./net/login/loginSettings.ts";
 import { host } from "./platform/Host.ts";
 
@@ -17,11 +18,14 @@ const ads = __TEST_PAGES__ && import("./debug/ads/index.ts");
 openBrowser(__ASSET_ADDRESS__);
 // In a browser it is the channel's page that logs the player in.
 if (host.flags.browser) loginSettings.type = loginType.RUD;
+features.load = () => Promise.all([import("./features/index.ts"), import("./debug/testers/index.ts")]);
 Object.assign(loginSettings, __LOGIN_SETTINGS__);
 Object.assign(sdkSettings, __SDK_SETTINGS__);
 await ads;
 const scene = __TEST_PAGES__ ? /[?&]scene=(\w+)/.exec(location.search)?.[1] : undefined;
-if (scene) (await import("./debug/sample/index.ts")).showScene(scene);
-else startGame();
+if (scene) {
+  await features.load();
+  (await import("./debug/sample/index.ts")).showScene(scene);
+} else startGame();
 
 runFrames();

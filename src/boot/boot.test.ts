@@ -117,7 +117,7 @@ test("from the launch to the running game, and back after the connection was los
 test("each failure leads back to the beginning, and the fifth try into the game", async () => {
   DataCache.tables = null as unknown as Tables;
   stage.server.faults.next("account/login", { status: 502 });
-  lose("initialize/uiprefab/HotUpdateView");
+  lose("initialize/uiprefab/Netinstable");
   loseTable("tbglobalparam", 2);
   stage.server.faults.next("1-1", { status: 1002 });
   await play(50, playing);

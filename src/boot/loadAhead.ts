@@ -1,6 +1,10 @@
 import { DataCache } from "../config/DataCache.ts";
+import { Prefab } from "../engine/assets/Prefab.ts";
+import { ProxyTips } from "../framework/dialogs/Tips.ts";
+import { LayerNotify } from "../framework/layers/LayerNotify.ts";
 import { Sleep } from "../framework/nodes/ExtraHelper.ts";
 import { vemo } from "../framework/vemo.ts";
+import { features } from "./features.ts";
 import { firstScreen, preloaded } from "./gameParts.ts";
 import { ProxyInitLoad } from "./loading/ProxyInitLoad.ts";
 import { DataHotUpdate } from "./updates/DataHotUpdate.ts";
@@ -16,6 +20,19 @@ export function fetchPack(name: "login" | "tables" | "screen"): Promise<boolean>
   let pack = packs.get(name);
   if (!pack) packs.set(name, (pack = vemo.res.loadPack(name)));
   return pack;
+}
+
+/** Dialog and toast tell that the network is gone, and by then they can't be fetched any more. */
+export const BEARERS = [ProxyTips.PATH, LayerNotify.PREFAB];
+
+/** Both are kept for good. As long as the login's pack has them at hand, that can wait until its window stands. */
+export async function loadBearersOfBadNews(): Promise<void> {
+  const load = async (path: string): Promise<void> => {
+    const prefab = await vemo.res.loadAsync(path, Prefab);
+    if (!prefab) throw new Error(`${path} can't be loaded`);
+    prefab.addRef();
+  };
+  await Promise.all(BEARERS.map(load));
 }
 
 /** For the full load. Tables are read anew at each login. */
@@ -38,6 +55,9 @@ export async function loadAhead(playerLingers: () => boolean): Promise<void> {
     while (vemo.http.isWaiting) await Sleep(PAUSE);
     return playerLingers();
   };
+  // Who needs them learns of a failure.
+  await loadBearersOfBadNews().catch(() => {});
+  await features.load().catch(() => {});
   await preload(ProxyInitLoad.PATH);
   if (!DataHotUpdate.refreshes) await fetchPack("tables");
   if (await goesOn()) await fetchPack("screen");

@@ -104,7 +104,8 @@ async function enter(context: BrowserContext, { address, controls, account, paus
   const threadTime = await threadTimeOf(page);
   const before = await threadTime();
   await page.mouse.click(...controls.enter);
-  await reached("battle", 20);
+  // The loading window may still cover the first steps of the fight.
+  await Promise.all([reached("screen", 20), reached("battle", 20)]);
   const worked = (await threadTime()) - before;
   const { moments, starts } = await page.evaluate(() => ({
     moments: window.moments,
@@ -113,8 +114,9 @@ async function enter(context: BrowserContext, { address, controls, account, paus
   await page.screenshot({ path: `dist/screenshots/bench-enter-${account}.png` });
   await page.close();
   const { login = 0, tap = 0, tables = 0, screen = 0, battle = 0 } = moments;
-  const requests = starts.filter((start) => start > tap && start < battle).length;
-  const times = [login, ...[tables, screen, battle].map((time) => time - tap)].map((time) => `${Math.round(time)} ms`);
+  const shown = Math.max(screen, battle);
+  const requests = starts.filter((start) => start > tap && start < shown).length;
+  const times = [login, ...[tables, screen, shown].map((time) => time - tap)].map((time) => `${Math.round(time)} ms`);
   return [...times, `${Math.round(worked)} ms`, String(requests)].map((cell) => cell.padStart(13)).join("");
 }
 

@@ -1,18 +1,14 @@
 import { DataCache } from "../../config/DataCache.ts";
-import { Prefab } from "../../engine/assets/Prefab.ts";
 import { output } from "../../engine/base/console.ts";
-import { ProxyTips } from "../../framework/dialogs/Tips.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
-import { LayerNotify } from "../../framework/layers/LayerNotify.ts";
 import { VPoolManager } from "../../framework/pools/VPoolManager.ts";
 import { GameManager } from "../../framework/start/GameManager.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { UIConfigData } from "../../framework/window/UIConfigData.ts";
 import { GameNetManager } from "../../net/connection/GameNetManager.ts";
-import { NetRegisterManager } from "../../net/services/NetRegisterManager.ts";
 import type { Openable } from "../gameParts.ts";
 import { TABLE_FOLDER } from "../hosts/wechat/WxFiles.ts";
-import { fetchPack, preload } from "../loadAhead.ts";
+import { BEARERS, fetchPack, loadBearersOfBadNews, preload } from "../loadAhead.ts";
 import { ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
 import { DataHotUpdate } from "../updates/DataHotUpdate.ts";
@@ -33,25 +29,8 @@ const TEXT_TABLES = ["tberrorcode", "tblanguage"];
 /** All up to the login window, in the order in which it is needed: one after the other, each would wait for the network anew. */
 function fetchTogether(): void {
   const texts = DataHotUpdate.refreshes ? [] : TEXT_TABLES.map((name) => `${TABLE_FOLDER}/${name}`);
-  const windows = [
-    ProxyTips.PATH,
-    LayerNotify.PREFAB,
-    ProxyHotUpdate.PATH,
-    UIConfigData.Netinstable.prefab,
-    ProxyLogin.PATH,
-  ];
   // What fails is asked for again in its turn.
-  void preload([...texts, ...windows]);
-}
-
-/** Dialog and toast tell that the network is gone, and by then they can't be fetched any more. Both are kept for good. */
-async function loadBearersOfBadNews(): Promise<void> {
-  const load = async (path: string): Promise<void> => {
-    const prefab = await vemo.res.loadAsync(path, Prefab);
-    if (!prefab) throw new Error(`${path} can't be loaded`);
-    prefab.addRef();
-  };
-  await Promise.all([ProxyTips.PATH, LayerNotify.PREFAB].map(load));
+  void preload([...texts, ...BEARERS, UIConfigData.Netinstable.prefab, ProxyLogin.PATH]);
 }
 
 /** Prepares all that a login needs: the first texts, the host's SDK, the connection and its listeners. */
@@ -65,9 +44,9 @@ export class ProcedureLoading extends BaseProcedure {
   protected async play(): Promise<void> {
     this.on(GameEvent.GameSdkInitFinish, this.goOn, this);
     GameManager.instance.setup();
-    await this.wait(fetchPack("login"));
-    fetchTogether();
-    await this.wait(Promise.all([this.loadTexts(), loadBearersOfBadNews()]));
+    const isAtHand = await this.wait(fetchPack("login"));
+    if (!isAtHand) fetchTogether();
+    await this.wait(Promise.all([this.loadTexts(), isAtHand || loadBearersOfBadNews()]));
     await this.updateCode();
     if (!vemo.gui.has(overlay.PATH)) await this.open(overlay);
     output.log("sdk隐私协议弹窗");
@@ -75,7 +54,6 @@ export class ProcedureLoading extends BaseProcedure {
     output.log("sdk初始化");
     SdkManager.instance.onInit();
     GameNetManager.instance.tryCreate();
-    NetRegisterManager.instance.registerCmd();
     VPoolManager.instance.Setup();
     this.loadingFinish = ProcedureLoading.done = true;
     this.goOn();
@@ -93,6 +71,8 @@ export class ProcedureLoading extends BaseProcedure {
   private async updateCode(): Promise<void> {
     ProxyInitLoad.Close();
     ProxyHotUpdate.Close();
+    // Nobody waits for a window that has nothing to tell.
+    if (!SdkManager.instance.getHotUpdate()) return;
     const update = await this.open(ProxyHotUpdate);
     await this.wait(new Promise<void>((done) => update.startHotUpdate(done)));
   }

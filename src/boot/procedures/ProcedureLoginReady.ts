@@ -4,7 +4,7 @@ import { say } from "../../framework/text/say.ts";
 import { vemo } from "../../framework/vemo.ts";
 import type { Login_Account } from "../../net/login/loginRecords.ts";
 import { loginType, NetConfig } from "../../net/login/NetConfig.ts";
-import { loadAhead } from "../loadAhead.ts";
+import { loadAhead, loadBearersOfBadNews } from "../loadAhead.ts";
 import { ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { SDK_SUCCESS } from "../sdk/SdkHost.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
@@ -60,6 +60,7 @@ export class ProcedureLoginReady extends BaseProcedure {
   }
 
   private async sdkAccount(): Promise<string | undefined> {
+    void loadBearersOfBadNews().catch(() => {});
     const answer = await this.wait(new Promise<Login_Account>((done) => SdkManager.instance.onLogin(done)));
     const { code, accountId, token, msg, channelId } = answer;
     output.log("sdk - 登录返回1：", { code, accountId, msg, channelId });

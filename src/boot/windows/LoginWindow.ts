@@ -19,6 +19,7 @@ import { proxyOf } from "../../framework/window/proxyOf.ts";
 import type { Login_ServerInfo } from "../../net/login/loginRecords.ts";
 import { loginType, NetConfig } from "../../net/login/NetConfig.ts";
 import { host } from "../../platform/Host.ts";
+import { features } from "../features.ts";
 import { withLineBreaks } from "../login/noticeModels.ts";
 import { ProxyMainPacketAgeProtocol } from "./AgreementTextWindow.ts";
 import { ProtocolType, titleOf } from "./agreements.ts";
@@ -117,9 +118,14 @@ export class LoginController extends UIController<LoginView> {
     return this.node.getComponent("refEaseMenu") as EaseMenu | null;
   }
 
+  /** The menu's own code comes with the features. */
   onEasyDebug(): void {
-    if (this.view.EasyDebug.isChecked) this.easeMenu?.tryOpen();
-    else this.easeMenu?.tryClose();
+    const apply = (): void => {
+      if (!this.node.isValid) return;
+      if (this.view.EasyDebug.isChecked) this.easeMenu?.tryOpen();
+      else this.easeMenu?.tryClose();
+    };
+    features.load().then(apply, () => {});
   }
 
   onLogin(): void {

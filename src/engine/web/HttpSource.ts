@@ -63,13 +63,17 @@ export class HttpSource implements AssetSource {
   ) {}
 
   open(bundle: string, version: string | undefined, done: (error: Error | undefined) => void): void {
-    if (version) this.versions.set(bundle, version);
+    // Whether a bundle without a version is there shows at its first file.
+    if (!version) return done(undefined);
+    this.versions.set(bundle, version);
     this.patience.wait(this.get(bundle, "")).then(() => done(undefined), done);
   }
 
   list(bundle: string, folder: string, done: (error: Error | undefined, paths?: string[]) => void): void {
-    const paths = this.get(bundle, folder === "" ? "" : `${folder}/`).then((response) => response.json());
-    this.patience.wait<string[]>(paths).then((found) => done(undefined, found), done);
+    const paths = this.get(bundle, folder === "" ? "" : `${folder}/`).then(
+      (response) => response.json() as Promise<string[]>,
+    );
+    this.patience.wait(paths).then((found) => done(undefined, found), done);
   }
 
   load(bundle: string, path: string, done: (error: Error | undefined, content?: AssetContent) => void): void {
