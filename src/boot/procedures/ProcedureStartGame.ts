@@ -52,10 +52,11 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     }
     await this.openScreens();
     await this.startBattle(playerLevel);
+    // Whatever ends the game from here on ends the battle, too.
+    ModelManager.instance.LoginModel.loadingFinish = true;
     await this.placeShown();
     ProxyInitLoad.Close(true);
     ProxyHotUpdate.Close(true, true);
-    ModelManager.instance.LoginModel.loadingFinish = true;
     vemo.message.dispatchEvent(GameEvent.LoadFinish);
     SdkManager.instance.requirePrivacyAuthorize();
     this.change(new ProcedureCheckGame());
