@@ -212,6 +212,7 @@ export abstract class OwnedPieces extends BaseModel {
 
   onSellRet(result: EquipSellResult): void {
     const sold = this.sentSale;
+    this.sentSale = [];
     this.waiting = without(this.waiting, sold);
     if (this.waiting.length === 0 || sold.length === 1) vemo.message.dispatchEvent(GameEvent.EquipSellSuccess, result);
     this.sellList = this.sellList.filter((id) => !sold.includes(id));
@@ -220,6 +221,7 @@ export abstract class OwnedPieces extends BaseModel {
 
   /** Nothing was sold, as far as is known. */
   private endSale(pieces: readonly bigint[]): void {
+    this.sentSale = [];
     this.sellList = this.sellList.filter((id) => !pieces.includes(id));
     vemo.message.dispatchEvent(GameEvent.EquipSellSuccess, {});
   }
