@@ -20,6 +20,8 @@ export class HttpServer {
   private readonly sockets = new Set<Duplex>();
 
   constructor() {
+    // A client that has just worked for some seconds would else ask on a connection that is being closed.
+    this.server.keepAliveTimeout = 60_000;
     this.server.on("connection", (socket) => {
       this.sockets.add(socket);
       socket.once("close", () => this.sockets.delete(socket));
