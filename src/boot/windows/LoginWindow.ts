@@ -101,7 +101,9 @@ export class LoginController extends UIController<LoginView> {
     this.tap("childPrivacyLabel_Node", "onAgreement", ProtocolType.ChildrenPrivacy);
     view.privacyToggle.node.on(WidgetEvent.toggle, this.onPrivacyToggle, this);
 
-    const account = vemo.storage.get(LoginController.LOCAL_STORE_LOGIN_ACCOUNT_KEY);
+    const key = LoginController.LOCAL_STORE_LOGIN_ACCOUNT_KEY;
+    // Older versions kept it for each role, of which a fresh start knows none.
+    const account = vemo.storage.get(key, vemo.storage.get(key), false);
     if (account) view.AccountInput.string = account;
     view.gmNode.active = host.flags.browser && NetConfig.instance.login_type === loginType.TEST;
     LocalizationManager.instance.setSpriteFrame(view.logo, ResHelper.getGameIcon(NetConfig.instance.login_channel));
@@ -135,7 +137,7 @@ export class LoginController extends UIController<LoginView> {
       vemo.log.logBusiness("请输入账号");
       return;
     }
-    vemo.storage.set(LoginController.LOCAL_STORE_LOGIN_ACCOUNT_KEY, account);
+    vemo.storage.set(LoginController.LOCAL_STORE_LOGIN_ACCOUNT_KEY, account, false);
     this.hand(account);
   }
 

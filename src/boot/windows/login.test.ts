@@ -81,7 +81,10 @@ test("the account face hands the account over; entering with another role is for
   tap("LoginBtn");
   expect([NetConfig.instance.roleUid, NetConfig.instance.targetRoleUid]).toEqual([undefined, undefined]);
   expect(entered).toEqual(["请输入账号", "请输入自己Uid", "请输入目标Uid", "7", account]);
-  expect(vemo.storage.get("login_account")).toBe(account);
+  // Whichever role is played next, it is the last account that is offered.
+  vemo.storage.setUser("3_12345");
+  ProxyLogin.Close();
+  expect((await openWindow(ProxyLogin)).view.AccountInput.string).toBe(account);
 });
 
 test("the server face shows where one played last, and enters with the agreement ticked", async () => {
