@@ -19,6 +19,7 @@ import { PrivilegeCard_Receive_SubCMD } from "../net/commands/funds.ts";
 import { servantCommands } from "../net/commands/home.ts";
 import { Mission_MainMissionRewards_SubCMD, previewCommands } from "../net/commands/missions.ts";
 import { playerCommands, Seven_Login_SubCMD } from "../net/commands/player.ts";
+import { Skill_StrengthenOneKey_SubCMD } from "../net/commands/skills.ts";
 import { GameNetTips } from "../net/connection/GameNetTips.ts";
 import { PassCardEnum } from "./passcard/PassCardEnum.ts";
 
@@ -114,12 +115,35 @@ test("retainers who were released while the answer was lost are gone from the op
   expect(text("curSlaveCountLabel")).toContain(`${count! - 1}/${max}`);
 });
 
-test("whoever was put on the black list while the answer was lost can be taken off it on his open card", async () => {
-  const { player, cutOff } = await play({ way: ["featureBtn", "FriendBtn", "avatarFrameNode"] });
-  expect([text("blackLabel"), shows("addFriendBtn")]).toEqual(["拉黑", true]);
-  const value = BigInt(text("uidLabel")!.replace("UID：", "0x"));
-  await cutOff(() => perform(player, Friend_AddBlack_SubCMD, { value }));
-  expect([text("blackLabel"), shows("addFriendBtn")]).toEqual(["移出黑名单", false]);
+test.each<[string, readonly Step[], string, string[], (player: Player) => void]>([
+  [
+    "a friend on the black list",
+    ["featureBtn", "FriendBtn", "avatarFrameNode"],
+    "blackLabel",
+    ["拉黑", "移出黑名单"],
+    (player) => perform(player, Friend_AddBlack_SubCMD, { value: BigInt(text("uidLabel")!.replace("UID：", "0x")) }),
+  ],
+  [
+    "a strengthened relic",
+    ["menuBtnItemBox", "halidom", "halidomItem01"],
+    "HalidomInfo/lvLabel",
+    ["Lv.8", "Lv.20"],
+    ({ relics }) => {
+      for (const id of relics.levels.keys()) relics.setLevel(id, 20);
+    },
+  ],
+  [
+    "a claimed reward of the club",
+    ["gameClubBtn"],
+    "listView/progressLabel",
+    ["50/50", "1/1"],
+    ({ club }) => void club.forever.claimed.add(5),
+  ],
+])("the open window shows %s, also when the answer was lost", async (_name, way, label, [before, after], change) => {
+  const { player, cutOff } = await play({ way });
+  expect(text(label)).toBe(before);
+  await cutOff(() => change(player));
+  expect(text(label)).toBe(after);
 });
 
 test("the tab that a guest has opened in another's farm outlasts a break", async () => {

@@ -102,6 +102,7 @@ export abstract class CollectionScreen<V extends ScreenView> extends UIControlle
     this.hear(events.showMask, () => (view.maskBtn.node.active = true));
     this.hear(events.strengthened, this.updateView);
     this.hear(GameEvent.BackpackDataUpdate, this.updateView);
+    this.hear(GameEvent.CaughtUp, this.updateView);
     this.redMark(view.red_put, dots.put);
     this.redMark(view.red_strength, dots.strength);
     this.redMark(view.red_compose, dots.compose);
