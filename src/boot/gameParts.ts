@@ -53,7 +53,7 @@ export const gameParts = slots("gameParts", {
   BMapMgr:
     slot<
       Single<{
-        readonly MoveMapHelper: { readonly isShown: boolean };
+        readonly MoveMapHelper: { readonly firstPlace: Promise<void> };
         GetHangUpMap(): { readonly HUData: { readonly targetPos: number } } | null | undefined;
       }>
     >(),

@@ -29,8 +29,11 @@ export class MoveMapHelper {
   /** Absent until the prefab has come. */
   HangUpNodeHelper: HangUpNodeHelper | undefined;
 
-  /** The pictures of a place have come. */
-  isShown = false;
+  private onPlace = (): void => {};
+  /** Until the pictures of a first place have come. */
+  readonly firstPlace = new Promise<void>((resolve) => {
+    this.onPlace = resolve;
+  });
 
   private loading = false;
   private disposed = false;
@@ -134,7 +137,7 @@ export class MoveMapHelper {
       awaited--;
       if (awaited > 0 || base !== this.shown) return;
       for (const [picture, frame] of frames) this.put(picture, frame);
-      this.isShown = true;
+      this.onPlace();
     };
     for (const picture of PICTURES) {
       const [row, first] = picture;

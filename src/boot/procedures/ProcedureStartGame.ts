@@ -4,6 +4,7 @@ import { output } from "../../engine/base/console.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { LayerType } from "../../framework/layers/ViewParams.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { Sleep } from "../../framework/nodes/ExtraHelper.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
 import { vemo } from "../../framework/vemo.ts";
@@ -30,8 +31,7 @@ const REPORT = "LoginReport";
 const REPORT_PACE = 0.25;
 const LONGEST_WAIT = 5;
 /** In milliseconds. */
-const LOOK_PACE = 50;
-const MOST_LOOKS = 40;
+const LONGEST_LOOK = 2000;
 
 /** Fills the models with the player's state, then builds up the battle and the screens. */
 export class ProcedureStartGame extends BaseProcedure<UserInfo> {
@@ -124,9 +124,9 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
   }
 
   /** Until then the login's picture would lie behind the main screen. One that doesn't come holds nobody up. */
-  private async placeShown(): Promise<void> {
-    const maps = gameParts.BMapMgr?.instance;
-    for (let looks = 0; maps && !maps.MoveMapHelper.isShown && looks < MOST_LOOKS; looks++) await this.pause(LOOK_PACE);
+  private placeShown(): Promise<void> {
+    const place = gameParts.BMapMgr?.instance.MoveMapHelper.firstPlace;
+    return this.wait(Promise.race([place, Sleep(LONGEST_LOOK)]));
   }
 }
 
