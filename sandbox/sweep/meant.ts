@@ -29,6 +29,7 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^ChatModel\.pendingHelp/, "a call for help of which nothing was heard may be sent again"],
   [/^RankModel\.rankDataList/, "after a break only the board that shows is asked for again"],
   [/^VisitPlayerDetailView\//, "the way leads to another friend, when one was removed"],
+  [/^HalidomModel\.shownPlanId$/, "the plan that the player looks at"],
   [/^GrownRoad\w+View\//, "the chosen day stays, and a new window opens on the latest"],
   [/^BoxAppearanceView\/useBtn/, "after a break the box in use is the selected one"],
   [/\/InputStr\b/, "what was typed stays in its box"],

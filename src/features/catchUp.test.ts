@@ -139,6 +139,22 @@ test.each<[string, readonly Step[], string, string[], (player: Player) => void]>
     ["50/50", "1/1"],
     ({ club }) => void club.forever.claimed.add(5),
   ],
+  [
+    "a claimed reward for guests",
+    ["featureBtn", "InviteBtn"],
+    "inviteListView/btnLabel[1]",
+    ["领取", "已领取"],
+    ({ invitations }) => {
+      for (const { id } of rowsOf("InviteFriendReward")) invitations.claimed.add(id);
+    },
+  ],
+  [
+    "the bonus of strengthened skills",
+    ["menuBtnItemRole", "skillToggle"],
+    "planAttrLabel",
+    ["收藏总加成 +82.3%", "收藏总加成 +86.9%"],
+    (player) => perform(player, Skill_StrengthenOneKey_SubCMD, undefined),
+  ],
 ])("the open window shows %s, also when the answer was lost", async (_name, way, label, [before, after], change) => {
   const { player, cutOff } = await play({ way });
   expect(text(label)).toBe(before);

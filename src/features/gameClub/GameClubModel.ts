@@ -32,6 +32,7 @@ export class GameClubModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === FunctionOpenEnum.GAME_INDUSTRY) this.checkRed();
     });
+    this.catchUpBy(() => !this.redFlag && this.onGameClubInfoReq(undefined, false));
   }
 
   progressOf({ id, daily, type, needCount }: GameIndustryReward) {

@@ -2,6 +2,7 @@ import type { Halidom } from "../../config/records/relics.ts";
 import {
   Button,
   DataCache,
+  GameEvent,
   type ItemAmount,
   Label,
   models,
@@ -69,6 +70,7 @@ export class HalidomInfoController extends UIController<HalidomInfo> {
     this.tap("equipBtn", () => this.onEquip());
     this.tap("nextHalidomBtn", () => this.select(this.index + 1));
     this.tap("preHalidomBtn", () => this.select(this.index - 1));
+    this.hear(GameEvent.HalidomInfoUpdate, this.draw);
   }
 
   /** Begins with the relic if the shown plan holds it, else with the first of its type. */
@@ -88,14 +90,12 @@ export class HalidomInfoController extends UIController<HalidomInfo> {
   private onStrengthen(): void {
     const { halidomCfg: relic, costData: cost } = this;
     if (!relic || !cost || !PlayerHelper.canPay(cost, true)) return;
-    const redraw = this.ifOpen(() => this.draw());
-    this.model.onUpHalidomReq(relic.id, cost.itemId, Number(cost.itemCount), redraw);
+    this.model.onUpHalidomReq(relic.id, cost.itemId, Number(cost.itemCount));
   }
 
   private onEquip(): void {
     const relic = this.halidomCfg;
-    const redraw = this.ifOpen(() => this.draw());
-    if (relic) this.model.onPutOnHalidomReq(relic.id, relic.position - 1, redraw);
+    if (relic) this.model.onPutOnHalidomReq(relic.id, relic.position - 1);
   }
 
   private draw(): void {

@@ -52,6 +52,7 @@ export class InviteFriendController extends UIController<InviteFriendView> {
     this.tap("BtnMask", "Close");
     this.tap("closeBtn", "Close");
     this.hear(GameEvent.InviteChange, this.draw);
+    this.askAfterBreaks(() => models.InviteFriendModel.onInviteFriendInfoReq(this.ifOpen(() => this.draw())));
     this.draw();
   }
 
