@@ -91,7 +91,8 @@ export function screen(options: ScreenOptions, children: Part[]): Part {
       back.components.push(component("BlockInputEvents"));
     }
     for (const own of back.components) if (own.type === "Button") own.transition = "none";
-    for (const dark of [back, ...back.children]) if (isDark(dark)) dark.components.push(component("TopWindowOnly"));
+    for (const dark of [back, ...back.children])
+      if (isDark(dark)) dark.components.push(component("TopWindowOnly", { dims: true }));
   }
   const all = back ? [back, ...children] : children;
   for (const child of all) keepEdges(child);

@@ -6,29 +6,35 @@ import { UIOpacity } from "../../engine/draw/UIOpacity.ts";
 import { LayerUI } from "../layers/LayerUI.ts";
 import { TopWindowOnly } from "./TopWindowOnly.ts";
 
-test("of the windows that lie over each other only the top one dims, whichever opened last", () => {
+test("of the windows and panels that lie over each other only the top one dims, whichever opened last", () => {
   const stage = startFramework();
   const layers = ["low", "high"].map((name) => new LayerUI(name));
   for (const layer of layers) director.scene.addChild(layer);
-  const open = (layer: number): Node => {
+  const open = (parent: Node): Node => {
     const window = new Node("window");
     for (const name of ["dark", "hint"]) {
       const part = new Node(name);
-      part.addComponent(TopWindowOnly);
+      part.addComponent(TopWindowOnly).dims = name === "dark";
       window.addChild(part);
     }
-    layers[layer]!.addChild(window);
+    parent.addChild(window);
     return window;
   };
-  const windows = [open(0), open(1), open(0)];
+  const [low, high] = layers as [Node, Node];
+  const windows = [open(low), open(high), open(low)];
   const shown = () =>
-    windows.map(({ children }) => children.map((part) => part.getComponent(UIOpacity)!.opacity === 255));
+    windows.map(({ children }) => children.slice(0, 2).map((part) => part.getComponent(UIOpacity)!.opacity === 255));
   pass(stage, 0.5);
   expect(shown()).toEqual([
     [false, false],
     [true, true],
     [false, false],
   ]);
+  const panel = open(windows[1]!);
+  pass(stage, 0.5);
+  expect(shown()[1], "under a panel of its own").toEqual([false, false]);
+  panel.removeFromParent();
+  expect(shown()[1]).toEqual([true, true]);
   windows[1]!.removeFromParent();
   expect(shown()[2]).toEqual([true, true]);
   windows[2]!.removeFromParent();

@@ -15,10 +15,16 @@ export class TopWindowOnly extends Component {
   static readonly requires = [UIOpacity];
   private static readonly present = new Set<TopWindowOnly>();
 
+  /** It is a dark. Otherwise it is a line, and belongs to the window that it lies in. */
+  dims = false;
+
   private static settle(): void {
     const all = [...TopWindowOnly.present].map((part) => ({ part, place: placeOf(part.node) }));
-    const top = all.reduce((a, b) => (isAbove(b.place, a.place) ? b : a), all[0]!);
-    for (const { part } of all) part.show(windowOf(part.node) === windowOf(top.part.node));
+    all.sort((a, b) => (isAbove(a.place, b.place) ? 1 : -1));
+    const parts = all.map(({ part }) => part);
+    const dark = parts.findLastIndex(({ dims }) => dims);
+    const top = windowOf(parts.at(-1)!.node);
+    for (const [index, part] of parts.entries()) part.show(index >= dark && (part.dims || windowOf(part.node) === top));
   }
 
   override onEnable(): void {
