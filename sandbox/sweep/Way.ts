@@ -36,6 +36,8 @@ const DOES_ALL = /All[A-Z]|OneKey/;
 const LEADS_AWAY = /(?:goto\w*|forwardButton|JumpToSummon)$/i;
 /** Seconds in which the client has the connection back and has asked for all that it missed. */
 const RECOVERY = 10;
+/** Seconds in which a new client has asked for what can wait. */
+const SETTLING = 1.5;
 
 /** One visit of a stop that goes on with taps at all that can be tapped, and hears what the server is asked meanwhile. */
 export class Way {
@@ -81,6 +83,7 @@ export class Way {
       this.isSpoilt = true;
     });
     await this.follow([...this.tabs]);
+    await this.outing.visitor.wait(SETTLING);
   }
 
   async recover(): Promise<void> {
