@@ -134,7 +134,9 @@ export class HookModel extends BaseModel {
     this.hookInfoResult = info;
     this.speedUpDuration = info?.speedUpDuration ?? 0;
     this.countSpeedUp();
-    this.onOpenOnlineRewardReq();
+    const askForTime = (): boolean => this.onOpenOnlineRewardReq();
+    // The gate refuses it when a window has just asked the same, and that answer may be older.
+    if (!askForTime()) this.askSoon("Time", askForTime);
   }
 
   onOpenOnlineRewardRet(info: HookInfoResult): void {

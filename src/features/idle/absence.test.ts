@@ -32,3 +32,12 @@ test("what was earned while the phone slept is offered when the player is back, 
   expect(text("timeLabel")).toBe("01:00:00");
   expect(models.HookModel.onlineTime).toBeLessThan(HOUR);
 });
+
+test("after a break the chest's time comes from the server, though a window has just asked for what the chest holds", async () => {
+  const { wait, player } = await play({ player: ({ idle }) => void (idle.online.minutes = 60) });
+  player.idle.online.minutes = 120;
+  models.HookModel.onOpenOnlineRewardReq();
+  models.HookModel.onHookInfoReq();
+  await wait(2);
+  expect(Math.floor(models.HookModel.onlineTime / 60)).toBe(120);
+});
