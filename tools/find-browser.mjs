@@ -31,20 +31,20 @@ export function findBrowser() {
 }
 
 /** WebGL played by the processor, so that it is there on every machine; pages and 2D canvases stay off it. */
-const SOFTWARE_WEBGL = [
-  "--use-angle=swiftshader",
-  "--enable-unsafe-swiftshader",
-  "--disable-gpu-compositing",
-  "--disable-accelerated-2d-canvas",
-];
+const SOFTWARE_WEBGL = ["--use-angle=swiftshader", "--enable-unsafe-swiftshader", "--disable-accelerated-2d-canvas"];
 
-/** Without a graphics process and its software renderer, a page costs a fraction of the time. */
-export const launchOptions = ({ webGl = false } = {}) => ({
+/**
+ * Without a graphics process and its software renderer, a page costs a fraction of the time. With WebGL the page itself is put
+ * together apart from it: quicker over all, but the main thread copies the canvas in every frame, which `composes` spares it, as
+ * a graphics chip does.
+ */
+export const launchOptions = ({ webGl = false, composes = false } = {}) => ({
   executablePath: findBrowser(),
   args: [
     "--no-sandbox",
     "--mute-audio",
     `--disable-features=${UNUSED}`,
     ...(webGl ? SOFTWARE_WEBGL : ["--disable-gpu"]),
+    ...(webGl && !composes ? ["--disable-gpu-compositing"] : []),
   ],
 });

@@ -49,8 +49,8 @@ async function onBackEnd(
 }
 
 /**
- * What the main thread does for a frame of the whole game. The game's server is in the page and counts, too. Words choose scenes,
- * by a part of their names, and one of the back ends.
+ * What the main thread does for a frame of the whole game. The game's server is in the page, but takes only some hundredth of it.
+ * Words choose scenes, by a part of their names, and one of the back ends.
  */
 export default async function measureFrames(words: readonly string[]): Promise<void> {
   // Not bundled with this script: it finds the repository by its own place.
@@ -67,7 +67,7 @@ export default async function measureFrames(words: readonly string[]): Promise<v
   const results: Map<string, number>[] = [];
   try {
     for (const draw of backEnds) {
-      const browser = await chromium.launch(launchOptions({ webGl: draw === "webgl" }));
+      const browser = await chromium.launch(launchOptions({ webGl: draw === "webgl", composes: true }));
       results.push(await onBackEnd(browser, address, draw, isChosen).finally(() => browser.close()));
     }
   } finally {
