@@ -10,6 +10,9 @@ export enum VButtonType {
   Click = 2,
 }
 
+/** In seconds. A longer frame, as while a window is built, says nothing about how long the finger stayed. */
+const LONGEST_FRAME = 0.1;
+
 /** What buttons and toggles share: which touches are taps, how soon the next one counts, and how a tap sounds and feels. */
 export abstract class TapWidget extends Component {
   /** Of a click: the press is shorter than so many seconds. */
@@ -50,7 +53,7 @@ export abstract class TapWidget extends Component {
 
   override update(dt: number): void {
     if (this._ccd < this.safeInterval) this._ccd += dt;
-    if (this._touching) this._touchTime += dt;
+    if (this._touching) this._touchTime += Math.min(dt, LONGEST_FRAME);
   }
 
   protected abstract tap(event: TouchEvent): void;

@@ -61,9 +61,15 @@ test("a click is a short press, also one between two frames; the next one counts
   expect(tapped).toHaveBeenCalledTimes(2);
 
   pass(stage, 0.3);
+  touches.start(1, 50, 50);
+  director.step(0.8);
+  touches.end(1, 50, 50);
+  expect(tapped, "while a slow frame went by").toHaveBeenCalledTimes(3);
+
+  pass(stage, 0.3);
   button.type = VButtonType.TouchDown;
   touches.start(1, 50, 50);
-  expect(tapped).toHaveBeenCalledTimes(3);
+  expect(tapped).toHaveBeenCalledTimes(4);
 });
 
 test("a handler registered twice runs twice; removing any removes all, even while they run", () => {
