@@ -5,8 +5,12 @@ import { sdkSettings } from "./boot/sdk/sdkSettings.ts";
 import { openBrowser, runFrames } from "./browser.ts";
 // The login window's prefab names it.
 import "./debug/testers/menu/refEaseMenu.ts";
+import { Patience } from "./engine/assets/Patience.ts";
 import { type LoginSettings, loginSettings, loginType } from "./net/login/loginSettings.ts";
 import { host } from "./platform/Host.ts";
+
+/** The features are one large file, which a slow line brings while nothing else comes. */
+const patience = new Patience(60_000);
 
 declare const __TEST_PAGES__: boolean;
 declare const __ASSET_ADDRESS__: string;
@@ -18,7 +22,7 @@ const ads = __TEST_PAGES__ && import("./debug/ads/index.ts");
 openBrowser(__ASSET_ADDRESS__);
 // In a browser it is the channel's page that logs the player in.
 if (host.flags.browser) loginSettings.type = loginType.RUD;
-features.load = () => Promise.all([import("./features/index.ts"), import("./debug/testers/index.ts")]);
+features.load = () => patience.wait(Promise.all([import("./features/index.ts"), import("./debug/testers/index.ts")]));
 Object.assign(loginSettings, __LOGIN_SETTINGS__);
 Object.assign(sdkSettings, __SDK_SETTINGS__);
 await ads;

@@ -2,9 +2,11 @@ import { say } from "../../framework/text/say.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { maskAddress } from "../../net/http/maskAddress.ts";
 import { type Login_PlayerInfo, NetConfig } from "../../net/login/NetConfig.ts";
+import { openLoading } from "../loading/ProxyInitLoad.ts";
 import { ReportKind } from "../sdk/SdkHost.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
+import { needFeatures } from "./needFeatures.ts";
 import { ProcedureLoginPlayer } from "./ProcedureLoginPlayer.ts";
 
 /** Has the login service make a role on a server where the account has none. */
@@ -29,19 +31,22 @@ export class ProcedureCreatePlayer extends BaseProcedure<number> {
       address,
       this.inRun((role) => {
         vemo.log.logNet2(role, `Http创建角色[返回][${shown}]`);
-        if (role) this.created(role, shown);
-        else failed("Http创建角色[错误2]");
+        if (role) return this.created(role, shown);
+        failed("Http创建角色[错误2]");
       }),
       this.inRun(() => failed("Http创建角色[错误]")),
     );
   }
 
-  private created(role: Login_PlayerInfo, shown: string): void {
+  private async created(role: Login_PlayerInfo, shown: string): Promise<void> {
     const reply = NetConfig.instance.login_HttpBackData!;
     reply.playerInfoList ??= [];
     if (reply.playerInfoList.some(({ id }) => id === role.id))
       vemo.log.logNet2(reply.playerInfoList, `Http创建角色[角色重复？][${shown}]`);
     else reply.playerInfoList.push(role);
+    void openLoading();
+    // The host wants to hear what their models know of the role.
+    await this.wait(needFeatures());
     SdkManager.instance.onReportRole(ReportKind.create, role);
     this.change(new ProcedureLoginPlayer(), role);
   }

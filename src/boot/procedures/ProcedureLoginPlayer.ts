@@ -9,12 +9,12 @@ import { GameNetManager } from "../../net/connection/GameNetManager.ts";
 import { NetEvent } from "../../net/connection/NetEvent.ts";
 import { type Login_PlayerInfo, NetConfig } from "../../net/login/NetConfig.ts";
 import { NetRegisterManager } from "../../net/services/NetRegisterManager.ts";
-import { features } from "../features.ts";
 import { fetchPack, fetchTables } from "../loadAhead.ts";
 import { openLoading } from "../loading/ProxyInitLoad.ts";
 import { ProxyLogin } from "../windows/LoginWindow.ts";
 import { ProxySelectServer } from "../windows/SelectServerWindow.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
+import { needFeatures } from "./needFeatures.ts";
 import { ProcedureStartGame } from "./ProcedureStartGame.ts";
 import { verifyPlayer } from "./verifyPlayer.ts";
 
@@ -29,7 +29,7 @@ export class ProcedureLoginPlayer extends BaseProcedure<Login_PlayerInfo> {
     vemo.message.dispatchEvent(GameEvent.LoadingShowAgeTips);
     vemo.log.logBusiness("完成-加载Loading");
     vemo.log.logBusiness("开始-加载配置表");
-    await this.wait(Promise.all([features.load(), fetchTables(), fetchPack("screen")]));
+    await this.wait(Promise.all([needFeatures(), fetchTables(), fetchPack("screen")]));
     GameManager.instance.setup();
     NetRegisterManager.instance.registerCmd();
     const complete = await this.wait(DataCache.loadNecessary());

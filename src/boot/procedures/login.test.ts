@@ -87,11 +87,12 @@ test.each<[string, object | null, unknown[], number]>([
   ["a new role", role(30, 1), ["LoginPlayer", role(30, 1)], 3],
   ["a role that is known", role(20, 2), ["LoginPlayer", role(20, 2)], 2],
   ["nothing", null, ["Error"], 2],
-])("the creation is answered with %s", (_name, answer, expected, known) => {
+])("the creation is answered with %s", async (_name, answer, expected, known) => {
   NetConfig.instance.login_HttpBackData = reply({ playerInfoList: [...roles] }) as Login_HttpBackData;
   new ProcedureCreatePlayer().enter(1);
   stage.host.requests.at(-1)!.answer.onLoad(200, JSON.stringify(answer));
-  expect([reached, NetConfig.instance.login_HttpBackData.playerInfoList?.length]).toEqual([expected, known]);
+  await vi.waitFor(() => expect(reached).toEqual(expected));
+  expect(NetConfig.instance.login_HttpBackData.playerInfoList).toHaveLength(known);
 });
 
 test("without a server there is nothing to create", () => {

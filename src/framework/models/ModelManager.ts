@@ -19,6 +19,7 @@ export const modelClasses = slotTable("models", slot<ModelClass>(), [...LOGIN_MO
 export function registerModel(model: ModelClass): void {
   if (!(model.name in modelClasses)) throw new Error(`No model is called ${model.name}`);
   modelClasses[model.name as ModelName] = model;
+  ModelManager.instance.makeRoomFor(model.name as ModelName);
 }
 
 /** The one place where the features' models live. A model is made when it is first asked for, and never again. */
@@ -45,6 +46,14 @@ export class ModelManager {
     for (const model of ModelManager._allModel) model.Dispose();
     for (const model of ModelManager._allModel) BaseModel.renew(model);
     forgetRole();
+  }
+
+  /** Who asked for a model before its feature was loaded got an empty one. */
+  makeRoomFor(name: ModelName): void {
+    const model = this.slots.get(name);
+    if (model?.constructor !== BaseModel) return;
+    this.slots.delete(name);
+    ModelManager._allModel.splice(ModelManager._allModel.indexOf(model), 1);
   }
 
   take(name: ModelName): BaseModel {

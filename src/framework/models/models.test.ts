@@ -132,6 +132,10 @@ test("the server's yes changes the model before its asker hears it", () => {
   expect(heard).toEqual(["changed", true, false]);
 });
 
-test("a model that the test hasn't loaded is an empty one", () => {
-  expect(Object.getPrototypeOf(new ModelManager().RankModel)).toBe(BaseModel.prototype);
+test("a model whose feature hasn't been loaded is an empty one until then", () => {
+  const models = ModelManager.instance;
+  expect(Object.getPrototypeOf(models.ArenaModel)).toBe(BaseModel.prototype);
+  class ArenaModel extends BaseModel {}
+  registerModel(ArenaModel);
+  expect(models.ArenaModel).toBeInstanceOf(ArenaModel);
 });
