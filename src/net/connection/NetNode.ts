@@ -29,6 +29,9 @@ export enum NetTipsType {
  */
 const SLEPT = 120_000;
 
+/** Milliseconds. By a timer that is so late, the client was too busy to hear what the server has said meanwhile. */
+const BUSY = 500;
+
 const stateNames = ["已关闭", "连接中", "验证中", "可传输数据"];
 
 /** All that the node needs to know of the protocol: the bytes of a heartbeat. */
@@ -231,7 +234,9 @@ export class NetNode extends AnswerListeners {
 
   protected resetReceiveMsgTimer(): void {
     this._receiveMsgTimer?.cancel();
+    const due = clock.now() + this._receiveTime;
     this._receiveMsgTimer = clock.after(this._receiveTime, () => {
+      if (clock.now() - due > BUSY) return this.resetReceiveMsgTimer();
       output.warn("消息超时,接收消息定时器关闭网络连接");
       this._socket?.close();
     });
@@ -242,8 +247,11 @@ export class NetNode extends AnswerListeners {
     this._keepAliveTimer?.cancel();
     const due = clock.date() + this._heartTime;
     this._keepAliveTimer = clock.after(this._heartTime, () => {
-      if (clock.date() - due < SLEPT) this.doHearbeatTimer();
-      else this._socket?.close();
+      const late = clock.date() - due;
+      if (late >= SLEPT) return this._socket?.close();
+      this.doHearbeatTimer();
+      // Its answer gets the time that it always has.
+      if (late > BUSY && this._receiveMsgTimer) this.resetReceiveMsgTimer();
     });
   }
 

@@ -200,6 +200,18 @@ test("silence closes the connection 15 s after the last message; one more heartb
   expect(socket().state).toBe("closing");
 });
 
+test("a client that was busy for some seconds doesn't take that for the server's silence", () => {
+  connect();
+  const after = clock.after.bind(clock);
+  const stall = vi.spyOn(clock, "after").mockImplementation((time, callback) => after(time + 4900, callback));
+  answer({ cmdCode: 0 });
+  stall.mockRestore();
+  clock.advance(29_899);
+  expect([sent().length, socket().state]).toEqual([2, "open"]);
+  clock.advance(1);
+  expect(socket().state).toBe("closing");
+});
+
 test("answers find their callers by message id, whatever comes between", () => {
   connect();
   const heard: unknown[] = [];
