@@ -79,22 +79,22 @@ export interface ScreenOptions extends Omit<FlowOptions, "padding"> {
   opens?: boolean;
 }
 
+/** Some windows are smaller while they open; their dark reaches to the screen's edges even then. */
+const BEYOND_EDGES = { left: -120, right: -120, top: -240, bottom: -240 };
+
 /** The whole screen, whatever its height; parts that name an edge keep their distance from it. */
 export function screen(options: ScreenOptions, children: Part[]): Part {
   const { dim, behind, heard, opens } = options;
   const back = behind ?? (dim && piece(dim, { name: "Dim" }));
+  // Taps beside the window end here, also where no controller hears them.
+  const floor = back && !heard && part("Floor", { ...BEYOND_EDGES }, [component("BlockInputEvents")]);
   if (back) {
-    // Some windows are smaller while they open; the dark reaches to the screen's edges even then.
-    back.place = { ...back.place, left: -120, right: -120, top: -240, bottom: -240 };
-    // Taps beside the window end here, also where no controller hears them.
-    if (!heard && !back.components.some(({ type }) => type === "BlockInputEvents")) {
-      back.components.push(component("BlockInputEvents"));
-    }
+    back.place = { ...back.place, ...BEYOND_EDGES };
     for (const own of back.components) if (own.type === "Button") own.transition = "none";
     for (const dark of [back, ...back.children])
       if (isDark(dark)) dark.components.push(component("TopWindowOnly", { dims: true }));
   }
-  const all = back ? [back, ...children] : children;
+  const all = [floor, back, ...children].filter((child) => !!child);
   for (const child of all) keepEdges(child);
   const components = [widget({ left: 0, right: 0, top: 0, bottom: 0 })];
   if (opens) {

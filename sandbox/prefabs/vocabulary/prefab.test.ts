@@ -50,7 +50,8 @@ test("a view's fields are bound by the names of the nodes, and what looks the sa
   view.InitElement(instantiate(new Prefab("letters", data)));
   expect(view.letters.template?.name).toBe("CellView#");
   expect([view.closeBtn.node.parent?.name, view.blockBg.parent?.name]).toEqual(["Panel", "LettersView"]);
-  expect(view.blockBg.getComponent(BlockInputEvents), "taps beside the window end there").toBeTruthy();
+  const floor = view.blockBg.parent?.children[0];
+  expect(floor?.getComponent(BlockInputEvents), "taps beside the window end there").toBeTruthy();
 });
 
 test("a view and its prefab can't drift apart", () => {
