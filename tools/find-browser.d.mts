@@ -1,2 +1,5 @@
 export function findBrowser(): string | undefined;
-export function launchOptions(options?: { webGl?: boolean }): { executablePath: string | undefined; args: string[] };
+export function launchOptions(options?: { webGl?: boolean; composes?: boolean }): {
+  executablePath: string | undefined;
+  args: string[];
+};
