@@ -160,7 +160,7 @@ rows("CopyType", [
     ["一层一层往上爬。爬得越高，每天的奖励越多。", "一層一層往上爬。爬得越高，每天的獎勵越多。", "Floor by floor. The higher you get, the more it pays each day."],
     { tabName: Tab.challenge, tagIcon: "ghost", functionOpenId: Feature.SOUL_SYS, item: item(Id.SOUL_KEY), rewardShow: world.of("SoulTower")[0]?.firstReward }),
   copyType(Copy.FACTION_TRANSFER, modes.transfer.name,
-    ["完成头衔的全部任务和升级，再击败考官，即可晋升。", "完成頭銜的全部任務和升級，再擊敗考官，即可晉升。", "Complete your title's missions and upgrades, then beat the examiner to be promoted."],
+    ["完成头衔的全部任务和升级，再击败考官，即可晋升。", "完成頭銜的全部任務和升級，再擊敗考官，即可晉升。", "Complete your title's missions and upgrades, then beat the examiner for the next title."],
     { tabName: Tab.challenge, tagIcon: "graduation-cap", functionOpenId: Feature.COPY_FACTION_TRANSFER, rewardShow: firstPrizes(Copy.FACTION_TRANSFER) }),
   copyType(Copy.GUARD_PRINCESS, modes.guard.name,
     ["三人各守一条路。每放过一只怪物就扣分，扣完即失败。", "三人各守一條路。每放過一隻怪物就扣分，扣完即失敗。", "Three of you, a path each. Every monster that gets through costs points."],

@@ -221,7 +221,7 @@ for (const [index, [[cn, tc, en], terms, items, grants]] of levels.entries()) {
 }
 
 sayings({
-  未购买特权: ["未購買特權", "You don't own this privilege yet"],
+  未购买特权: ["未購買特權", "You have none of these perks yet"],
   购买: ["購買", "Buy"],
   激活: ["啟用", "Activate"],
   "/%s元": ["/%s元", "/¥%s"],

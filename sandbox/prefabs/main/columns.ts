@@ -108,7 +108,7 @@ const offers = (v: MainWords): Part[] => [
       v.limitGiftTimeLabel.number("", timePlace),
     ),
   ),
-  v.BtnFunctionLuckyGachapon(cell, offer("slot-machine", text("扭蛋", "扭蛋", "Lucky"), v.luckyGachapon_redDot)),
+  v.BtnFunctionLuckyGachapon(cell, offer("slot-machine", text("扭蛋", "扭蛋", "Capsules"), v.luckyGachapon_redDot)),
   v.BtnFunctionCrazyPrimitive(cell, offer("t-rex", text("原始人", "原始人", "Caveman"), v.crazyPrimitive_redDot)),
   v.BtnFunctionChickPrivilege(cell, offer("hatching-chick", text("特权", "特權", "Tribe"), v.chickPrivilege_redDot)),
   v.BtnFunctionAncientGift(cell, [
@@ -119,7 +119,7 @@ const offers = (v: MainWords): Part[] => [
     ),
     v.ancientGift_redDot.badge(smallDot),
   ]),
-  v.BtnFunctionOneRmbCharge(cell, offer("yen-banknote", text("一元购", "一元購", "1 yuan"), v.oneRmbCharge_redDot)),
+  v.BtnFunctionOneRmbCharge(cell, offer("yen-banknote", text("一元购", "一元購", "¥1 packs"), v.oneRmbCharge_redDot)),
   v.BtnFunctionSoaringGift(cell, offer("balloon", text("飞升", "飛升", "Soar"), v.soaringGift_redDot)),
   v.BtnFunctionDiscountBenefits(
     cell,

@@ -10,6 +10,7 @@ import {
   Node,
   proxyOf,
   Sprite,
+  say,
   texts,
   UIController,
   VirtualList,
@@ -45,7 +46,7 @@ class BoxAppearanceItemController extends UIController<BoxAppearanceItem> {
     view.idLabel.string = `${row.id}`;
     view.timeLabel.string =
       row.condition === UnlockCondEnum.TIME_CON
-        ? texts.fill(UNTIL, StringUtil.format(new Date(Number(expireTime)), "yyyy.MM.dd"))
+        ? texts.fill(UNTIL, StringUtil.format(new Date(Number(expireTime)), say("yyyy.MM.dd")))
         : texts.get(FOR_EVER);
   }
 }

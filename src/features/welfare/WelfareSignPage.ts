@@ -8,6 +8,7 @@ import {
   models,
   ProgressBar,
   Sprite,
+  say,
   texts,
   UIController,
   VirtualList,
@@ -66,7 +67,7 @@ export class WelfareSignPageController extends UIController<WelfareSignPage> {
     const { view, model } = this;
     const [year, month, days] = [DateHelper.getYear(), DateHelper.getMonth(), DateHelper.getMonthDays()];
     view.mouthLabel.string = String(month);
-    view.openTimeLabel.string = `${texts.get(Text.period)}${year}.${month}.1-${year}.${month}.${days}`;
+    view.openTimeLabel.string = texts.get(Text.period) + say("%s.%s.1-%s.%s.%s", year, month, year, month, days);
     view.daySignLabel.string = String(model.signedDays);
     view.dayMaxLabel.string = `/${days}`;
     view.reSignDayLabel.string =

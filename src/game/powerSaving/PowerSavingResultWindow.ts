@@ -10,6 +10,7 @@ import { models } from "../../framework/models/ModelManager.ts";
 import { UITweenType } from "../../framework/mvc/BaseController.ts";
 import { UIController } from "../../framework/mvc/UIController.ts";
 import { viewOf } from "../../framework/mvc/viewOf.ts";
+import { say } from "../../framework/text/say.ts";
 import { DateHelper } from "../../framework/time/DateHelper.ts";
 import { proxyOf } from "../../framework/window/proxyOf.ts";
 import type { ItemAmount } from "../common/itemAmounts.ts";
@@ -25,7 +26,7 @@ const HOUR = 60;
 
 /** The interval, in minutes, multiplies: that is how the table means it here. */
 export const incomeRate = ({ interval, item }: Income): string =>
-  interval >= HOUR ? `${(interval / HOUR) * Number(item.itemCount)}/h` : `${interval * Number(item.itemCount)}/m`;
+  interval >= HOUR ? `${(interval / HOUR) * Number(item.itemCount)}/h` : say("%s/m", interval * Number(item.itemCount));
 
 /** The first-pass rewards from one tollgate up to another, summed. An item that comes again moves to the end. */
 export function rewardsBetween(start: Tollgate, now: Tollgate): ItemAmount[] {

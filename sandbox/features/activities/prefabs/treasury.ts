@@ -91,7 +91,7 @@ for (const [view, edition, pool] of editions) {
       ]),
       ...draws.flatMap(([name, count], index) => {
         const x = (index - 1) * 230;
-        const words = text(`寻宝${count}次`, `尋寶${count}次`, `Hunt ×${count}`);
+        const words = text(`寻宝${count}次`, `尋寶${count}次`, `Hunt ${count}`);
         return [
           cost("uiimage/item/world-map", v[`treasure${name}Count`], { x, top: 1018 }),
           v[`get${name}Button`][count === 1 ? "green" : "gold"](words, { x, top: 1058, w: 212 }),

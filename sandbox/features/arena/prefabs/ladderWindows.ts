@@ -138,7 +138,7 @@ const LogRow = prefab("uiprefab/ladderArena/LadderLogItem", LadderLogItem, (v) =
 
 prefab("uiprefab/ladderArena/LadderArenaPvPLogView", LadderArenaPvPLogView, (v) =>
   screen({ behind: v.mask({ solid: true }, [piece("dim", { fill: true })]) }, [
-    panel({ w: 672, h: 940, title: text("天梯战报", "天梯戰報", "Ladder log") }, [
+    panel({ w: 672, h: 940, title: text("天梯战报", "天梯戰報", "Ladder records") }, [
       v.list_view({ rows: LogRow, w: INNER, grow: true }),
     ]),
     v.noNode({ w: 540, h: 200, hidden: true }, [

@@ -14,7 +14,7 @@ const knights: Words = ["解锁骑士基金", "解鎖騎士基金", "Unlock the 
 const supplies: Words = ["骑士的补给车", "騎士的補給車", "The knight's supply cart"];
 
 const FUNDS = ShopEnum.SHOP_216;
-rows("Shop", [{ id: FUNDS, functionOpen: Feature.FUND_ARENA, name: text("竞技基金", "競技基金", "Arena fund") }]);
+rows("Shop", [{ id: FUNDS, functionOpen: Feature.FUND_ARENA, name: text("竞技基金", "競技基金", "Warrior fund") }]);
 
 /** No window lists them, and their funds know how often they may be bought. */
 rows("ShopGoods", [

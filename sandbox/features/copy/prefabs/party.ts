@@ -82,7 +82,7 @@ prefab("uiprefab/CopyMatchView", CopyMatchView, (v) => {
         sprite(iconOf(keyOf(Copy.GUARD_PRINCESS)), { w: 38, h: 38 }),
         v.currKeyLabel.number("", figure),
       ]),
-      v.addMatchBtn.green(text("寻找队友", "尋找隊友", "Find mates"), left),
+      v.addMatchBtn.green(text("寻找队友", "尋找隊友", "Find a team"), left),
       v.cancelMatchBtn({ ...left, ground: "buttonRed", hidden: true }, [
         label.label(text("取消", "取消", "Cancel"), { x: -34, y: 2, size: 28, outline: buttonInk.red }),
         v.downTimeLabel.label("", { x: 66, y: 2, w: 76, size: 26, outline: buttonInk.red }),

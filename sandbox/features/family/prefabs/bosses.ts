@@ -36,7 +36,7 @@ const SINGLE = "uiprefab/FamilySingleBoss/FamilySingleBoss";
 const MULTI = "uiprefab/FamilyMultiBoss/FamilyMultiBoss";
 const SWORDS = "uiimage/item/gear_crossed-swords_steel_gold";
 const CHESTS = text("家族宝箱", "家族寶箱", "Family chests");
-const RANKING = text("伤害排行", "傷害排行", "Top damage");
+const RANKING = text("伤害排行", "傷害排行", "Ranking");
 const TAKE = text("领取", "領取", "Claim");
 
 // The two lobbies

@@ -29,7 +29,7 @@ sayings({
   ],
   "确认退出家族？\n（退出后%s小时才能重新加入家族）": [
     "確認退出家族？\n（退出後%s小時才能重新加入家族）",
-    "Leave the family?\n(You can't join another for %s hours.)",
+    "Leave the family?\n(You can't join another for %sh.)",
   ],
   "%s加入家族": ["%s加入家族", "%s has joined the family"],
   "%s离开家族": ["%s離開家族", "%s has left the family"],

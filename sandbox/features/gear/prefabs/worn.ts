@@ -68,6 +68,6 @@ export const wornSeniorPage = (
       fragmentCount: v.countLabel.number("", { ...FRAGMENT_COUNT, h: 32 }),
       unlockDot: v.unlockRedNode.badge(),
       starDot: v.upgradeRedNode.badge(),
-      labelled: "star",
+      labelled: "unlock",
     }),
   );

@@ -81,7 +81,7 @@ prefab("uiprefab/NoviceGiftView", NoviceGiftView, (v) => {
       v.moneyLabel.number("", { bottom: 8, w: 134, h: 44, size: 36, color: "gold" }),
     ]),
   ]);
-  return panel({ w: 620, title: text("新手礼包", "新手禮包", "Novice gift") }, [
+  return panel({ w: 620, title: text("新手礼包", "新手禮包", "Starter gift") }, [
     stage,
     v.descLabel.strong("", { w: 540, h: 32, size: 24 }),
     v.listView({ ...contents, rows: PropItem2Prefab }),

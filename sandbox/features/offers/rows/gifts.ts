@@ -23,7 +23,7 @@ export enum OfferShop {
 }
 
 const shops: readonly (readonly [OfferShop, Feature, Words])[] = [
-  [OfferShop.NOVICE, Feature.SHOP49, ["新手礼包", "新手禮包", "Novice gift"]],
+  [OfferShop.NOVICE, Feature.SHOP49, ["新手礼包", "新手禮包", "Starter gift"]],
   [OfferShop.ONE_YUAN, Feature.ONE_YUAN_DIRECT_PURCHASE, ["一元购", "一元購", "¥1 packs"]],
   [OfferShop.DISCOUNT, Feature.TEN_PERCENT_OFF, ["特惠福利", "特惠福利", "Discounts"]],
   [OfferShop.SOARING, Feature.SOARING_GIFT, ["飞升礼包", "飛升禮包", "Soaring gifts"]],

@@ -30,7 +30,7 @@ const sold = (id: PassGoods, yuan: number, name: Words) =>
 
 rows("ShopGoods", [
   sold(PassGoods.GRADE_FUND, 68, ["角色等级基金", "角色等級基金", "Level fund"]),
-  sold(PassGoods.BOX_FUND, 30, ["宝箱等级基金", "寶箱等級基金", "Treasure box fund"]),
+  sold(PassGoods.BOX_FUND, 30, ["宝箱等级基金", "寶箱等級基金", "Box fund"]),
   sold(PassGoods.TOLLGATE_FUND_1, 18, ["小径基金", "小徑基金", "Trail fund"]),
   sold(PassGoods.TOLLGATE_FUND_2, 68, ["山路基金", "山路基金", "Climb fund"]),
   sold(PassGoods.TOLLGATE_FUND_3, 128, ["巅峰基金", "巔峰基金", "Summit fund"]),

@@ -3,7 +3,7 @@ import { sayings } from "../../../tables/rows.ts";
 sayings({
   没有可领取的奖励: ["沒有可領取的獎勵", "Nothing to claim yet"],
   角色等级基金: ["角色等級基金", "Level fund"],
-  宝箱等级基金: ["寶箱等級基金", "Treasure box fund"],
+  宝箱等级基金: ["寶箱等級基金", "Box fund"],
   "达到%s阶后,每获得%s通行证经验值都可以领取最多%s次大型召唤箱": [
     "達到%s階後,每獲得%s通行證經驗值都可以領取最多%s次大型召喚箱",
     "From grade %s on, every %s points of pass experience bring a big summoning chest, up to %s of them",

@@ -33,7 +33,7 @@ prefab("uiprefab/ChickPrivilegeView", ChickPrivilegeView, (v) => {
   activate.children.push(v.rewardBtn_red.badge());
   const terms = { top: 0, h: 34, gap: 4, live: true };
   return screen({ behind: v.maskBtn.sign("dim") }, [
-    panel({ w: 640, title: text("部落特权", "部落特權", "Tribal privilege") }, [
+    panel({ w: 640, title: text("部落特权", "部落特權", "Tribal perks") }, [
       sprite("uiimage/chickPrivilege/banner", { w: WIDTH, h: 220 }, [
         v.levelName.title("", { left: 24, top: 22, w: 370, h: 50 }),
         sign(v.dailyGiftBtn.picture("", SIGN), text("每日礼包", "每日禮包", "Daily gift"), 20, [

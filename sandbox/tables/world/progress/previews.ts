@@ -13,9 +13,9 @@ const conditions = {
   [Condition.SERVER_DAY_AND_GRADE]: [
     "开服 %s 天，角色达到 %s 级",
     "開服 %s 天，角色達到 %s 級",
-    "Server day %s, and level %s",
+    "Server day %s, reach level %s",
   ],
-  [Condition.SERVER_DAY_AND_TOLLGATE]: ["开服 %s 天，通过 %s", "開服 %s 天，通過 %s", "Server day %s, and %s cleared"],
+  [Condition.SERVER_DAY_AND_TOLLGATE]: ["开服 %s 天，通过 %s", "開服 %s 天，通過 %s", "Server day %s, clear %s"],
   [Condition.COPY]: ["通过追捕小偷第 3 关", "通過追捕小偷第 3 關", "Clear level 3 of the thief hunt"],
 } satisfies Partial<Record<Condition, Words>>;
 

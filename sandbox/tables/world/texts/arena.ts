@@ -12,7 +12,7 @@ texts({
   900005807: [
     "打完定级赛，再来看天梯基金",
     "打完定級賽，再來看天梯基金",
-    "The ladder fund opens after your placement battles",
+    "The knight fund opens after your placement battles",
   ],
   900005810: ["解锁勇士基金", "解鎖勇士基金", "Unlock the warrior fund"],
   900005812: ["满溢宝箱", "滿溢寶箱", "Overflow chest"],
@@ -21,7 +21,7 @@ texts({
     "在競技場獲得勇士積分，攢夠就能領取一檔獎勵。\n解鎖基金後，每一檔還能多領一份。\n領完最後一檔，多出來的積分會裝進滿溢寶箱。",
     "Warrior points from the arena open one reward after another.\nWith the fund you take a second reward at every step.\nPoints beyond the last step fill the overflow chest.",
   ],
-  900005815: ["天梯基金还没开放", "天梯基金還沒開放", "The ladder fund isn't open yet"],
+  900005815: ["天梯基金还没开放", "天梯基金還沒開放", "The knight fund isn't open yet"],
   900020064: ["距结算：", "距結算：", "Rewards in "],
   900020065: ["未上榜", "未上榜", "Not ranked"],
   900020066: ["还没有战斗记录，快去打一架", "還沒有戰鬥記錄，快去打一架", "No battles yet. Go and pick a fight."],

@@ -32,7 +32,7 @@ texts({
   900020104: ["增加%s点改装进度", "增加%s點改裝進度", "Adds %s refit progress"],
   900020105: ["改装手册不够", "改裝手冊不夠", "Not enough refit manuals"],
   900020106: ["已满级", "已滿級", "Max level"],
-  900020107: ["已停车%s分钟", "已停車%s分鐘", "Parked for %s min"],
+  900020107: ["已停车%s分钟", "已停車%s分鐘", "Parked for %sm"],
   900020116: ["魔网达到%s级才能装配", "魔網達到%s級才能裝配", "The magic net needs level %s for this"],
   900020118: ["升星", "升星", "Add a star"],
 });

@@ -80,7 +80,7 @@ sayings({
   "加速时间：": ["加速時間：", "Time saved: "],
   清理缓存: ["清理快取", "Clear the cache"],
   清理缓存后将重启: ["清理快取後將重啟", "The game restarts afterwards."],
-  版本更新: ["版本更新", "Update"],
+  版本更新: ["版本更新", "New version"],
   等待下载: ["等待下載", "When ready"],
   立即更新: ["立即更新", "Update now"],
   当前环境无法打开游戏客服: ["目前環境無法打開遊戲客服", "There is no help desk here"],
@@ -183,6 +183,13 @@ sayings({
   "%s小时": ["%s小時", "%sh"],
   "%s小时%s分钟": ["%s小時%s分鐘", "%sh %sm"],
   "%s分钟": ["%s分鐘", "%sm"],
+  "%s/m": ["%s/m", "%s/min"],
+});
+
+// Dates.
+sayings({
+  "yyyy.MM.dd": ["yyyy.MM.dd", "yyyy/MM/dd"],
+  "%s.%s.1-%s.%s.%s": ["%s.%s.1-%s.%s.%s", "%s/%s/1-%s/%s/%s"],
 });
 
 // Why a fight can't begin: its stage is missing, or is another kind's.

@@ -94,7 +94,7 @@ export class HomeSlaveRewardController extends UIController<HomeSlaveRewardView>
     this.setGray("receiveBtn", !this.canReceive);
     this.redMark("receiveBtnRedDot", RedDef[`Home_Slave_Reward_${isOnline ? "Online" : "Offline"}Tab_ReceiveBtn`]);
     view.timeDescLabel.string = isOnline ? say("收集时间：") : say("离线时间：");
-    view.coinSpeedLabel.string = `${withoutTail(rates?.get(Id.COIN) ?? 0)}/m`;
+    view.coinSpeedLabel.string = say("%s/m", withoutTail(rates?.get(Id.COIN) ?? 0));
     view.boxSpeedLabel.string = `${Math.floor(withoutTail(60 * (rates?.get(Id.RADISH) ?? 0)))}/h`;
     view.coinAccumLabel.string = `${coins}`;
     view.boxAccumLabel.string = `${amounts?.get(Id.RADISH) ?? 0}`;

@@ -99,7 +99,7 @@ export class HomeParkOtherRewardController extends UIController<HomeParkOtherRew
     showHealth(view, space);
     showParkedTime(this, space.parkBeginTime ?? 0n, (minutes) => {
       showProtection(view, minutes);
-      view.coinSpeedLabel.string = `${income(mountId, Effect.PARK_COIN)}/m`;
+      view.coinSpeedLabel.string = say("%s/m", income(mountId, Effect.PARK_COIN));
       view.coinAccumLabel.string = `${income(mountId, Effect.PARK_COIN, minutes)}`;
     });
     this.showDebuff();

@@ -10,6 +10,7 @@ import {
   Node,
   PropItemController,
   proxyOf,
+  say,
   UIController,
   VirtualList,
   vemo,
@@ -65,8 +66,8 @@ export class HomeParkSelfRewardController extends UIController<HomeParkSelfRewar
     view.nameLabel.string = models.LoginModel.userName;
     showHealth(view, parkedInfo);
     // With the bonuses of the car park on screen, also when the mount stands elsewhere.
-    view.coinSpeedLabel.string = `${income(id, Effect.PARK_COIN)}/m`;
-    view.refitSpeedLabel.string = `${income(id, Effect.PARK_REFIT_POINT)}/m`;
+    view.coinSpeedLabel.string = say("%s/m", income(id, Effect.PARK_COIN));
+    view.refitSpeedLabel.string = say("%s/m", income(id, Effect.PARK_REFIT_POINT));
     const { reward, rateReward } = model.getMountParkedInfo(id) ?? parkedInfo;
     view.coinAccumLabel.string = `${reward?.get(Id.BIRD_COIN) ?? 0}`;
     view.refitAccumLabel.string = `${reward?.get(Id.MOUNT_REFIT_POINT) ?? 0}`;
