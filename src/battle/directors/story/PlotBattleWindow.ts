@@ -133,7 +133,7 @@ export class PlotBattleController extends UIController<PlotBattleView> {
     const { GroupBg, GroupText, LRTipsPos } = this.view;
     GroupText.string = counted(groups);
     if (GroupBg.active && deservesTip(groups))
-      showWaveTip(PassingEffects.of(this), LRTipsPos, say("第%s波", groups[0]));
+      showWaveTip(PassingEffects.of(this), LRTipsPos, boldOutlined(say("第%s波", groups[0]), 3));
   }
 
   private countWaves(waves: Count): void {

@@ -96,10 +96,10 @@ test("a released retainer is protected, and the other's time runs out", async ()
   await until("noSlaveBg", 40);
   await wait(3);
   await taps("closeBtn");
-  // Once for the time that is up, and once for the new day.
+  // Once, for the new day: it renews the open list too, whose row then has no countdown left to end.
   expect([masterOf(first!), asked.mock.calls.length, text("slaveRemarkLabel"), shows("goArrestBtn")]).toEqual([
     undefined,
-    2,
+    1,
     "暂无随从",
     true,
   ]);
