@@ -12,6 +12,7 @@ import type { HeroSolider } from "../../src/battle/units/HeroSolider.ts";
 import { BMapMgr } from "../../src/battle/world/BMapMgr.ts";
 import { BSoliderMgr } from "../../src/battle/world/BSoliderMgr.ts";
 import { endGame } from "../../src/boot/endGame.ts";
+import { LoginRun } from "../../src/boot/procedures/LoginRun.ts";
 import type { BattlePropertyType } from "../../src/config/enums.ts";
 import { director } from "../../src/engine/core/Director.ts";
 import "../../src/features/index.ts";
@@ -53,7 +54,8 @@ export async function idleGame({ account = "newcomer", player, seed = 1 }: IdleG
   // Each line takes a stack trace, which costs more than the frame that it tells of.
   Logger.tags = LogType.BattleError;
   vemo.random.setSeed(seed);
-  await game.until(() => BSoliderMgr.instance.HeroSolider?.isReadyGo);
+  // Who loses the connection before the login's last answer logs in anew.
+  await game.until(() => BSoliderMgr.instance.HeroSolider?.isReadyGo && LoginRun.current.isComplete);
   return game;
 }
 
