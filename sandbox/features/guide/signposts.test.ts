@@ -1,6 +1,7 @@
 // Every "Go": what it opens or points at, and whether a finger gets there.
 import { expect, test } from "vitest";
 import { vemo } from "../../../src/framework/vemo.ts";
+import { VToggle } from "../../../src/framework/widgets/VToggle.ts";
 import { GuideManager } from "../../../src/game/guide/GuideManager.ts";
 import { Deed, findRow, rowOf, rowsOf, type TableRow } from "../../server/index.ts";
 import { shows, wholeGame } from "../../testkit/wholeGame.ts";
@@ -24,6 +25,8 @@ test("every way to a mission or an item ends at something that a finger reaches"
       await until(() => shows("guideContent") || !shows("GuideView"));
       const hand = nodeNamed("guideContent");
       const widget = vemo.gui.root.getChildByPath(widgetName);
+      // The guide passes over a tab that is open already.
+      if (widget?.getComponent(VToggle)?.isChecked) continue;
       if (!hand || !widget) return void lost.push(`${way}: nobody sees ${widgetName}`);
       const touched = touchedAt(hand.worldPosition);
       if (!isWithin(touched, widget)) lost.push(`${way}: ${touched && nameOf(touched)} lies over ${widgetName}`);
