@@ -6,7 +6,7 @@ import type { Node } from "../../engine/core/Node.ts";
 import { view } from "../../engine/core/view.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { HangUpNodeHelper, TILES } from "./HangUpNodeHelper.ts";
-import { loadMapPicture } from "./loadMapPicture.ts";
+import { loadMapPicture, picturePath } from "./loadMapPicture.ts";
 import { MapEnum, MapEvent, MapPath } from "./mapKinds.ts";
 
 const PREFAB = MapPath[MapEnum.HANGUP].Path;
@@ -21,6 +21,13 @@ const PICTURES = [
   ["top", 1, 3],
   ["top", 2, 4],
 ] as const;
+
+/** Asks for a place's pictures. They are large, and would come last if the main screen's many small ones were asked for before. */
+export function fetchPlace(tollgateId: number): void {
+  const { TbTollgate, TbSceneMap } = DataCache.tables;
+  const { isMoveMap, mapAsset } = TbSceneMap.get(TbTollgate.get(tollgateId)?.map ?? 0) ?? {};
+  if (isMoveMap === 1) vemo.res.preload(PICTURES.map(([row, first]) => picturePath(`${mapAsset}_${row}_${first}`)));
+}
 
 /** The background of the maps that travel: two tiles side by side, which leap-frog under a camera that goes right. */
 export class MoveMapHelper {

@@ -43,7 +43,8 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     ActivityManager.instance.Setup();
     gameParts.EquipHelper?.addPropTipPool();
     await this.wait(openLoading());
-    const { playerLevel = 0 } = await this.playerInfo(user);
+    const { playerLevel = 0, hookInfoResult } = await this.playerInfo(user);
+    gameParts.fetchPlace?.(hookInfoResult?.tollgateId ?? 0);
     void this.preloadWindows();
     await this.setUpBattle();
     if (ModelManager.instance.NoticeUnavailModel.notice) {
