@@ -4,7 +4,7 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^HomeSlaveModel\.rewardLabelInfo\.\w+\.(?:openTime|statMill|rewardMap)/, "a running income, as of the last look"],
   [/^HomeFarmModel\.homeFarmInfo\.extInfo\.itemRecoverMap/, "a running income, as of the last look"],
   [/^MiningModel\..*(?:\.id|lastCellId)$/, "cells are numbered as they are made"],
-  [/(?:fightPower|Figure\.\w+)$/, "lists of players are as of the last look"],
+  [/(?:fightPower|vipLevel|Figure\.\w+)$/, "lists of players are as of the last look"],
   [/^HomeParkModel\.homeParkInfo\..*\.(?:maxHp|hp)$/, "a parked mount's strength is as of the last look"],
   [/^HomeParkModel\.parkInfoBack$/, "the half of a refresh that has no other half"],
   [/^MiningModel\.lastRecoverTime$/, "a running income, as of the last look"],
@@ -29,7 +29,8 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^ChatModel\.pendingHelp/, "a call for help of which nothing was heard may be sent again"],
   [/^RankModel\.rankDataList/, "after a break only the board that shows is asked for again"],
   [/^VisitPlayerDetailView\//, "the way leads to another friend, when one was removed"],
-  [/^HalidomModel\.shownPlanId$/, "the plan that the player looks at"],
+  [/^HalidomModel\.shownPlanId$|^HomeAltarModel\.curViewPlanId$/, "the plan that the player looks at"],
+  [/^MountSeniorView\/useSkillBtn\//, "the way goes one mount on from the one that is ridden"],
   [/^GrownRoad\w+View\//, "the chosen day stays, and a new window opens on the latest"],
   [/^BoxAppearanceView\/useBtn/, "after a break the box in use is the selected one"],
   [/\/InputStr\b/, "what was typed stays in its box"],
@@ -69,6 +70,7 @@ export const isMeant = (path: string): boolean => MEANT.some(([pattern]) => patt
 /** Stops that can't be compared. */
 export const UNFIT: Readonly<Record<string, string>> = {
   NavigationView: "its way lights all red dots by hand",
+  "MainView at its fullest": "so does this one's",
   ChatSilenceView: "its way speaks again, once the silence is over",
   "ArenaFundView box": "the list that its way drags comes to rest a little elsewhere",
 };
