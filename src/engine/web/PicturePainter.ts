@@ -5,6 +5,7 @@ import { bandsOf } from "./bands.ts";
 import { bitmapScale, isPlain } from "./Lens.ts";
 import { enlargement } from "./Pixels.ts";
 import type { Projection } from "./Projection.ts";
+import { rimOf } from "./sector.ts";
 import type { WebPicture } from "./WebPicture.ts";
 
 /** A picture in the colour in which it is drawn. */
@@ -198,14 +199,13 @@ function drawBox(
   }
 }
 
-/** A piece of a cake larger than the box. */
-function sector(box: Rect, { start, range, centerX, centerY }: Fill): Path2D {
+/** A piece of a cake, a little larger than the box, whose own edges are smooth already. The browser takes far longer for an arc. */
+function sector(box: Rect, fill: Fill): Path2D {
   const path = new Path2D();
-  const x = box.x + box.width * centerX;
-  const y = -box.y - box.height * centerY;
-  const [from, to] = [-start * Math.PI * 2, -(start + range) * Math.PI * 2];
+  const x = box.x + box.width * fill.centerX;
+  const y = -box.y - box.height * fill.centerY;
   path.moveTo(x, y);
-  path.arc(x, y, (box.width + box.height) * 2, from, to, range > 0);
+  for (const [dx, dy] of rimOf(box, fill, 1)) path.lineTo(x + dx, y - dy);
   path.closePath();
   return path;
 }

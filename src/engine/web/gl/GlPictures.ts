@@ -2,12 +2,11 @@ import type { Fill, PictureCommand } from "../../draw/commands.ts";
 import type { BitmapPlan } from "../BitmapCache.ts";
 import { bandsOf } from "../bands.ts";
 import type { Pixels } from "../Pixels.ts";
+import { rimOf } from "../sector.ts";
 import type { WebPicture } from "../WebPicture.ts";
 import { type Atlas, RIM, type Ticket } from "./Atlas.ts";
 import type { Batch } from "./Batch.ts";
 import type { Region } from "./GlTexture.ts";
-
-const TURN = Math.PI * 2;
 
 /** Turns pictures into quads: one for most, one for each part of the sliced, tiled and filled ones. */
 export class GlPictures {
@@ -69,39 +68,24 @@ export class GlPictures {
     return grid;
   }
 
-  /** A fan of triangles from the centre to the box's edge, with a new one at each corner that the sector passes. */
-  private drawSector({ box }: PictureCommand, { start, range, centerX, centerY }: Fill): void {
+  /** A fan of triangles from the centre to the box's edge. */
+  private drawSector({ box }: PictureCommand, fill: Fill): void {
     const { batch, part } = this;
-    const [x, y] = [box.width * centerX, box.height * centerY];
-    const from = Math.min(start, start + range) * TURN;
-    const span = Math.abs(range) * TURN;
-    const corners = [-x, box.width - x].flatMap((dx) => [-y, box.height - y].map((dy) => Math.atan2(dy, dx)));
-    const passed = corners.map((angle) => (((angle - from) % TURN) + TURN) % TURN).filter((angle) => angle < span);
-    const angles = [0, ...passed.sort((a, b) => a - b), span];
+    const [x, y] = [box.width * fill.centerX, box.height * fill.centerY];
     const corner = (dx: number, dy: number): void => {
       const u = part.u + ((x + dx) / box.width) * part.width;
       const v = part.v + (1 - (y + dy) / box.height) * part.height;
       batch.corner(box.x + x + dx, box.y + y + dy, u, v);
     };
-    const onEdge = (angle: number): void => {
-      const [cos, sin] = [Math.cos(from + angle), Math.sin(from + angle)];
-      const length = Math.min(reach(cos, x, box.width), reach(sin, y, box.height));
-      corner(cos * length, sin * length);
-    };
-    for (let i = 1; i < angles.length; i++) {
+    const rim = rimOf(box, fill);
+    for (let i = 1; i < rim.length; i++) {
       batch.open(part.texture);
       corner(0, 0);
-      onEdge(angles[i - 1]!);
-      onEdge(angles[i]!);
+      corner(...rim[i - 1]!);
+      corner(...rim[i]!);
       corner(0, 0);
     }
   }
-}
-
-/** How long a ray gets until it leaves the box along one axis. */
-function reach(direction: number, from: number, size: number): number {
-  if (Math.abs(direction) < 1e-9) return Number.POSITIVE_INFINITY;
-  return (direction > 0 ? size - from : -from) / direction;
 }
 
 function planPixels(pixels: Pixels, halvings: number): BitmapPlan {
