@@ -8,8 +8,8 @@ import { TopWindowOnly } from "./TopWindowOnly.ts";
 
 test("of the windows and panels that lie over each other only the top one dims, whichever opened last", () => {
   const stage = startFramework();
-  const layers = ["low", "high"].map((name) => new LayerUI(name));
-  for (const layer of layers) director.scene.addChild(layer);
+  const [low, high] = [new LayerUI("low"), new LayerUI("high")];
+  for (const layer of [low, high]) director.scene.addChild(layer);
   const open = (parent: Node): Node => {
     const window = new Node("window");
     for (const name of ["dark", "hint"]) {
@@ -20,7 +20,6 @@ test("of the windows and panels that lie over each other only the top one dims, 
     parent.addChild(window);
     return window;
   };
-  const [low, high] = layers as [Node, Node];
   const windows = [open(low), open(high), open(low)];
   const shown = () =>
     windows.map(({ children }) => children.slice(0, 2).map((part) => part.getComponent(UIOpacity)!.opacity === 255));
