@@ -23,6 +23,9 @@ const MADE_ONCE = /^node: (?:SeqFrameEngine2|.*\/layer_solider\/team_\d|.*\/laye
 /** Timers are named after their node, or counted up. */
 export const withoutSerial = (line: string): string => (/timer/.test(line) ? line.replace(/\d+/g, "#") : line);
 
+/** The same monster has another number in each fight. */
+const MONSTER_NUMBER = /^([A-Z]+_)\d+(?=_)/;
+
 /** Nodes that wait in a pool are left out: the pools' trim sheds them, and `NodeWatch` sees that they go. */
 export function census(): string[] {
   const lines = held().map(withoutSerial);
@@ -35,7 +38,7 @@ export function census(): string[] {
   const idle = new Set(VPoolManager.instance.idle);
   const enter = (node: Node, above: string): void => {
     if (idle.has(node)) return;
-    const path = above + node.name.replaceAll("/", " ");
+    const path = above + node.name.replaceAll("/", " ").replace(MONSTER_NUMBER, "$1#");
     lines.push(`node: ${path}`);
     count(`listener: on ${path}`, node.listenerCount);
     for (const child of node.children) enter(child, `${path}/`);
