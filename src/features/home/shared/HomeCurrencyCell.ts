@@ -1,6 +1,6 @@
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
 import { CurrencyCell } from "../../../game/common/CurrencyCell.ts";
-import { Label, Node, Sprite } from "../../../game/kit.ts";
+import { GameEvent, Label, Node, Sprite } from "../../../game/kit.ts";
 
 export const currencyFields = {
   bgSprite: Sprite,
@@ -11,6 +11,15 @@ export const currencyFields = {
 
 /** A counter of the farm or the mine, where what comes back by itself shows its limit. */
 export abstract class HomeCurrencyCell extends CurrencyCell<BaseView & BoundFields<typeof currencyFields>> {
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    // Research makes room for more.
+    const { HomeInstituteUpgradeFinish, HomeInstituteUpdate } = GameEvent;
+    for (const event of [HomeInstituteUpgradeFinish, HomeInstituteUpdate]) {
+      this.hear(event, () => this.onBackpackUpdate(null));
+    }
+  }
+
   /** Nothing for an item that is only counted. */
   protected abstract limitOf(itemId: number): number | undefined;
 
