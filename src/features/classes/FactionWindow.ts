@@ -100,8 +100,9 @@ export class FactionController extends UIController<FactionView> {
     });
     this.nested("currencyItem", Currency2ItemController).setItemID(GeneralItemId.POTENTIAL, true);
     this.redMark("evolutionRedNode", RedDef.Red_Faction_Evolution);
-    this.hear(GameEvent.FactionInfoUpdate, this.onInitView);
-    for (const event of [GameEvent.FactionIdUpdate, ...LOOK_CHANGES]) this.hear(event, this.loadRoleModel);
+    const { FactionInfoUpdate, FactionIdUpdate, BaseInfoPanelUpdateGender: gender } = GameEvent;
+    for (const event of [FactionInfoUpdate, gender]) this.hear(event, this.onInitView);
+    for (const event of [FactionIdUpdate, gender, ...LOOK_CHANGES]) this.hear(event, this.loadRoleModel);
     this.hear(GameEvent.UserPropertyUpdate, this.onUserProperty);
     this.hear(GameEvent.TitleUpdate, this.onTitleUpdate);
     this.hear(GameEvent.BackpackDataUpdate, this.showTitleProperties);

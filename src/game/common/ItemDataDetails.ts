@@ -85,8 +85,9 @@ abstract class DetailsBubble<V extends BaseView & BoundFields<typeof fields>> ex
     topArrow.x = point.x - x;
     this.unscheduleAllCallbacks();
     this.scheduleOnce(() => {
-      const isAbove = this.direction > 0 && point.y + offset.y + frame.height <= screen.designSize.height;
-      const edge = isAbove ? point.y + offset.y : point.y - offset.y - frame.height;
+      const [above, below] = [point.y + offset.y, point.y - offset.y - frame.height];
+      const isAbove = above + frame.height <= screen.designSize.height && (this.direction > 0 || below < 0);
+      const edge = isAbove ? above : below;
       content.worldPosition = { x, y: edge + frame.height * frame.anchorY };
       opacity.opacity = 255;
       content.setScale(0.7, 0.7);

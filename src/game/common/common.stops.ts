@@ -7,6 +7,7 @@ stop("ItemsView", items);
 stop("ItemDataDetailsView", { ...items, way: ["items/PropItem#[4]"] });
 stop("ItemDataDetailsView of a limited prize", { ...items, way: ["prizes/PropItemTreasureItem"] });
 stop("ItemDataDetails2View", { ...items, way: ["Currency2Item[1]"] });
+stop("ItemDataDetails2View at the lower edge", { way: ["menuBtnItemBox", "mountNode", "CurrencyItem"] });
 stop("RewardsView one", { ...items, way: ["oneBtn"] });
 stop("RewardsView few", { ...items, way: ["fewBtn"] });
 stop("RewardsView many", { ...items, way: ["manyBtn"] });
