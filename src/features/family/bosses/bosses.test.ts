@@ -260,7 +260,7 @@ test("a removal ends the fight and the dots, and both bosses work in the next fa
   await wait(0.3);
   expect([shows("registeredButton"), raid().infoResult?.registerPlayer?.length]).toEqual([true, 2]);
   await wait(1.2);
-  expect(text("countLabel")).toContain("（已获得）");
+  expect(text("countLabel")).toContain("（结束后必得）");
   await press("closeBtn", "Funtion6", "challengeButton");
   expect(toasts.mock.lastCall).toEqual([900002431]);
 

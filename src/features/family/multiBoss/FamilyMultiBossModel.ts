@@ -38,7 +38,8 @@ export class FamilyMultiBossModel extends BaseModel {
       vemo.message.dispatchEvent(GameEvent.FamilyMultiBossActivityOpenChanged);
       this.familyBossData.CheckRed();
       // For a new round nobody has registered yet.
-      if (this.familyBossData.GetBossTimeStatus() === FamilyMultiBossStatus.WAIT_READY) this.refresh();
+      const status = this.familyBossData.GetBossTimeStatus();
+      if (status === FamilyMultiBossStatus.NONE || status === FamilyMultiBossStatus.WAIT_READY) this.refresh();
     });
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === FunctionOpenEnum.FAMILY_MULTI_BOSS) this.refresh();
