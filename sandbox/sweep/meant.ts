@@ -31,6 +31,8 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^VisitPlayerDetailView\//, "the way leads to another friend, when one was removed"],
   [/^HalidomModel\.shownPlanId$|^HomeAltarModel\.curViewPlanId$/, "the plan that the player looks at"],
   [/^MountSeniorView\/useSkillBtn\//, "the way goes one mount on from the one that is ridden"],
+  [/^PassCardTollgateFundModel\.selected$/, "the fund that the player looks at"],
+  [/^WelfareModel\.bVipUpgrade$|^red dot Shop_Vip_Upgrade$/, "a new VIP level shines until it is looked at"],
   [/^GrownRoad\w+View\//, "the chosen day stays, and a new window opens on the latest"],
   [/^BoxAppearanceView\/useBtn/, "after a break the box in use is the selected one"],
   [/\/InputStr\b/, "what was typed stays in its box"],
