@@ -1,4 +1,4 @@
-import { models, Node, proxyOf, UIController, VirtualList, VToggle, viewOf } from "../../game/kit.ts";
+import { GameEvent, models, Node, proxyOf, UIController, VirtualList, VToggle, viewOf } from "../../game/kit.ts";
 import { HandbookItemController } from "./HandbookItem.ts";
 import type { Standing } from "./HandbookModel.ts";
 import { type Kind, partnerKind, skillKind } from "./kinds.ts";
@@ -33,7 +33,7 @@ export class HandbookController extends UIController<HandbookView> {
       const draw = (): void => this.showList(kind, list);
       this.addTab(toggle, { node: list.node, onSelect: draw });
       this.redMark(dot, kind.dot);
-      this.hear(kind.raised, () => toggle.isChecked && draw());
+      for (const event of [kind.raised, GameEvent.CaughtUp]) this.hear(event, () => toggle.isChecked && draw());
     }
     this.selectTab("skillToggle");
   }

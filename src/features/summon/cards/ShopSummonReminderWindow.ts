@@ -1,6 +1,7 @@
 import { skipToday } from "../../../framework/dialogs/notAgainToday.ts";
 import {
   Button,
+  GameEvent,
   Label,
   models,
   proxyOf,
@@ -36,6 +37,12 @@ export class ShopSummonReminderController extends UIController<ShopSummonReminde
     super.OnRegisterEvent();
     this.tap("cancelBtn", "Close");
     this.tap("enterBtn", () => this.confirm());
+    for (const event of [GameEvent.BackpackDataUpdate, GameEvent.CaughtUp]) this.hear(event, this.showCost);
+    this.showCost();
+  }
+
+  /** What it says is what a tap takes, also when the tickets at hand have changed. */
+  private showCost(): void {
     const { diamonds, missing, ticketIcon } = this.cost;
     this.view.consumeLabel.string = String(diamonds);
     this.view.buyLabel.string = String(missing);

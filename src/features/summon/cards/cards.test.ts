@@ -67,6 +67,7 @@ test("tickets that arrive while the reminder stands are used, and no more than a
   await press("bigSummonBtn");
   grant(player, [item(Id.SKILL_TICKET, 25)]);
   await step();
+  expect([text("buyLabel"), text("consumeLabel")]).toEqual(["0", "0"]);
   await press("enterBtn");
   expect(sent(summonCommands[2])).toEqual([tickets(10)]);
 });
