@@ -50,8 +50,11 @@ interface ShopTab {
   readonly name: ShopTabName;
   readonly gate: Feature;
   readonly dot: string;
-  readonly page: CellClass<UIController & { UpdateView(): void }>;
+  readonly page: CellClass<ShopPage>;
 }
+
+/** A tap on its tab leaves a page as it was, a jump brings it back to its start. */
+type ShopPage = UIController & { UpdateView(): void; showStart?(): void };
 
 const tabs: readonly ShopTab[] = [
   { name: "star", gate: Feature.STAR_DIAMOND_SHOP, dot: RedDef.Shop_Star_Tab, page: ShopPageStarController },
@@ -72,6 +75,8 @@ const JUMP_DELAY = 0.01;
 
 /** The shop's six tabs. Each page is made when its tab is first chosen, and lasts as long as the window. */
 export class ShopController extends UIController<ShopView> {
+  private readonly pages = new Map<ShopTabName, ShopPage>();
+
   override OnInit(): void {
     super.OnInit();
     this.askUntilAnswered(() => models.ShopModel.shopInfoAllReq(this.ifOpen(() => this.showTabsSoon())));
@@ -81,7 +86,11 @@ export class ShopController extends UIController<ShopView> {
     super.OnRegisterEvent();
     this.tap("exitBtn", "Close");
     for (const { name, dot, page } of tabs) {
-      this.addTab(`${name}Toggle`, { node: `${name}ContentNode`, page, onSelect: (shown) => shown.UpdateView() });
+      const onSelect = (shown: ShopPage): void => {
+        this.pages.set(name, shown);
+        shown.UpdateView();
+      };
+      this.addTab(`${name}Toggle`, { node: `${name}ContentNode`, page, onSelect });
       this.whenToggled(`${name}Toggle`, () => this.keepChosen(name));
       this.redMark(`redNode_${name}`, dot);
     }
@@ -100,10 +109,11 @@ export class ShopController extends UIController<ShopView> {
     if (!isOpen && functionId !== Feature.STAR_DIAMOND_SHOP) return vemo.log.logView(`功能暂未开放：${functionId}`);
     const tab = tabs.find(({ gate }) => gate === (isOpen ? functionId : Feature.SHOP_AD));
     if (!tab) return vemo.log.logView(`openId暂未支持: ${functionId}`);
-    this.scheduleOnce(
-      this.ifOpen(() => this.selectTab(`${tab.name}Toggle`)),
-      JUMP_DELAY,
-    );
+    const jump = (): void => {
+      this.selectTab(`${tab.name}Toggle`);
+      this.pages.get(tab.name)?.showStart?.();
+    };
+    this.scheduleOnce(this.ifOpen(jump), JUMP_DELAY);
   }
 
   /** The group makes no choice of its own, and so lets a second tap switch a tab off: that chooses it anew. */

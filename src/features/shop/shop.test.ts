@@ -251,6 +251,7 @@ test("a VIP is refused a higher pack, pays up to its level, and takes it with th
   await tap("rightBtn", "rightBtn");
   expect(shows("rightBtn")).toBe(false);
 
+  await tap("groceriesToggle", "toggle[2]", "vipToggle");
   await get("rechargeButton", "enter2Btn");
   await tap("vipToggle");
   expect([text("vipLvLabel"), text("expLabel"), text("vipDescLabel")]).toEqual(["4", "1580/3000", "VIP4 专属"]);

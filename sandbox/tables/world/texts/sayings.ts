@@ -77,7 +77,7 @@ sayings({
 
 // The player's card, rankings and lists of friends.
 sayings({
-  "加速时间：": ["加速時間：", "Time saved: "],
+  "加速时间：": ["加速時間：", "Speed-up: "],
   清理缓存: ["清理快取", "Clear the cache"],
   清理缓存后将重启: ["清理快取後將重啟", "The game restarts afterwards."],
   版本更新: ["版本更新", "New version"],

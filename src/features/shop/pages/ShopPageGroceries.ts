@@ -1,5 +1,15 @@
 import { addSubTab, subTabFields } from "../../../game/common/subTabs.ts";
-import { DataCache, GeneralItemId, models, proxyOf, RedDef, texts, VirtualList, viewOf } from "../../../game/kit.ts";
+import {
+  DataCache,
+  GeneralItemId,
+  models,
+  proxyOf,
+  RedDef,
+  texts,
+  VirtualList,
+  type VToggle,
+  viewOf,
+} from "../../../game/kit.ts";
 import { Shops } from "../shopIds.ts";
 import { DailyGiftPage, dailyGiftPageFields } from "./DailyGiftPage.ts";
 import { ShopGroceriesItemController } from "./ShopGroceriesItem.ts";
@@ -16,6 +26,7 @@ export class ShopPageGroceriesController extends DailyGiftPage<ShopPageGroceries
   static override readonly View = ShopPageGroceriesView;
   protected readonly currencies = [GeneralItemId.STAR_DIAMOND, GeneralItemId.DIAMOND];
   protected readonly dailyGift = { shopId: Shops.groceriesDailyGift, dot: RedDef.Shop_Groceries_Daily_Free };
+  private diamondTab: VToggle | undefined;
 
   override UpdateView(): void {
     super.UpdateView();
@@ -26,8 +37,14 @@ export class ShopPageGroceriesController extends DailyGiftPage<ShopPageGroceries
       const tab = addSubTab(this, texts.get(shop.name), () => this.selectPage(shopId));
       // Whoever looks for a material is pointed to its shelf.
       tab.node.name = `Shop${shopId}@toggle`;
-      if (shopId === Shops.groceries[0]) tab.select();
+      if (shopId === Shops.groceries[0]) this.diamondTab = tab;
     }
+    this.showStart();
+  }
+
+  /** Who is sent here to top up finds the diamonds, whatever shelf he looked at before. */
+  showStart(): void {
+    this.diamondTab?.select();
   }
 
   /** Locked and sold-out goods are listed too. The order stays as it is after a purchase. */
