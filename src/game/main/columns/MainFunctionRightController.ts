@@ -45,7 +45,7 @@ export class MainFunctionRightController extends FunctionColumn {
     for (const [event, id] of ownEvents) screen.hear(event, () => this.OnActivityOpenChanged(id));
     new PreviewIcon(screen, () => this.OnActivityOpenChanged(Feature.PREDICTION)).setUp();
     this.showFoldButtons();
-    this.onTimeUpdate();
+    this.follow(this.onTimeUpdate);
     this.every(1, "MainFunctionRightController.time", () => this.onTimeUpdate());
   }
 
