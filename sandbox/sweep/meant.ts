@@ -65,6 +65,9 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
     /^FamilyModel\.familyData\.(?:familyDetail|myFamilyMember)Dic\..*\.\w+Active$/,
     "lists of members are as of the last look",
   ],
+  [/^EquipmentModel\.mainBoxIsShown$/, "the page that the player looks at"],
+  [/^PowerSavingView\/Sign$/, "its dots run"],
+  [/恢复挂机战斗失败，直接重开挂机战斗|已有战斗结果.*无法恢复战斗/, "a long battle that can't go on begins anew"],
 ];
 
 export const isMeant = (path: string): boolean => MEANT.some(([pattern]) => pattern.test(path));
@@ -73,6 +76,8 @@ export const isMeant = (path: string): boolean => MEANT.some(([pattern]) => patt
 export const UNFIT: Readonly<Record<string, string>> = {
   NavigationView: "its way lights all red dots by hand",
   "MainView at its fullest": "so does this one's",
+  "MainView folded": "and this one's",
+  "MainView at its fullest with the box panel": "and this one's",
   ChatSilenceView: "its way speaks again, once the silence is over",
   "ArenaFundView box": "the list that its way drags comes to rest a little elsewhere",
 };

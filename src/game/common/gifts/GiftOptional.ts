@@ -6,6 +6,7 @@ import { Label } from "../../../engine/text/Label.ts";
 import { Button } from "../../../engine/widgets/Button.ts";
 import { VirtualList } from "../../../engine/widgets/VirtualList.ts";
 import { ProxyTips } from "../../../framework/dialogs/Tips.ts";
+import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
 import { modelsAs } from "../../../framework/models/modelsAs.ts";
 import { whenTrue } from "../../../framework/models/whenTrue.ts";
@@ -53,6 +54,12 @@ export class GiftOptionalController extends UIController<GiftOptional> {
     super.OnRegisterEvent();
     this.tap("blockBg", "Close");
     this.tap("sureButton", () => (this.isGiftOptionalUse ? this.claim() : this.Close()));
+    this.hear(GameEvent.CaughtUp, () => this.isGiftOptionalUse && !this.isHeld && this.Close());
+  }
+
+  /** A pick whose answer was lost has used the gift up. */
+  private get isHeld(): boolean {
+    return Boolean(models.LoginModel.optionalGiftMap.Get(this.itemId));
   }
 
   /** Only an optional gift lets the player `pick`. */

@@ -17,8 +17,11 @@ import {
 import { DataCache } from "../../../config/DataCache.ts";
 import { GeneralItemId as Id, UseLogicType } from "../../../config/enums.ts";
 import { allSeen } from "../../../engine/testing.ts";
+import { ProxyTips } from "../../../framework/dialogs/Tips.ts";
+import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
 import { modelForTest, plugForTest } from "../../../framework/slots/testing.ts";
+import { vemo } from "../../../framework/vemo.ts";
 import { UIModuleManager } from "../../../framework/window/UIModuleManager.ts";
 import { Player_OptionalGiftUse_SubCMD as Use } from "../../../net/commands/player.ts";
 import { ProxyItemDataDetails } from "../ItemDataDetails.ts";
@@ -124,6 +127,17 @@ test("a refused pick, or one that isn't done, leaves the window open", async () 
   vi.spyOn(models.LoginModel, "C2SUseOptionalGift").mockImplementationOnce((_, onDone) => onDone?.({ value: false }));
   await press("sureButton");
   expect([sent(Use).length, isShown("propLayout")]).toEqual([1, true]);
+});
+
+test("after a break the gift closes only when it was used up meanwhile", async () => {
+  grant(await enterGame(), [item(PROVISIONS)]);
+  await step();
+  for (const gift of [PROVISIONS, COMPANY]) {
+    await look(gift, true);
+    vemo.message.dispatchEvent(GameEvent.CaughtUp, null);
+    expect(isShown("propLayout")).toBe(gift === PROVISIONS);
+    ProxyTips.CloseGiftOptional();
+  }
 });
 
 test("a late answer doesn't close the window of another gift", async () => {
