@@ -66,6 +66,7 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
     "lists of members are as of the last look",
   ],
   [/^EquipmentModel\.mainBoxIsShown$/, "the page that the player looks at"],
+  [/^EquipmentModel\.boxInfo\.boxLevel$/, "the family's help ends a short upgrade; the window's level is compared"],
   [/^PowerSavingView\/Sign$/, "its dots run"],
   [/恢复挂机战斗失败，直接重开挂机战斗|已有战斗结果.*无法恢复战斗/, "a long battle that can't go on begins anew"],
 ];
