@@ -149,6 +149,7 @@ test("the guarantee pays the picked prize, which is told to all and outlasts a r
   for (const name of ["skipAnimationToggle", "getOneBtn"]) await tap(name);
   await until("RewardsView");
   expect([isShaking(), await rewards(), text("tagLabel")]).toEqual([true, [picked], "限量0"]);
+  expect(["bigGiftLine", "remainCountLine"].map(shows)).toEqual([false, true]);
   await tap("rateBtn");
   expect([text("remainLabel"), text("rateLabel")]).toEqual(["0", "获奖概率：2.20%"]);
   await tap("closeBtn");

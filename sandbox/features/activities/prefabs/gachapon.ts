@@ -79,7 +79,7 @@ prefab("uiprefab/LuckyGachaponMainView", LuckyGachaponMainView, (v) => {
     v.iconBg14({ ...POINT, y: 0, scale: 2 }),
     v.iconBg15({ ...POINT, y: 35, scale: 0.9 }, [v.spineMagicNet(POINT), v.spineBall(POINT)]),
     v.iconBg27({ ...POINT, x: 40, y: -10, scale: 1.9 }),
-    row({ h: 44, y: -132, gap: 6, padding: SIDES, ground: "capsuleBrass", live: true }, [
+    v.bigGiftLine.row({ h: 44, y: -132, gap: 6, padding: SIDES, ground: "capsuleBrass", live: true }, [
       v.bigGiftCountLabel.number("", { size: 26, color: "gold" }),
       label.label(text("次内必得大奖", "次內必得大獎", "draws guarantee a big prize")),
     ]),
@@ -127,7 +127,7 @@ prefab("uiprefab/LuckyGachaponView", LuckyGachaponView, (v) => {
       timeCapsule(v.remainTime, { top: 82, h: 32 }),
       v.mainView({ ...WHEEL, top: 146 }),
       marquee(v, { top: 116, h: 32 }),
-      row({ h: 44, top: 844, gap: 8, padding: SIDES, ground: "capsuleBrass", live: true }, [
+      v.remainCountLine.row({ h: 44, top: 844, gap: 8, padding: SIDES, ground: "capsuleBrass", live: true }, [
         label.label(text("距必得限量奖励还有", "距必得限量獎勵還有", "Draws to a sure limited prize:")),
         v.remainCountLabel.number("", { size: 28, color: "gold" }),
         label.label(text("次", "次", " ")),

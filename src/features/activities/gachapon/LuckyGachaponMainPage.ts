@@ -33,6 +33,7 @@ export class LuckyGachaponMainView extends viewOf("LuckyGachaponMainView", {
   iconBg27: Node,
   spineMagicNet: Node,
   spineBall: Node,
+  bigGiftLine: Node,
   bigGiftCountLabel: Label,
   /** Has a child for each slot, in the wheel's order. */
   rewardBg: Node,
@@ -55,6 +56,7 @@ export class LuckyGachaponMainController extends UIController<LuckyGachaponMainV
     this.hear(GameEvent.LuckyGachaponStartAnimation, this.onStartAnimation);
     this.hear(GameEvent.LuckyGachaponSkipAnimation, this.onSkipAnimation);
     this.hear(GameEvent.LuckyGachaponOptionalSelect, this.onUpdateOptional);
+    this.hear(GameEvent.LuckyGachaponDrawBack, this.showGuarantee);
     this.onDispose(() => this.slots.clear());
   }
 
@@ -72,7 +74,13 @@ export class LuckyGachaponMainController extends UIController<LuckyGachaponMainV
     });
     view.skipAnimationToggle.setIsCheckedWithoutNotify(model.isSkipAnimation);
     view.bigGiftCountLabel.string = `${model.getFloorCountByType(LuckyGachaponEnum.LIMIT_COUNT_1)}`;
+    this.showGuarantee();
     this.onUpdateOptional();
+  }
+
+  /** Nothing is promised any more when the big prize has been won. */
+  private showGuarantee(): void {
+    this.view.bigGiftLine.active = models.LuckyGachaponModel.isLeft(LuckyGachaponEnum.LIMIT_COUNT_1);
   }
 
   private onUpdateOptional(): void {

@@ -153,10 +153,14 @@ export class LuckyGachaponModel extends BaseModel {
     return limitCount - this.getReceiveCountById(id);
   }
 
+  /** Whether a limited prize of that kind can still be won. */
+  isLeft(kind: Kind): boolean {
+    return sumOf(this.rowsOf(kind), (row) => this.remainOf(row)) > 0;
+  }
+
   /** Until a limited prize is certain; when the lesser ones are used up, until the big one is. */
   get drawsToGuarantee(): number {
-    const isUsedUp = sumOf(this.rowsOf(Kind.LIMIT_COUNT), (row) => this.remainOf(row)) <= 0;
-    const kind = isUsedUp ? Kind.LIMIT_COUNT_1 : Kind.LIMIT_COUNT;
+    const kind = this.isLeft(Kind.LIMIT_COUNT) ? Kind.LIMIT_COUNT : Kind.LIMIT_COUNT_1;
     return Math.max(1, this.getFloorCountByType(kind) - (this.luckyGachaponInfo.floorCountMap?.get(kind) ?? 0));
   }
 

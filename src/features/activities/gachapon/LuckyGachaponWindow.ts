@@ -1,3 +1,4 @@
+import { LuckyGachaponEnum as Kind } from "../../../config/openEnums.ts";
 import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import {
   Button,
@@ -33,6 +34,7 @@ export class LuckyGachaponView extends viewOf("LuckyGachaponView", {
   ...marqueeFields,
   bigGiftBtn: Button,
   optionalIcon: Sprite,
+  remainCountLine: Node,
   remainCountLabel: Label,
   accumulateLabel: Label,
   accumulateList: VirtualList,
@@ -99,7 +101,9 @@ export class LuckyGachaponController extends UIController<LuckyGachaponView> {
   }
 
   private updateView(): void {
-    const { drawsToGuarantee, accumulateCount, countRewardCfg } = models.LuckyGachaponModel;
+    const model = models.LuckyGachaponModel;
+    const { drawsToGuarantee, accumulateCount, countRewardCfg } = model;
+    this.view.remainCountLine.active = model.isLeft(Kind.LIMIT_COUNT) || model.isLeft(Kind.LIMIT_COUNT_1);
     this.view.remainCountLabel.string = `${drawsToGuarantee}`;
     this.view.accumulateLabel.string = `${accumulateCount}`;
     this.fillList("accumulateList", countRewardCfg, LuckyGachaponAccumulateItemController, (cell, row) =>
