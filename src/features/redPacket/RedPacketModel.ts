@@ -24,6 +24,9 @@ import { hasLapsed, RedPacketData } from "./RedPacketData.ts";
 
 const JOIN_A_FAMILY = 900002025;
 const LAPSED = 900005310;
+// The lists are kept up to date by pushes. Nobody waits for these, so no busy sign keeps the touches away.
+const openList = row(redPacketCommands[1]).build;
+const ownList = row(redPacketCommands[2]).build;
 const search = row(redPacketCommands[5]).build;
 
 /** Opens and sends red packets. While their function is closed, nothing leaves. */
@@ -59,14 +62,14 @@ export class RedPacketModel extends BaseModel {
 
   C2SRedPacketListInfo(onOk?: () => void): void {
     if (!this.IsOpen()) return;
-    ProtoService.C2S_38_1(({ list }) => {
+    ServerService.reqQuietly(openList(), ({ list }) => {
       this.redData.UpdateRedListInfo(list);
       onOk?.();
     });
   }
 
   C2SRedPacketMyInfo(): void {
-    if (this.IsOpen()) ProtoService.C2S_38_2(({ list }) => this.redData.UpdateMyRedInfo(list));
+    if (this.IsOpen()) ServerService.reqQuietly(ownList(), ({ list }) => this.redData.UpdateMyRedInfo(list));
   }
 
   /** Who gets no share still gets the detail, and sees who did. */
@@ -92,7 +95,6 @@ export class RedPacketModel extends BaseModel {
       this.redData.UpdateRedPacketSearch(list);
       vemo.message.dispatchEvent(GameEvent.ChatRedPacketSearchUpdate);
     };
-    // Nobody waits for it, so no busy sign keeps the touches away.
     const hasLeft = ServerService.reqQuietly(search({ ids }), update);
     if (!hasLeft) for (const id of ids) this.redData.AddRedPacketSearchId(id);
   }

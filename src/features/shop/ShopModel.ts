@@ -16,12 +16,14 @@ import {
   type OnOk,
   RedDef,
   registerModel,
+  ServerService,
   setDot,
   texts,
   vemo,
 } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
+import { shopCommands } from "../../net/commands/shop.ts";
 import type {
   ShopAdAccumDto,
   ShopBuyResult,
@@ -31,12 +33,15 @@ import type {
   ShopInterBuyPush,
   ShopInterBuyResult,
 } from "../../net/messages/index.ts";
+import { row } from "../../net/services/service.ts";
 import { getLimitBuyOne, LOCAL_STORE_NO_PROMPT_KEY, type OnBought, Purchase } from "./Purchase.ts";
 import { follows, meetsPreconditions } from "./preconditions.ts";
 import { FREE_DAILY_GOODS, FREE_WEEKLY_GOODS, Shops } from "./shopIds.ts";
 
 export const FREE = 900010022;
 export const MONEY_SIGN = 900010036;
+
+const shopInfo = row(shopCommands[1]).build;
 
 const limitNames: { readonly [kind: number]: number } = {
   [BuyLimitEnum.DAILY]: 900020073,
@@ -227,12 +232,13 @@ export class ShopModel extends BaseModel {
   shopInfoAllReq(onOk?: OnOk<ShopInfoResult>): void {
     this.shopInfoReq(this.getOpenShopIds(), onOk);
   }
-  shopInfoReq(shopIds: readonly number[], onOk?: OnOk<ShopInfoResult>, onErr?: OnError): void {
+  /** What was bought is known since the login, so nobody waits for the answer. */
+  shopInfoReq(shopIds: readonly number[], onOk?: OnOk<ShopInfoResult>): void {
     const apply = (info: ShopInfoResult): void => {
       this.shopInfoRet(info);
       onOk?.(info);
     };
-    ProtoService.C2S_21_1({ values: [...shopIds] }, apply, onErr);
+    ServerService.reqQuietly(shopInfo({ values: [...shopIds] }), apply);
   }
   shopBuyReq(shopGoodsId: number, count: number, onOk?: OnOk<ShopBuyResult>, onErr?: OnError): void {
     ProtoService.C2S_21_2({ shopGoodsId, count }, onOk, onErr);
