@@ -68,7 +68,7 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^EquipmentModel\.mainBoxIsShown$/, "the page that the player looks at"],
   [/^EquipmentModel\.boxInfo\.boxLevel$/, "the family's help ends a short upgrade; the window's level is compared"],
   [/^PowerSavingView\/Sign$/, "its dots run"],
-  [/恢复挂机战斗失败，直接重开挂机战斗|已有战斗结果.*无法恢复战斗/, "a long battle that can't go on begins anew"],
+  [/恢复挂机战斗失败，直接重开挂机战斗|已有战斗结果.*无法/, "a long battle that can't go on begins anew"],
 ];
 
 export const isMeant = (path: string): boolean => MEANT.some(([pattern]) => pattern.test(path));

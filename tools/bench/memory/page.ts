@@ -108,20 +108,24 @@ const bench = {
     // Until the fight has shown what it needs.
     await bench.idle(1);
   },
-  /** Opens a window and closes it again. Answers what went wrong. */
+  /** Opens a window and closes it again. Answers what went wrong, also in a new world: an earlier stop may have used up its way. */
   async visit(name: string): Promise<string | undefined> {
     const stop = stopNamed(name);
     const isApart = stop.player !== undefined || stop.battle === true;
-    try {
-      if (isApart || isSpoilt) await enterAnew(stop);
-      isSpoilt = isApart;
-      await go(stop);
-      await goHome();
-      return undefined;
-    } catch (error) {
-      isSpoilt = true;
-      return failureOf(error);
+    let fault: unknown;
+    for (const needsAnew of [isApart || isSpoilt, true]) {
+      try {
+        if (needsAnew) await enterAnew(stop);
+        isSpoilt = isApart;
+        await go(stop);
+        await goHome();
+        return undefined;
+      } catch (error) {
+        fault = error;
+        isSpoilt = true;
+      }
     }
+    return failureOf(fault);
   },
   /** The game gives back what it hasn't used for seconds, and those are the machine's own. */
   async settle(): Promise<void> {
