@@ -8,7 +8,7 @@ export const HARVEST_NEWS = text(
 export const FIND_NEWS = text(
   "##PLAYER_NAME## 从宝箱里开出了 ##NUMBER## 级的好东西！",
   "##PLAYER_NAME## 從寶箱裡開出了 ##NUMBER## 級的好東西！",
-  "##PLAYER_NAME## got a fine piece of level ##NUMBER## out of the box!",
+  "##PLAYER_NAME## got a splendid level ##NUMBER## piece out of the box!",
 );
 export const RACE_NEWS = text(
   "蜗牛竞速赛：##PLAYER_NAME## 暂列第 ##RANK## 名",

@@ -58,7 +58,7 @@ const bosses = raises(
   80,
   "crown",
   ["首领心理学", "首領心理學", "Boss psychology"],
-  ["首领伤害", "首領傷害", "Boss damage"],
+  ["首领伤害", "首領傷害", "Damage to bosses"],
 );
 const partners = raises(
   Property.PARTNER_DAMAGE,

@@ -45,7 +45,7 @@ for (const path of pathsOf(ScratchTicketPageView)) {
       ]),
       box({ w: 640, h: 210, bottom: 170, ground: "panel" }, [
         row({ top: 42, gap: 14, live: true }, [
-          label.heading(text("返还倍率", "返還倍率", "Possible rates")),
+          label.heading(text("返还倍率", "返還倍率", "Payout")),
           v.rateLabel.heading("", { color: "good" }),
         ]),
         stake,

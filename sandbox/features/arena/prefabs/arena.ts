@@ -172,7 +172,7 @@ const NO_BOUT = text("还没有打过", "還沒有打過", "No battles yet");
 prefab("uiprefab/ArenaRecordView", ArenaRecordView, (v) =>
   panel({ w: 672, h: 940, title: text("挑战记录", "挑戰記錄", "Battle records") }, [
     sprite("uiimage/ladderArena/records", { w: 624, h: 130 }, [
-      label.label(text("输赢都记在这里", "輸贏都記在這裡", "Every bout, won or lost"), { left: 26, w: 420, size: 28 }),
+      label.label(text("输赢都记在这里", "輸贏都記在這裡", "All wins and losses"), { left: 26, w: 420, size: 28 }),
     ]),
     overgrown(underFirstRow(NO_BOUT, v.listView({ rows: RecordRow, w: 624, grow: true }))),
   ]),

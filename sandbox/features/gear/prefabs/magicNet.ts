@@ -43,7 +43,7 @@ function net(v: Anchors, y: number, scale: number): Part[] {
 
 const riding = (v: Riding): Part[] => [
   v.rideBtn.gold(text("装配", "裝配", "Equip"), ON_STAGE),
-  v.cancelRideBtn.wood(text("卸下", "卸下", "Take off"), { ...ON_STAGE, hidden: true }),
+  v.cancelRideBtn.wood(text("卸下", "卸下", "Unequip"), { ...ON_STAGE, hidden: true }),
   v.currRide(...wornMark()),
 ];
 

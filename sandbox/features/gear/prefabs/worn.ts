@@ -45,7 +45,7 @@ export const paying = (v: Upgrade, itemId: number): Part[] => [
       costAbove(
         itemId,
         v.costLabel2.strong("1", COST),
-        holding(v.upgradeMoreBtn.gold(text("一键强化", "一鍵強化", "Fill the level"), SPEND), v.redNode.badge()),
+        holding(v.upgradeMoreBtn.gold(text("一键强化", "一鍵強化", "Level up"), SPEND), v.redNode.badge()),
       ),
     ]),
     v.maxLvNode({ w: 300, h: 80, hidden: true }, topStamp()),

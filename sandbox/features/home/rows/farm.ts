@@ -194,6 +194,6 @@ sayings({
   可偷取: ["可偷取", "Ripe to steal"],
   不可偷取: ["不可偷取", "Nothing to steal"],
   "%s后可偷取": ["%s後可偷取", "Ripe in %s"],
-  "%s的庄园 LV.%s": ["%s的莊園 LV.%s", "%s's farm Lv.%s"],
-  "我的庄园 LV.%s": ["我的莊園 LV.%s", "My farm Lv.%s"],
+  "%s的庄园 LV.%s": ["%s的莊園 LV.%s", "%s Lv.%s"],
+  "我的庄园 LV.%s": ["我的莊園 LV.%s", "You Lv.%s"],
 });

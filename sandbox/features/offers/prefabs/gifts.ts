@@ -110,7 +110,7 @@ prefab("uiprefab/activity/OneRMBChargeView", OneRMBChargeView, (v) =>
       "uiimage/offers/oneYuan",
       150,
       text("样样一元", "樣樣一元", "¥1 each"),
-      text("闯过关卡，依次购买", "闖過關卡，依次購買", "Clear stages, and buy them in order"),
+      text("闯过关卡，依次购买", "闖過關卡，依次購買", "Clear stages, then buy the packs in order"),
     ),
     v.listView({ rows: OneYuanRow, w: 624, h: 720 }),
   ]),

@@ -140,7 +140,7 @@ const round = (v: Words): Part =>
     sprite("uiimage/offers/sprintRound", { w: 660, h: 190, top: 0 }, [
       v.roundLabel.title("", { left: 28, top: 22, w: 420, h: 50, align: "left" }),
       v.tollgateTip({ left: 28, top: 80, w: 440, h: 28 }, [
-        label.label(text("只计算活动期间的新关卡", "只計算活動期間的新關卡", "Only stages that are new count"), {
+        label.label(text("只计算活动期间的新关卡", "只計算活動期間的新關卡", "Only new stages count"), {
           w: 440,
           h: 28,
           size: 20,

@@ -171,7 +171,7 @@ rows("ShopGoods", [
   sold(5, ["钻石", "鑽石", "Diamonds"], item(Id.DIAMOND, 200), 300, limited(BuyLimitEnum.MONTH, 3)),
   sold(6, ["化石", "化石", "Fossils"], item(Id.FOSSIL, 20), 80, limited(BuyLimitEnum.WEEK, 10)),
   sold(7, ["胡萝卜", "胡蘿蔔", "Carrots"], item(Id.RADISH, 50), 40),
-  sold(8, ["金币", "金幣", "Coins"], item(Id.COIN, 20_000), 20),
+  sold(8, ["金币", "金幣", "Acorn coins"], item(Id.COIN, 20_000), 20),
 ]);
 
 rows("MailConfig", [

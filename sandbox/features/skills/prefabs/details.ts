@@ -46,7 +46,7 @@ function popUp(v: Shared, parts: Part[], ownButtons: Part[] = []): Part {
       ...parts,
       line("sparkles", [v.effectLabel.night("", { color: "goodBright" })]),
       v.buttons.row({ w: INNER, h: 84, gap: 36, align: "end", live: true }, [
-        v.putOffBtn.red(text("卸下", "卸下", "Take off"), size),
+        v.putOffBtn.red(text("卸下", "卸下", "Unequip"), size),
         v.putOnBtn.gold(text("装配", "裝配", "Equip"), size),
         v.strengthenBtn.green(text("强化", "強化", "Upgrade"), size),
         v.composeBtn.green(text("合成", "合成", "Combine"), size),

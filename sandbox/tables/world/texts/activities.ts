@@ -43,13 +43,13 @@ texts({
   900006408: [
     "活动期间可以投入一次。\n投入后会抽出一个返还倍率，\n活动结束时揭晓，并按倍率返还。\n提前刮开是不行的，宝箱盯着呢。",
     "活動期間可以投入一次。\n投入後會抽出一個返還倍率，\n活動結束時揭曉，並按倍率返還。\n提前刮開是不行的，寶箱盯著呢。",
-    "You may place one stake during the event.\nA rate is drawn for it, shown when the event ends, and paid back.\nNo scratching before that. The box is watching.",
+    "You may place one stake during the event.\nWhen it ends, the ticket shows how many times your stake you get back.\nNo scratching before that. The box is watching.",
   ],
   900006410: ["已经投入了，安心等开奖", "已經投入了，安心等開獎", "Your stake is placed. Sit back and wait."],
   900006412: [
     "已投入，活动结束时揭晓倍率",
     "已投入，活動結束時揭曉倍率",
-    "Placed. The rate is shown when the event ends.",
+    "Placed. The payout is shown when the event ends.",
   ],
   900006413: ["投入%s份？投出去就不能反悔了。", "投入%s份？投出去就不能反悔了。", "Stake %s? You can't take it back."],
   900025600: ["已购 %s/%s", "已購 %s/%s", "Bought %s/%s"],

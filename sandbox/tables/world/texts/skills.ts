@@ -13,7 +13,7 @@ texts({
     "每個方案可以帶上五個技能，戰鬥時自動施放。\n重複的卡片用來強化，多餘的可以合成更好的。\n沒帶上的技能也不白養：只要擁有，就給主角加成。",
     "Each plan takes five skills, which the hero casts on its own.\nSpare cards upgrade a skill or are combined into a better one.\nSkills left at home still help: whatever you own gives a bonus.",
   ],
-  900002915: ["技能", "技能", "Skill: "],
+  900002915: ["技能", "技能", ""],
   900002916: [
     "每个方案可以带上五个伙伴，一起出门打架。\n重复的卡片用来强化，多余的可以合成更好的。\n留在家的伙伴也会加油：只要拥有，就给主角加成。",
     "每個方案可以帶上五個夥伴，一起出門打架。\n重複的卡片用來強化，多餘的可以合成更好的。\n留在家的夥伴也會加油：只要擁有，就給主角加成。",

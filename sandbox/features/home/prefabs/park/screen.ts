@@ -107,7 +107,7 @@ prefab("uiprefab/HomeParkView", HomeParkView, (v) => {
         piece("functionRing", { top: 0, w: 72, h: 72 }),
         drawn("star", 52, { top: 8, gray: true }),
         marked,
-        label.label(text("收藏", "收藏", "Mark"), { w: 90, h: 28, bottom: 2 }),
+        label.label(text("收藏", "收藏", "Favourite"), { w: 90, h: 28, bottom: 2 }),
       ],
       marked,
     ),
