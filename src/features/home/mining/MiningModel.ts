@@ -116,7 +116,7 @@ export class MiningModel extends MiningGrid {
     ServerService.reqUnique(Service.auto({ value: mode }));
   }
   recoverReq(): void {
-    ServerService.reqUnique(Service.recover());
+    ServerService.reqQuietly(Service.recover());
   }
   receiveAccumReq(): void {
     ServerService.reqUnique(Service.receiveAccum());
