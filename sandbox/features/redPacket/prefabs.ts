@@ -65,7 +65,7 @@ prefab("uiprefab/redPacket/RedPacketView", RedPacketView, (v) => {
     ]),
     box({ w: 624, h: 70 }, [
       // It shows where there is no packet, and so no button.
-      label.caption(text("红包过期不候", "紅包過期不候", "Packets don't keep"), { w: 240, h: 30, size: 21 }),
+      label.caption(text("红包过期不候", "紅包過期不候", "Packets expire"), { w: 240, h: 30, size: 21 }),
       v.OneKeyOpen.gold(text("一键领取", "一鍵領取", "Open all"), { w: 270 }),
       v.OneKeySend.green(text("一键发送", "一鍵發送", "Send all"), { w: 270 }),
     ]),

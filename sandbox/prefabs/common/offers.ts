@@ -36,7 +36,7 @@ export const sparkle = (x: number, y: number, size: number) =>
 
 prefab("uiprefab/ActivateExtraRewardView", ActivateExtraRewardView, (v) => {
   const title = v.titleLabel.title(text("额外奖励", "額外獎勵", "Extra rewards"), { w: 300, h: 47 });
-  const description = text("激活后即可领取", "啟用後即可領取", "Yours with the card");
+  const description = text("激活后即可领取", "啟用後即可領取", "Activate to claim all this");
   return panel({ w: 640, live: true, gap: 18, padding: [24, 60, 24, 34], title }, [
     box({ w: 584, h: 236, ground: "boxNight" }, [
       box({ fill: 5, clip: 10 }, [sprite("ui/rays", { w: 700, h: 700, y: 24, opacity: 150 })]),
