@@ -53,6 +53,9 @@ function isInside(outline: readonly Point[], [x, y]: Point): boolean {
   return inside;
 }
 
+/** Points along a path, corners included. */
+export const pointsOf = (d: string): readonly Point[] => trace(d).flatMap(({ points }) => points);
+
 const argumentCounts: Record<string, number> = { m: 2, l: 2, h: 1, v: 1, c: 6, s: 4, q: 4, t: 2, a: 7, z: 0 };
 
 /** Follows the path and keeps every outline as text and as points along it. */

@@ -3,7 +3,7 @@
  * from the figure's ground point, y upwards. Parts come bottom layer first.
  */
 import { burst, creature, type DrawnPart, hero, mushroom, snail, treasureBox } from "./figures/parts.ts";
-import { moved, outlined, type Picture, rect, svg } from "./svg.ts";
+import { moved, outlined, type Picture, svg } from "./svg.ts";
 
 export interface FigurePart {
   name: string;
@@ -86,8 +86,7 @@ export function drawPart({ parts = {}, sharedOutline }: Partial<DrawnFigure>, na
   if (!Object.hasOwn(parts, partName)) return undefined;
   const { box, body, plain } = parts[partName]!;
   const hasLine = !plain && (!sharedOutline || name !== partName);
-  // The empty box gives the outline of a thin part room.
-  return svg(box[2] * 2, box[3] * 2, hasLine ? outlined(3, rect(...box, 0, "none") + body) : body, box.join(" "));
+  return svg(box[2] * 2, box[3] * 2, hasLine ? outlined(3, body) : body, box.join(" "));
 }
 
 /** The whole figure as one drawing in its own box, for portraits and places. */

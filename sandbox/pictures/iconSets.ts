@@ -57,6 +57,9 @@ export function gameIcon(name: string): string | undefined {
   return body && Array.from(body.matchAll(/ d="([^"]+)"/g), (match) => match[1]).join("");
 }
 
-/** The markup of a coloured icon in a box of 32. */
+/**
+ * The markup of a coloured icon in a box of 32. Its inner shades take whatever shows at all for solid, which frays the edges of
+ * small pictures: here they take it as it is.
+ */
 export const fluentIcon = (name: string): string | undefined =>
-  (fluentIcons ??= new IconSet("fluent-emoji")).bodyOf(name);
+  (fluentIcons ??= new IconSet("fluent-emoji")).bodyOf(name)?.replaceAll("0 0 0 127 0", "0 0 0 1 0");

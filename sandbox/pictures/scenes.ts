@@ -1,5 +1,6 @@
 /** The places (places/), cut into what the game shows of them: pieces that scroll, whole screens and banners. */
 import { iconSize } from "./icons.ts";
+import { inSight } from "./inSight.ts";
 import { ink } from "./palette.ts";
 import { cave } from "./places/cave.ts";
 import { dusk } from "./places/dusk.ts";
@@ -33,9 +34,9 @@ export const OVERLAP = 1;
 /** A piece of the endless picture behind the idle battle: there are two upper ones and four lower ones, which follow in turn. */
 export function scrollingPiece(place: PlaceName, row: keyof typeof pieceRows, number: number): Picture {
   const [from, to] = pieceRows[row];
-  const [width, height] = [WIDTH + 2 * OVERLAP, to - from + 2 * OVERLAP];
+  const box = { x: -OVERLAP, y: from - OVERLAP, width: WIDTH + 2 * OVERLAP, height: to - from + 2 * OVERLAP };
   const body = (row === "top" ? backdrop : view)(place, (number - 1) * WIDTH);
-  return svg(width, height, body, `${-OVERLAP} ${from - OVERLAP} ${width} ${height}`);
+  return svg(box.width, box.height, inSight(body, box), Object.values(box).join(" "));
 }
 
 /** How much of a screen lies above a place's 0. */
@@ -43,7 +44,8 @@ const skyOf = (height: number): number => (height - 2 * WORLD_MIDDLE) * 0.58;
 
 /** The whole place for a window or a full screen, with its sun or moon in the middle. */
 export function wholePlace(place: PlaceName, height = 1280): Picture {
-  return svg(WIDTH, height, moved(0, skyOf(height), view(place, -WIDTH / 2)));
+  const body = moved(0, skyOf(height), view(place, -WIDTH / 2));
+  return svg(WIDTH, height, inSight(body, { x: 0, y: 0, width: WIDTH, height }));
 }
 
 /** Two screens of a place whose ends meet, for a background that rolls as one picture. */
@@ -65,7 +67,9 @@ export function stage(name: string): Picture | undefined {
 /** A cut of a place with an icon in front of it (a recipe): banners and cards. */
 export function banner(place: PlaceName, recipe: string, [w, h]: readonly [number, number] = [640, 180]): Picture {
   // A flat cut is taken higher up, or it would show little but the path.
-  const scene = `<svg width="${w}" height="${h}" viewBox="0 ${w > 3 * h ? -20 : 40} 720 490" preserveAspectRatio="xMidYMax slice">${view(place, -WIDTH / 2)}</svg>`;
+  const cut = { x: 0, y: w > 3 * h ? -20 : 40, width: WIDTH, height: 490 };
+  const body = inSight(view(place, -WIDTH / 2), cut);
+  const scene = `<svg width="${w}" height="${h}" viewBox="${Object.values(cut).join(" ")}" preserveAspectRatio="xMidYMax slice">${body}</svg>`;
   const size = Math.min(w * 0.6, h * 0.72);
   const x = w > h ? w - size - h * 0.16 : (w - size) / 2;
   const halo = circle(iconSize / 2, iconSize / 2, 56, round("#FFF3B8B0", "#FFF3B800"));

@@ -4,6 +4,7 @@
  */
 import type { Slice } from "../../src/engine/draw/commands.ts";
 import { ink } from "./palette.ts";
+import { silhouette } from "./silhouette.ts";
 
 export interface Picture {
   svg: string;
@@ -26,9 +27,8 @@ export const across = (...stops: readonly string[]): string => paint("h", stops)
 /** From the middle outwards. */
 export const round = (...stops: readonly string[]): string => paint("o", stops);
 
-/** An ink line of this width round whatever the group shows, gaps included; `fat` takes another colour. */
-export const outlined = (width: number, body: string, colour = ink): string =>
-  `<g filter="url(#ink_${colour.slice(1)}_${String(width).replace(".", "-")})">${body}</g>`;
+/** An ink line of this width round whatever the group shows, gaps included. */
+export const outlined = (width: number, body: string, colour = ink): string => silhouette(body, width, colour) + body;
 
 export const blurred = (radius: number, body: string): string =>
   `<g filter="url(#blur_${String(radius).replace(".", "-")})">${body}</g>`;
@@ -72,7 +72,7 @@ export function n(value: number): string {
 }
 
 export function svg(width: number, height: number, body: string, viewBox = `0 0 ${n(width)} ${n(height)}`): Picture {
-  const ids = new Set(Array.from(body.matchAll(/url\(#((?:[vdho]|ink|blur)_[\w-]+)\)/g), (match) => match[1]!));
+  const ids = new Set(Array.from(body.matchAll(/url\(#((?:[vdho]|blur)_[\w-]+)\)/g), (match) => match[1]!));
   const definitions = Array.from(ids, define).join("");
   const head = `<svg xmlns="http://www.w3.org/2000/svg" width="${n(width)}" height="${n(height)}" viewBox="${viewBox}">`;
   return { svg: `${head}${definitions && `<defs>${definitions}</defs>`}${body}</svg>`, width, height };
@@ -89,7 +89,6 @@ const directions: Record<string, string> = { v: 'x2="0" y2="1"', d: 'x2="1" y2="
 
 function define(id: string): string {
   const [kind, ...parts] = id.split("_") as [string, ...string[]];
-  if (kind === "ink") return inkFilter(id, `#${parts[0]}`, Number(parts[1]!.replace("-", ".")));
   if (kind === "blur") {
     const radius = Number(parts[0]!.replace("-", "."));
     return `<filter id="${id}" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="${radius}"/></filter>`;
@@ -100,20 +99,4 @@ function define(id: string): string {
   });
   if (kind === "o") return `<radialGradient id="${id}">${stops.join("")}</radialGradient>`;
   return `<linearGradient id="${id}" x1="0" y1="0" ${directions[kind]}>${stops.join("")}</linearGradient>`;
-}
-
-/** The silhouette drawn sixteen times on a circle, which keeps corners round, with the picture on top. */
-function inkFilter(id: string, colour: string, width: number): string {
-  const copies = Array.from({ length: 16 }, (_, index) => {
-    const angle = (index * Math.PI) / 8;
-    return `<feOffset in="SourceAlpha" dx="${n(Math.cos(angle) * width)}" dy="${n(Math.sin(angle) * width)}" result="s${index}"/>`;
-  });
-  const merged = copies.map((_, index) => `<feMergeNode in="s${index}"/>`).join("");
-  // A slight blur made sharp again closes the steps between the copies at pointed corners.
-  const smooth = `<feGaussianBlur stdDeviation="${n(width * 0.13)}"/><feComponentTransfer result="silhouette"><feFuncA type="linear" slope="3" intercept="-1"/></feComponentTransfer>`;
-  return (
-    `<filter id="${id}" x="-20%" y="-20%" width="140%" height="140%" color-interpolation-filters="sRGB">${copies.join("")}` +
-    `<feMerge>${merged}</feMerge>${smooth}<feFlood flood-color="${colour}"/>` +
-    `<feComposite in2="silhouette" operator="in"/><feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>`
-  );
 }

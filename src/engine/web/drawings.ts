@@ -20,12 +20,6 @@ type Placed = Waiting & Rect;
 
 /** Of a common sheet, in pixels. A larger drawing has one for itself. */
 const SIDE = 1024;
-/**
- * Outlines that are filters have ragged edges, which shows where every pixel counts: up to this size in units, a drawing is
- * painted twice as fine as it is wanted, unless that is fine enough.
- */
-const SMALL = 60_000;
-const FINE_ENOUGH = 2;
 /** The page stands still while a sheet is painted. */
 const MOST = 24;
 /** Between two drawings. */
@@ -60,17 +54,12 @@ async function work(): Promise<void> {
   isBusy = false;
 }
 
-const finenessOf = ({ units, width }: Order): number =>
-  units.width * units.height < SMALL && width < units.width * FINE_ENOUGH ? 2 : 1;
-
 /** The first that waits, and others that fit beside it. */
 function nextSheet(): Placed[] {
   const shelves = new Shelves(SIDE);
   const sheet: Placed[] = [];
-  const fineness = finenessOf(waiting[0]!);
   for (let i = 0; i < waiting.length && sheet.length < MOST; i++) {
     const drawing = waiting[i]!;
-    if (finenessOf(drawing) !== fineness) continue;
     const isAlone = ALONE.test(drawing.text);
     const place = isAlone ? undefined : shelves.take(drawing.width + GAP, drawing.height + GAP);
     if (!place && sheet.length > 0) continue;
@@ -85,23 +74,18 @@ function nextSheet(): Placed[] {
 async function paint(sheet: readonly Placed[]): Promise<boolean> {
   const [first] = sheet as [Placed];
   const isAlone = sheet.length === 1;
-  const fineness = finenessOf(first);
   const canvas = document.createElement("canvas");
-  canvas.width = fineness * (isAlone ? first.width : Math.max(...sheet.map(({ x, width }) => x + width)));
-  canvas.height = fineness * (isAlone ? first.height : Math.max(...sheet.map(({ y, height }) => y + height)));
+  canvas.width = isAlone ? first.width : Math.max(...sheet.map(({ x, width }) => x + width));
+  canvas.height = isAlone ? first.height : Math.max(...sheet.map(({ y, height }) => y + height));
   try {
-    const image = await readImage(isAlone ? first.text : together(sheet, canvas, fineness));
+    const image = await readImage(isAlone ? first.text : together(sheet, canvas));
     canvas.getContext("2d")!.drawImage(image, 0, 0, canvas.width, canvas.height);
-    if (isAlone && fineness === 1) {
+    if (isAlone) {
       first.done(canvas);
       return true;
     }
-    const cut = ({ x, y, width, height }: Placed): Promise<ImageBitmap> => {
-      const [left, top] = isAlone ? [0, 0] : [x * fineness, y * fineness];
-      const size = { resizeWidth: width, resizeHeight: height };
-      return createImageBitmap(canvas, left, top, width * fineness, height * fineness, size);
-    };
-    for (const [index, part] of (await Promise.all(sheet.map(cut))).entries()) sheet[index]!.done(part);
+    const parts = sheet.map(({ x, y, width, height }) => createImageBitmap(canvas, x, y, width, height));
+    for (const [index, part] of (await Promise.all(parts)).entries()) sheet[index]!.done(part);
     canvas.width = 0;
     return true;
   } catch (error) {
@@ -111,14 +95,13 @@ async function paint(sheet: readonly Placed[]): Promise<boolean> {
 }
 
 /** Each drawing keeps to its own box, and its names begin with a sign of its own. */
-function together(sheet: readonly Placed[], { width, height }: Size, fineness: number): string {
+function together(sheet: readonly Placed[], { width, height }: Size): string {
   const parts = sheet.map(({ text, units, x, y, width, height }, index) => {
     const body = text.slice(text.indexOf("<svg")).replace(/(\sid="|url\(#|href="#)/g, `$1p${index}-`);
     const place = `x="${x}" y="${y}" width="${width}" height="${height}"`;
     return `<svg ${place} viewBox="0 0 ${units.width} ${units.height}" preserveAspectRatio="none">${body}</svg>`;
   });
-  const view = `viewBox="0 0 ${width / fineness} ${height / fineness}"`;
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" ${view}>${parts.join("")}</svg>`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${parts.join("")}</svg>`;
 }
 
 /** By the address of a blob: one that holds the text itself would stay in the browser's memory as long as the page. */

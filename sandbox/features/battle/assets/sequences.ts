@@ -1,7 +1,7 @@
 // Monsters that are a folder of pictures for each clip. Like all figures they are drawn looking right.
 import { pictures } from "../../../assets.ts";
 import type { DrawnPart } from "../../../pictures/figures/parts.ts";
-import { ellipse, n, outlined, type Picture, rect, svg } from "../../../pictures/svg.ts";
+import { ellipse, n, outlined, type Picture, svg } from "../../../pictures/svg.ts";
 import { inFrames, zoomOf } from "../../../tables/world/battle/monsters.ts";
 import { looks } from "./monsters/looks.ts";
 import { GROUND, monsterParts, outlineOf } from "./monsters/parts.ts";
@@ -54,7 +54,7 @@ function posed(
     `<g transform="translate(${n(x - step * wave(phase + 0.25))} ${n(-step * Math.max(0, wave(phase)))})">${drawn}</g>`;
   const shape = `rotate(${n(-lean)}) scale(${n(1 + squash / 2)} ${n(1 - squash)})`;
   const trunk = `translate(${n(GROUND_X + x)} ${n(94 - lift)}) ${shape} translate(${-GROUND_X} -94)`;
-  const inked = (drawn: string): string => outlined(outlineOf(name), rect(0, 0, 84, 100, 0, "none") + drawn);
+  const inked = (drawn: string): string => outlined(outlineOf(name), drawn);
   const feet = foot(footLeft!.body, stride) + foot(footRight!.body, stride + 0.5);
   const body = Object.values(upper).map((part) => part.body);
   const arm = hand

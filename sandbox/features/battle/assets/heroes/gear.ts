@@ -90,7 +90,7 @@ picturesLike(/^uiimage\/weapon\/held_([\w-]+)$/, (recipe) => {
   const [name = "", ...words] = recipe.split("_");
   const [first = wood, second = gold, third = red] = words.filter(isMaterial).map((word) => materials[word]);
   const draw = /bow/.test(name) ? bow : /staff|wand/.test(name) ? staff : sword;
-  const weapon = outlined(2.2, rect(-24, -66, 48, 106, 0, "none") + draw(name, first, second, third));
+  const weapon = outlined(2.2, draw(name, first, second, third));
   return centred(56, turned(45, 0, 0, (draw === bow ? bowstring : "") + weapon + fist));
 });
 

@@ -1,22 +1,10 @@
 // What monsters and bosses throw, and what the bosses' skills are made of. Whatever has a direction points to the right.
 import { pictures } from "../../../../assets.ts";
 import { fluentIcon } from "../../../../pictures/iconSets.ts";
-import {
-  across,
-  circle,
-  down,
-  ellipse,
-  line,
-  moved,
-  outlined,
-  path,
-  rect,
-  round,
-  svg,
-} from "../../../../pictures/svg.ts";
+import { across, circle, down, ellipse, line, moved, outlined, path, round, svg } from "../../../../pictures/svg.ts";
 
 const BOX = 80;
-const inked = (body: string): string => outlined(3.4, rect(0, 0, BOX, BOX, 0, "none") + body);
+const inked = (body: string): string => outlined(3.4, body);
 const emoji = (name: string, size = 60): string =>
   inked(moved(40 - size / 2, 40 - size / 2, fluentIcon(name) ?? "", size / 32));
 const glint = ellipse(50, 33, 7, 4, "#FFFFFFB0");

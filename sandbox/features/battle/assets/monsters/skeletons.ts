@@ -4,7 +4,7 @@ import { at, xy } from "../../../../animations/keys.ts";
 import { picturesLike, skeletons } from "../../../../assets.ts";
 import { partsOf } from "../../../../pictures/figures.ts";
 import { iconSize } from "../../../../pictures/icons.ts";
-import { outlined, type Picture, rect, svg } from "../../../../pictures/svg.ts";
+import { outlined, type Picture, svg } from "../../../../pictures/svg.ts";
 import { cycle, even, skeletonOf } from "../../../../skeletons/build.ts";
 import { dressed } from "../../../../skeletons/creatures.ts";
 import { HOVER } from "../../../../tables/world/battle/monsters.ts";
@@ -88,7 +88,7 @@ function partPicture(name: string, partName: string): Picture | undefined {
   const parts = partsNamed(name);
   if (!parts || !Object.hasOwn(parts, partName)) return undefined;
   const { box, body, plain } = parts[partName]!;
-  const all = rect(...box, 0, "none") + body + (partName === "body" ? (parts.worn?.body ?? "") : "");
+  const all = body + (partName === "body" ? (parts.worn?.body ?? "") : "");
   const sharpness = name.startsWith("boss_") ? 3 : 2;
   return svg(box[2] * sharpness, box[3] * sharpness, plain ? body : outlined(outlineOf(name), all), box.join(" "));
 }
