@@ -55,7 +55,7 @@ prefab("uiprefab/HomeFarmUseFertilizerView", HomeFarmUseFertilizerView, (v) =>
     countStepper(v),
     box(
       FACT,
-      fact(text("缩短生长时间", "縮短生長時間", "Time saved"), v.descLabel.rowTitle("", { size: 24, color: "good" })),
+      fact(text("缩短生长时间", "縮短生長時間", "Speed-up"), v.descLabel.rowTitle("", { size: 24, color: "good" })),
     ),
     v.sureButton.gold(text("使用", "使用", "Use")),
   ]),
