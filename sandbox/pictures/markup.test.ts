@@ -9,6 +9,7 @@ test.each([
   ["a line grows with its own width", '<path d="M0 0H9" fill="none" stroke="red" stroke-width="4"/>', 'width="10"'],
   ["what is enlarged gets the same margin", moved(5, 5, path(square, "red"), 2), 'width="3"'],
   ["inherited colours count", '<g fill="none"><path d="M0 0H9"/></g>', undefined],
+  ["a shape that is named counts", `<defs><path id="a" d="${square}"/></defs><use href="#a" fill="red"/>`, 'width="6"'],
   ["a shape that is painted twice is there once", path(square, "red") + path(square, "url(#shade)"), 'width="6"'],
   [
     "a shine stays within its shape",

@@ -13,7 +13,7 @@ interface Style {
 }
 
 const PLAIN: Style = { fill: "black", stroke: "none", lineWidth: 1, fillRule: "nonzero", scale: 1, transforms: "" };
-const GEOMETRY = /\s(?:d|x|y|width|height|rx|ry|cx|cy|r|points|transform)="[^"]*"/g;
+const GEOMETRY = /\s(?:d|x|y|width|height|rx|ry|cx|cy|r|points|transform|href)="[^"]*"/g;
 
 /**
  * All shapes of a drawing in one colour, with a margin of that width. Below the drawing it shows as an outline: in a fraction of
