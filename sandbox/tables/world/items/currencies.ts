@@ -88,7 +88,7 @@ goods([
     Id.SKILL_TICKET,
     "skillScroll",
     Quality.BLUE,
-    ["秘技卷轴", "秘技捲軸", "Secret scroll"],
+    ["秘技卷轴", "秘技卷軸", "Secret scroll"],
     ["字迹潦草，威力看运气。", "字跡潦草，威力看運氣。", "Poor handwriting. The rest is luck."],
     { ...forDiamonds(20), obtainSourceIds: [Source.SUPPLIES] },
   ],

@@ -141,7 +141,7 @@ rows("Guide", [
   {
     ...forced(Step.TO_SKILL_SUMMON, Spot.SUMMON, [
       "卷轴拿到这里来念。",
-      "捲軸拿到這裡來念。",
+      "卷軸拿到這裡來念。",
       "Read your scrolls in here.",
     ]),
     nextId: Step.DRAW_SKILLS,
