@@ -26,7 +26,7 @@ import { BBattleMgr } from "./world/BBattleMgr.ts";
 import { BMapMgr } from "./world/BMapMgr.ts";
 import { BSoliderMgr } from "./world/BSoliderMgr.ts";
 import { CameraPrefab } from "./world/CameraManager.ts";
-import { fetchPlace } from "./world/MoveMapHelper.ts";
+import { picturesOfPlace } from "./world/MoveMapHelper.ts";
 import { mapClasses } from "./world/mapClasses.ts";
 import { MapEnum, MapPath } from "./world/mapKinds.ts";
 import { SoliderPoolType } from "./world/SoliderPool.ts";
@@ -35,7 +35,7 @@ gameParts.BattleConst = BattleConst;
 gameParts.BattleManager = BattleManager;
 gameParts.BBattleMgr = BBattleMgr;
 gameParts.BMapMgr = BMapMgr;
-gameParts.fetchPlace = fetchPlace;
+gameParts.picturesOfPlace = picturesOfPlace;
 gameParts.BSoliderMgr = BSoliderMgr;
 
 firstScreen.push(

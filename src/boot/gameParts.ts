@@ -50,8 +50,8 @@ export const gameParts = slots("gameParts", {
     >(),
   BattleHudManager: slot<Single<{ AbsorbUnderCoin(from: Vec2, withSound: boolean): void }>>(),
   BSoliderMgr: slot<Single<{ readonly HeroSolider?: { readonly node: Node; readonly isAlive: boolean } | null }>>(),
-  /** Asks for the pictures of the place where that tollgate lies. */
-  fetchPlace: slot<(tollgateId: number) => void>(),
+  /** Of the place where that tollgate lies; without one, of the place where the next hero is likely to be. */
+  picturesOfPlace: slot<(tollgateId?: number) => readonly string[]>(),
   BMapMgr:
     slot<
       Single<{

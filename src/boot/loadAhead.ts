@@ -5,7 +5,7 @@ import { LayerNotify } from "../framework/layers/LayerNotify.ts";
 import { Sleep } from "../framework/nodes/ExtraHelper.ts";
 import { vemo } from "../framework/vemo.ts";
 import { features } from "./features.ts";
-import { firstScreen, preloaded } from "./gameParts.ts";
+import { firstScreen, gameParts, preloaded } from "./gameParts.ts";
 import { ProxyInitLoad } from "./loading/ProxyInitLoad.ts";
 import { DataHotUpdate } from "./updates/DataHotUpdate.ts";
 
@@ -62,7 +62,8 @@ export async function loadAhead(playerLingers: () => boolean): Promise<void> {
   if (!DataHotUpdate.refreshes) await fetchPack("tables");
   if (await goesOn()) await fetchPack("screen");
   await DataCache.readAhead(goesOn);
-  for (const path of [...firstScreen, ...preloaded.flat()]) {
+  if (!(await goesOn())) return;
+  for (const path of [...firstScreen, ...(gameParts.picturesOfPlace?.() ?? []), ...preloaded]) {
     if (!(await goesOn())) return;
     await preload(path);
   }

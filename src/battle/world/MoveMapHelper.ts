@@ -22,11 +22,17 @@ const PICTURES = [
   ["top", 2, 4],
 ] as const;
 
-/** Asks for a place's pictures. They are large, and would come last if the main screen's many small ones were asked for before. */
-export function fetchPlace(tollgateId: number): void {
+/** Keeps the place that was shown last on this device. */
+const LAST_PLACE = "lastPlace";
+
+/** The pictures of a tollgate's place; before a hero is known, of the one that is likely: the last on this device, or else the first. */
+export function picturesOfPlace(tollgateId?: number): string[] {
   const { TbTollgate, TbSceneMap } = DataCache.tables;
-  const { isMoveMap, mapAsset } = TbSceneMap.get(TbTollgate.get(tollgateId)?.map ?? 0) ?? {};
-  if (isMoveMap === 1) vemo.res.preload(PICTURES.map(([row, first]) => picturePath(`${mapAsset}_${row}_${first}`)));
+  const tollgate = tollgateId === undefined ? TbTollgate.getDataList()[0] : TbTollgate.get(tollgateId);
+  const { isMoveMap, mapAsset } = TbSceneMap.get(tollgate?.map ?? 0) ?? {};
+  const last = tollgateId === undefined && vemo.storage.get(LAST_PLACE, "", false);
+  const place = last || (isMoveMap === 1 && mapAsset);
+  return place ? PICTURES.map(([row, first]) => picturePath(`${place}_${row}_${first}`)) : [];
 }
 
 /** The background of the maps that travel: two tiles side by side, which leap-frog under a camera that goes right. */
@@ -144,6 +150,7 @@ export class MoveMapHelper {
       awaited--;
       if (awaited > 0 || base !== this.shown) return;
       for (const [picture, frame] of frames) this.put(picture, frame);
+      vemo.storage.set(LAST_PLACE, base, false);
       this.onPlace();
     };
     for (const picture of PICTURES) {

@@ -43,9 +43,7 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     ActivityManager.instance.Setup();
     gameParts.EquipHelper?.addPropTipPool();
     await this.wait(openLoading());
-    const { playerLevel = 0, hookInfoResult } = await this.playerInfo(user);
-    gameParts.fetchPlace?.(hookInfoResult?.tollgateId ?? 0);
-    void this.preloadWindows();
+    const { playerLevel = 0 } = await this.playerInfo(user);
     await this.setUpBattle();
     if (ModelManager.instance.NoticeUnavailModel.notice) {
       ProxyNoticeUnavail.Open(null, null, LayerType.System);
@@ -61,12 +59,15 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     vemo.message.dispatchEvent(GameEvent.LoadFinish);
     SdkManager.instance.requirePrivacyAuthorize();
     this.change(new ProcedureCheckGame());
+    void this.preloadWindows();
   }
 
   /** The answer is taken at once, before any push that follows it. */
   private playerInfo(user: UserInfo): Promise<PlayerInfoResult> {
     return new Promise((resolve) => {
       const onOk = this.inRun((info: PlayerInfoResult) => {
+        // They are large, and would come last if the many small ones of the main screen were asked for before.
+        void preload(gameParts.picturesOfPlace?.(info.hookInfoResult?.tollgateId ?? 0) ?? []);
         takePlayerInfo(user, info);
         resolve(info);
       });
@@ -77,7 +78,7 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     });
   }
 
-  /** One by one, so that the battle's own loads needn't queue. Nobody waits: a window whose prefab isn't there loads it itself. */
+  /** One by one, and not before the game shows. Nobody waits: a window whose prefab isn't there loads it itself. */
   private async preloadWindows(): Promise<void> {
     output.log("开始加载资源", preloaded);
     let failure: Error | undefined;

@@ -27,8 +27,11 @@ const GAP = 2;
 /** What could reach into others, or names its parts in another way than `together` knows. */
 const ALONE = /<(?:style|script|!)|=\s*'|url\(["']/;
 
+/** One is read while another is painted. */
+const MOST_SHEETS = 2;
+
 const waiting: Waiting[] = [];
-let isBusy = false;
+let sheets = 0;
 
 /**
  * Turns a drawing into pixels. The browser makes a whole document of every SVG image, which costs ten times the time and the
@@ -37,12 +40,12 @@ let isBusy = false;
 export function draw(order: Order): Promise<Drawable> {
   return new Promise((done, failed) => {
     waiting.push({ ...order, done, failed });
-    if (!isBusy) void work();
+    if (sheets < MOST_SHEETS) void work();
   });
 }
 
 async function work(): Promise<void> {
-  isBusy = true;
+  sheets++;
   // Whoever asks for one mostly asks for more at once.
   await undefined;
   while (waiting.length > 0) {
@@ -51,7 +54,7 @@ async function work(): Promise<void> {
     // One that is broken breaks its sheet.
     if (!isRead && sheet.length > 1) for (const drawing of sheet) await paint([drawing]);
   }
-  isBusy = false;
+  sheets--;
 }
 
 /** The first that waits, and others that fit beside it. */
