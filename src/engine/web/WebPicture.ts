@@ -27,6 +27,8 @@ export class WebPicture implements Picture, PixelHolder {
   readonly id = ++lastId;
   slice: Slice | undefined = undefined;
   lastUse = 0;
+  /** While the frame that shows it stands still for its pixels. */
+  isAwaited = false;
   private own: Pixels | undefined;
   /** For which they were made. */
   private density = 0;
@@ -58,6 +60,7 @@ export class WebPicture implements Picture, PixelHolder {
     const times = enlargement(command) * (scale > BOUNCE ? scale : 1);
     const wanted = densityFor(times > HAIR ? Math.ceil(times * 2) / 2 : 1);
     if (this.own && this.density >= wanted) return true;
+    this.isAwaited = true;
     this.make(wanted).catch((error) => output.error(`A picture can't be drawn: ${error}`));
     return false;
   }
@@ -73,7 +76,10 @@ export class WebPicture implements Picture, PixelHolder {
   }
 
   private make(density: number): Promise<void> {
-    this.making ??= this.drawIn(Math.max(density, this.density)).finally(() => (this.making = undefined));
+    this.making ??= this.drawIn(Math.max(density, this.density)).finally(() => {
+      this.making = undefined;
+      this.isAwaited = false;
+    });
     return this.making;
   }
 

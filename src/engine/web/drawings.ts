@@ -5,8 +5,8 @@ import type { Drawable } from "./Pixels.ts";
 /** An SVG text, and the size of the image that is wanted of it, in pixels. */
 export interface Order {
   readonly text: string;
-  /** The drawing's own size. */
-  readonly units: Size;
+  /** The drawing's own size. What is awaited goes first. */
+  readonly units: Size & { readonly isAwaited: boolean };
   readonly width: number;
   readonly height: number;
 }
@@ -61,8 +61,10 @@ async function work(): Promise<void> {
 function nextSheet(): Placed[] {
   const shelves = new Shelves(SIDE);
   const sheet: Placed[] = [];
+  const isUrgent = waiting.some(({ units }) => units.isAwaited);
   for (let i = 0; i < waiting.length && sheet.length < MOST; i++) {
     const drawing = waiting[i]!;
+    if (isUrgent && !drawing.units.isAwaited) continue;
     const isAlone = ALONE.test(drawing.text);
     const place = isAlone ? undefined : shelves.take(drawing.width + GAP, drawing.height + GAP);
     if (!place && sheet.length > 0) continue;
