@@ -48,7 +48,8 @@ export class ParcelSource extends HttpSource {
     if (parcel.kind === "bytes") return { kind: "bytes", bytes: decodeBase64(parcel.base64) };
     if (parcel.kind !== "picture") return parcel;
     const { width, height, slice } = parcel.picture;
-    const picture = new LazyPicture(width, height, async () => (await fetch(`assets/resources/${path}`)).text());
+    const read = async (): Promise<string> => (await fetch(`assets/resources/${path}`)).text();
+    const picture = new LazyPicture(width, height, { read });
     picture.slice = slice;
     return { kind: "picture", picture };
   }

@@ -44,7 +44,7 @@ export class Pixels {
   /** A copy, halved so often, which is kept. */
   halved(times: number): Pixels {
     if (times === 0) return this;
-    this.half ??= new Pixels(`${this.key}/2`, this.picture, halfOf(this));
+    this.half ??= new Pixels(`${this.key}/2`, this.picture, halfOf(this.image));
     return this.half.halved(times - 1);
   }
 
@@ -61,12 +61,13 @@ export class Pixels {
 export const enlargement = ({ source, box, slice, tiled }: PictureCommand): number =>
   slice || tiled ? 1 : Math.max(box.width / source.width, box.height / source.height);
 
-function halfOf({ image, width, height }: Pixels): HTMLCanvasElement {
+/** Quick smoothing mixes all pixels, two by two. For the better kind the browser would make smaller copies, too, and keep them. */
+export function halfOf(image: Drawable): HTMLCanvasElement {
   const canvas = document.createElement("canvas");
-  canvas.width = Math.ceil(width / 2);
-  canvas.height = Math.ceil(height / 2);
+  canvas.width = Math.ceil(image.width / 2);
+  canvas.height = Math.ceil(image.height / 2);
   const context = canvas.getContext("2d")!;
-  context.imageSmoothingQuality = "high";
+  context.imageSmoothingQuality = "low";
   context.drawImage(image, 0, 0, canvas.width, canvas.height);
   return canvas;
 }

@@ -4,6 +4,7 @@ import type { Picture, PictureCommand, Slice } from "../draw/commands.ts";
 import { draw, readImage } from "./drawings.ts";
 import { PixelBudget, type PixelHolder } from "./PixelBudget.ts";
 import { type Drawable, enlargement, Pixels } from "./Pixels.ts";
+import { SpareText, type TextKeeper } from "./SpareText.ts";
 
 /** Pixels for each unit, and of one picture. More would cost memory that nobody sees. */
 const MOST_DENSITY = 2;
@@ -37,10 +38,10 @@ export class WebPicture implements Picture, PixelHolder {
   constructor(
     readonly width: number,
     readonly height: number,
-    /** An image, or how to get the text of a drawing. */
-    private readonly source: Drawable | (() => string | Promise<string>),
+    /** An image, or the text of a drawing. */
+    private readonly source: Drawable | TextKeeper,
   ) {
-    if (typeof source === "function") return;
+    if ("read" in source) return;
     this.own = new Pixels(`picture ${this.id}`, this, source);
     this.density = MOST_DENSITY;
   }
@@ -73,6 +74,7 @@ export class WebPicture implements Picture, PixelHolder {
   letGo(): void {
     this.own?.release();
     this.own = undefined;
+    (this.source as TextKeeper).pack?.();
   }
 
   private make(density: number): Promise<void> {
@@ -88,9 +90,9 @@ export class WebPicture implements Picture, PixelHolder {
     const used = Math.min(density, Math.sqrt(MOST_PIXELS / (width * height)));
     const size = { width: Math.ceil(width * used - 0.01), height: Math.ceil(height * used - 0.01) };
     try {
-      const text = await (this.source as () => string | Promise<string>)();
+      const text = await (this.source as TextKeeper).read();
       const image = await draw({ text, units: this, ...size });
-      this.letGo();
+      this.own?.release();
       this.own = new Pixels(`picture ${this.id}×${density}`, this, image);
       this.density = density;
       drawnPixels.add(this);
@@ -122,7 +124,7 @@ export async function decodeDrawing(text: string): Promise<WebPicture> {
   const head = text.slice(text.indexOf("<svg")).split(">", 1)[0]!;
   const { width, height } = sizeIn(head) ?? (await readImage(text));
   if (width === 0 || height === 0) throw new Error("the drawing has no size");
-  const picture = new WebPicture(width, height, () => text);
+  const picture = new WebPicture(width, height, new SpareText(text));
   picture.slice = sliceIn(head);
   await picture.wake();
   return picture;

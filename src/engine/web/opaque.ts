@@ -1,11 +1,11 @@
 import type { Rect } from "../base/math.ts";
 import type { PictureCommand } from "../draw/commands.ts";
 import { type Band, bandsOf } from "./bands.ts";
-import type { Drawable } from "./Pixels.ts";
+import { type Drawable, halfOf } from "./Pixels.ts";
 import type { WebPicture } from "./WebPicture.ts";
 
 /** Squares along each side of a picture of which one is told whether anything shines through it. */
-const SQUARES = 64;
+export const SQUARES = 64;
 const OPAQUE = 255;
 
 /** As shares of the picture, by its pixels. */
@@ -36,16 +36,29 @@ function placeOf(point: number, bands: readonly Band[]): number {
   return band.to + (Math.max(0, Math.min(band.size, point - band.from)) * band.toSize) / band.size;
 }
 
-/** Takes sides away from the whole, always the one with the most holes, until no square with a hole is left. */
-function opaquePart(image: Drawable): Rect | null {
+/** A copy in which each pixel is mixed of so many that one that is clear shows in its square. */
+function mixed(image: Drawable): Drawable {
+  if (Math.max(image.width, image.height) <= 2 * SQUARES) return image;
+  const half = halfOf(image);
+  const copy = mixed(half);
+  if (copy !== half) half.width = 0;
+  return copy;
+}
+
+/** The colours of an image's squares, row by row. */
+export function squaresOf(image: Drawable): Uint8ClampedArray {
   scratch ??= Object.assign(document.createElement("canvas"), { width: SQUARES, height: SQUARES }).getContext("2d", {
     willReadFrequently: true,
   })!;
   scratch.clearRect(0, 0, SQUARES, SQUARES);
-  // Mixes all pixels of a square: one that is clear shows in the result.
-  scratch.imageSmoothingQuality = "high";
-  scratch.drawImage(image, 0, 0, SQUARES, SQUARES);
-  const { data } = scratch.getImageData(0, 0, SQUARES, SQUARES);
+  scratch.imageSmoothingQuality = "low";
+  scratch.drawImage(mixed(image), 0, 0, SQUARES, SQUARES);
+  return scratch.getImageData(0, 0, SQUARES, SQUARES).data;
+}
+
+/** Takes sides away from the whole, always the one with the most holes, until no square with a hole is left. */
+function opaquePart(image: Drawable): Rect | null {
+  const data = squaresOf(image);
   let [left, top, right, bottom] = [0, 0, SQUARES, SQUARES];
   const holes = (x: number, y: number, dx: number, dy: number, count: number): number => {
     let found = 0;

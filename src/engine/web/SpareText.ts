@@ -1,0 +1,37 @@
+/** In milliseconds, between two texts: no frame shall wait for many. */
+const PAUSE = 20;
+
+let turn = Promise.resolve();
+
+const through = (content: string | Uint8Array<ArrayBuffer>, way: GenericTransformStream): Response =>
+  new Response(
+    new Response(content).body!.pipeThrough(way as ReadableWritablePair<Uint8Array<ArrayBuffer>, Uint8Array>),
+  );
+
+export interface TextKeeper {
+  read(): string | Promise<string>;
+  /** Soon, for whoever won't read it for long. */
+  pack?(): void;
+}
+
+/** A text that is kept for later. Packed it takes a sixth of the memory, where the browser can do that. */
+export class SpareText implements TextKeeper {
+  private isAsked = false;
+
+  constructor(private content: string | Uint8Array<ArrayBuffer>) {}
+
+  read(): string | Promise<string> {
+    const { content } = this;
+    return typeof content === "string" ? content : through(content, new DecompressionStream("gzip")).text();
+  }
+
+  pack(): void {
+    if (this.isAsked || typeof CompressionStream === "undefined") return;
+    this.isAsked = true;
+    turn = turn.then(async () => {
+      const packed = await through(this.content, new CompressionStream("gzip")).arrayBuffer();
+      this.content = new Uint8Array(packed);
+      await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    });
+  }
+}
