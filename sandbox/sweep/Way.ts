@@ -1,8 +1,6 @@
 import type { Node } from "../../src/engine/core/Node.ts";
 import { EditBox } from "../../src/engine/widgets/EditBox.ts";
-import { ScrollView } from "../../src/engine/widgets/ScrollView.ts";
-import { Toggle } from "../../src/engine/widgets/Toggle.ts";
-import { VToggle } from "../../src/framework/widgets/VToggle.ts";
+import { Rocker } from "../../src/framework/widgets/Rocker.ts";
 import { CmdHelper } from "../../src/net/connection/CmdHelper.ts";
 import { sandboxSource } from "../content.ts";
 import type { Fault } from "../server/game/Faults.ts";
@@ -12,24 +10,30 @@ import { VETERAN } from "../server/index.ts";
 import { raise } from "../testkit/framework.ts";
 import { Outing } from "../tour/Outing.ts";
 import { closes, hasEnded, targets } from "../tour/randomTaps.ts";
-import { lineOf, nameOf, openWindows, shownIn, spotOf, windowOf } from "../tour/screen.ts";
+import { nameOf, openWindows, shownIn, spotOf, windowOf } from "../tour/screen.ts";
 import type { Step, Stop, Visit } from "../tour/stop.ts";
+import { heardFor, isBeneath, isExit, isTab, keyOf, listAt, looksOf, spotIn } from "./aims.ts";
 
 /** The taps in a stop's window that lead to a request. */
 export type Trail = readonly string[];
 
 /** Taps in a window, and in whatever opens above it. */
-const MOST_TAPS = 60;
+const MOST_TAPS = 80;
 const ABOVE = 6;
 /** These are always there. */
 const FRAME = /^(?:MainView|NavigationView|TollgateInfoView|BattleCanvesView|GuideView|FightTips)$/;
-/** Of the rows of a list. */
+/** Of the rows of a list, and of those that look otherwise than the ones before. */
 const ALIKE = 2;
+const UNLIKE = 5;
 /** All questions are asked by the same few. */
 const DIALOG = /^Tips/;
 const REFUSES = /cancel/i;
-/** A no, what only explains something, and lists, which hear taps as well. */
-const LATER = /cancel|(?:PropItem\d*|Currency\d*Item|frame|view|contentParent)$/i;
+/** How far a list is drawn on. */
+const PULL = 400;
+/** They only tell what was gained. */
+const TELLS = /^RewardsView$/;
+/** A no, and what only explains something. */
+const LATER = /cancel|(?:PropItem\d*|Currency\d*Item)$/i;
 /** It leaves nothing for the buttons that do the same one by one. */
 const DOES_ALL = /All[A-Z]|OneKey/;
 /** To another window, from which nothing leads back. */
@@ -59,6 +63,8 @@ export class Way {
   hasActed = false;
   /** The window, or the page of it that is a window of its own. */
   private base: string | undefined;
+  /** How many things in the stop's window were still to be tapped when it was seen last. */
+  left = 0;
   /** What was chosen there by following a trail. */
   private readonly tabs: string[] = [];
 
@@ -66,6 +72,8 @@ export class Way {
   constructor(
     readonly stop: Stop,
     private readonly onChange?: (command: number) => void,
+    /** How often what was tapped, by its name, its look and its place in the window, also on earlier ways. */
+    private readonly done = new Map<string, number>(),
   ) {
     const steps = (stop.way ?? []).map((step) => (visit: Visit) => this.take(step, visit));
     this.outing = new Outing({ ...stop, way: [() => this.listen(), ...steps] }, "cn", {
@@ -156,9 +164,10 @@ export class Way {
   async *explore(): AsyncGenerator<Trail> {
     const { visitor, stage } = this.outing;
     this.base = this.top?.name;
-    const done = new Map<string, number>();
-    const tapped = new Set<Node>();
-    const bases = new Set([this.base]);
+    const { done } = this;
+    const tabs = new Set<string>();
+    let home = this.base;
+    const bases = new Set([home]);
     let tab: string[] = [];
     let trail: string[] = [];
     for (let taps = 0; taps < MOST_TAPS && !hasEnded(stage.host); taps++) {
@@ -167,24 +176,32 @@ export class Way {
       const all = this.targets;
       const { name = "" } = this.top ?? {};
       const opener = DIALOG.test(name) ? trail.findLast((earlier) => !earlier.startsWith(name)) : "";
-      const placeOf = (node: Node): string => `${nameOf(node)} ${opener}`;
+      const placeOf = (node: Node): string => `${nameOf(node).replace(/#\d+$/, "")} ${opener}`;
+      const lookOf = (node: Node): string => `${placeOf(node)} ${looksOf(node)}`;
       const timesOf = (node: Node): number => done.get(placeOf(node)) ?? 0;
+      const isNew = (node: Node): boolean => !done.has(lookOf(node));
+      const isDone = (node: Node): boolean =>
+        isTab(node) ? tabs.has(nameOf(node)) : timesOf(node) >= (isNew(node) ? UNLIKE : ALIKE);
       // A text comes before the button that sends it, a yes before a no, and what a tab holds before the next tab.
       const rankOf = (node: Node): number => {
         if (node.getComponent(EditBox)) return -1;
-        if (isTab(node) || LEADS_AWAY.test(nameOf(node))) return ALIKE;
+        if (isTab(node) || LEADS_AWAY.test(nameOf(node))) return 3 * ALIKE + Number(done.has(keyOf(node, all)));
         const name = nameOf(node);
-        // Of a list's rows, each time another.
-        return timesOf(node) + Number(LATER.test(name) || DOES_ALL.test(name)) / 2 + Number(tapped.has(node)) / 4;
+        const later = DOES_ALL.test(name) ? 2 * ALIKE : Number(LATER.test(name)) / 2;
+        // Of a list's rows, each time another, and rather one that looks otherwise.
+        const times = timesOf(node) / (isNew(node) ? 2 * UNLIKE : 1);
+        return times + Number(isBeneath(node, all)) * ALIKE + later + Number(done.has(keyOf(node, all))) / 4;
       };
       const fresh = all
-        .filter((node) => !isExit(node) && timesOf(node) < (isTab(node) ? 1 : ALIKE))
-        .filter((node) => isBase || !LEADS_AWAY.test(nameOf(node)))
-        .sort((a, b) => rankOf(a) - rankOf(b));
+        .filter((node) => !isExit(node) && !isDone(node))
+        .filter((node) => isBase || !(LEADS_AWAY.test(nameOf(node)) || TELLS.test(name) || listAt(node)))
+        .map((node) => ({ node, rank: rankOf(node) }))
+        .sort((a, b) => a.rank - b.rank);
+      if (isBase && this.base === home) this.left = fresh.length - 1;
       const leaves = (node: Node): boolean => isExit(node) || REFUSES.test(nameOf(node));
       const choice =
-        (trail.length < ABOVE && fresh.find(spotOf)) ||
-        (isBase ? undefined : all.find((node) => leaves(node) && spotOf(node)));
+        (trail.length < ABOVE && fresh.find(({ node }) => spotIn(node))?.node) ||
+        (isBase ? undefined : all.find((node) => leaves(node) && spotIn(node)));
       if (!choice) {
         // The window has made way for another, as when a thing is to be put into a slot.
         if (!this.top || bases.has(this.top.name)) break;
@@ -193,14 +210,25 @@ export class Way {
         tab = [];
         continue;
       }
-      raise(done, placeOf(choice));
-      tapped.add(choice);
       const key = keyOf(choice, all);
+      for (const sign of [placeOf(choice), lookOf(choice), key]) raise(done, sign);
+      if (isTab(choice)) tabs.add(nameOf(choice));
       trail = [...trail, key];
       if (isBase && isTab(choice)) trail = tab = [key];
       this.taps.push(key);
       yield trail;
+      const isPage = isBase && isTab(choice) && windowOf(choice) !== this.top;
       await this.touch(choice);
+      if (isPage && this.top) bases.add((this.base = home = this.top.name));
+    }
+    // Who leaves a window may have to tell the server.
+    const { top, targets: all } = this;
+    for (const exit of all.filter((node) => isExit(node) && spotIn(node))) {
+      if (!top || this.top !== top || hasEnded(stage.host)) break;
+      const key = keyOf(exit, all);
+      this.taps.push(key);
+      yield [...tab, key];
+      await this.follow([key]);
     }
     await visitor.wait(0.5);
   }
@@ -212,10 +240,19 @@ export class Way {
 
   private get targets(): Node[] {
     const { top } = this;
-    const found = targets().filter((node) => windowOf(node) === top);
-    // What lies behind a pop-up keeps touches from the windows beneath, and many are left by it.
+    const all = openWindows();
+    const beneath = top && all[all.indexOf(top) - 1];
+    // A page lies in a frame, which is a window of its own.
+    const isOfFrame = (node: Node): boolean =>
+      windowOf(node) === beneath && !FRAME.test(beneath!.name) && spotOf(node) !== undefined;
+    const found = targets()
+      .filter((node) => windowOf(node) === top || isOfFrame(node))
+      .flatMap(heardFor);
+    // What lies behind a pop-up keeps touches from the windows beneath, and many are left by it. So does a joystick.
     const isGround = (node: Node): boolean =>
-      closes(nameOf(node)) && node.hasListener("touch-end") && !found.includes(node);
+      (closes(nameOf(node)) || node.getComponent(Rocker) !== null) &&
+      node.hasListener("touch-end") &&
+      !found.includes(node);
     return [...found, ...(top ? shownIn(top).filter(isGround) : [])];
   }
 
@@ -232,7 +269,7 @@ export class Way {
       if (this.isTroubled) return;
       const find = (): Node | undefined => {
         const all = this.targets;
-        return all.find((node) => keyOf(node, all) === key && spotOf(node));
+        return all.find((node) => keyOf(node, all) === key && spotIn(node));
       };
       await this.outing.visitor.until(find, 2).catch(() => {});
       const node = find();
@@ -244,9 +281,13 @@ export class Way {
 
   private async touch(node: Node): Promise<void> {
     const { visitor } = this.outing;
-    await visitor.tapAt(spotOf(node)!);
+    const spot = spotIn(node)!;
+    const list = listAt(node);
+    if (list) await visitor.dragFrom(spot, list.horizontal ? -PULL : 0, list.horizontal ? 0 : PULL);
+    else if (node.getComponent(Rocker)) await visitor.dragFrom(spot, 60, 30);
+    else await visitor.tapAt(spot);
     const box = node.isValid && node.getComponent(EditBox);
-    if (box) {
+    if (box && !box.string) {
       box.type("Snail");
       box.blur();
     }
@@ -254,19 +295,7 @@ export class Way {
   }
 }
 
-/** In a list such a name is that of a row. */
-const isExit = (node: Node): boolean =>
-  (closes(nameOf(node)) || /exit\w*$/i.test(nameOf(node))) &&
-  !lineOf(node.parent).some((at) => at.getComponent(ScrollView));
-const isTab = (node: Node): boolean => Boolean(node.getComponent(Toggle) ?? node.getComponent(VToggle));
-
 function touchAll(owner: object): void {
   const all = Object.entries(Object.getOwnPropertyDescriptors(Object.getPrototypeOf(owner)));
   for (const [name, { get }] of all) if (get) Reflect.get(owner, name);
-}
-
-function keyOf(node: Node, all: readonly Node[]): string {
-  const name = nameOf(node);
-  const index = all.filter((other) => nameOf(other) === name).indexOf(node);
-  return index > 0 ? `${name}[${index}]` : name;
 }

@@ -19,22 +19,42 @@ export interface Explored {
   readonly failure?: string;
 }
 
-/** Taps at all that can be tapped at a stop. */
+/** Often a tap leads to another place, or leaves nothing for the others. */
+const WAYS = 3;
+
+/** Taps at all that can be tapped at a stop, in a new world as long as something is left. */
 export async function explore(stop: Stop): Promise<Explored> {
+  const all: { sent: number[]; changes: Change[] } = { sent: [], changes: [] };
+  const done = new Map<string, number>();
+  for (let ways = 0; ways < WAYS; ways++) {
+    const { sent, changes, failure, left } = await exploreOnce(stop, done);
+    all.sent.push(...sent);
+    all.changes.push(...changes);
+    if (failure) return { ...all, failure };
+    if (left <= 0) break;
+  }
+  return all;
+}
+
+async function exploreOnce(stop: Stop, done: Map<string, number>): Promise<Explored & { readonly left: number }> {
   const changes: Change[] = [];
   let trail: Trail = [];
   let ordered = 0;
-  const way = new Way(stop, (command) => {
-    const pays = way.orders.length > ordered;
-    ordered = way.orders.length;
-    changes.push({ command, trail, taps: [...way.taps], pays });
-  });
+  const way = new Way(
+    stop,
+    (command) => {
+      const pays = way.orders.length > ordered;
+      ordered = way.orders.length;
+      changes.push({ command, trail, taps: [...way.taps], pays });
+    },
+    done,
+  );
   try {
     await way.outing.arrive();
     for await (const next of way.explore()) trail = next;
-    return { sent: way.sent, changes };
+    return { sent: way.sent, changes, left: way.left };
   } catch (error) {
-    return { sent: way.sent, changes, failure: failureOf(error) };
+    return { sent: way.sent, changes, failure: failureOf(error), left: 0 };
   } finally {
     way.outing.end();
   }

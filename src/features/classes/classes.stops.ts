@@ -8,6 +8,7 @@ const toTree = [...toClass, "previewBtn"];
 
 stop("FactionView", { way: toClass });
 stop("FactionView at the first title", { player: atTitle(1), way: toClass });
+stop("FactionView before a promotion", { player: atTitle(2, { complete: true }), way: toClass });
 stop("FactionView at the last title", { player: atTitle(10), way: toClass });
 stop("FactionView before titles", { account: "newcomer", player: ({ role }) => void (role.level = 5), way: toClass });
 stop("TitleView", {

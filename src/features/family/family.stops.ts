@@ -1,6 +1,7 @@
 import { neverJoined, servingAs } from "../../../sandbox/features/family/kinFixtures.ts";
 import { pause, stop } from "../../../sandbox/tour/stop.ts";
 import { JobTitle } from "../../config/openEnums.ts";
+import { say } from "../../framework/text/say.ts";
 
 const toPage = ["menuBtnItemFamily"];
 const toDetail = [...toPage, "Funtion1"];
@@ -10,7 +11,7 @@ const toEntry = (index: number): string[] => [...toMenu, `privielgeLabel[${index
 stop("FamilyView", { way: [...toPage, pause(4)], allow: [/nameLabel.*overlaps|overlaps.*nameLabel/] });
 stop("FamilyApplyView", { player: neverJoined, way: [...toPage, "joinBtn[4]", pause(2.5)] });
 stop("FamilyCreateView", { player: neverJoined, way: [...toPage, "createBtn"] });
-stop("FamilyCreateView to disband", { way: toEntry(3) });
+stop("FamilyCreateView to disband", { way: [...toEntry(3), ({ type }) => type("input", say("解散家族"))] });
 stop("TipsView before leaving the family", { player: servingAs(JobTitle.MEMBER), way: toEntry(2) });
 stop("FamilyDetailView", { way: toDetail });
 stop("FamilyDetailView with its menu", { way: toMenu });

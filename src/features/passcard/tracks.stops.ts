@@ -10,6 +10,13 @@ stop("PassCardTollgateFundView", { way: [toTollgateFund] });
 stop("PassCardTollgateFundView finished tier", { way: [toTollgateFund, "toggle4"] });
 stop("PassCardDetailView", { way: [toActivePass] });
 stop("PassCardDetailRewardView with a box", { way: [toPass(Kind.PASS_CARD_FARM)] });
-stop("PassCardDetailTaskView", { way: [toActivePass, "PassCardDetailView/taskToggle"] });
+stop("PassCardDetailRewardView at the top grade", {
+  player: ({ farmPass }) => void farmPass.claimed.reward.delete(farmPass.grades.at(-1)!.id),
+  way: [toPass(Kind.PASS_CARD_FARM)],
+});
+stop("PassCardDetailTaskView", {
+  player: ({ activePass, farmPass }) => void (activePass.exp = farmPass.exp),
+  way: [toActivePass, "PassCardDetailView/taskToggle"],
+});
 stop("Tips2View of the tollgate fund", { way: [toTollgateFund, "tipsBtn"] });
 stop("ActivateExtraRewardView", { way: [toPass(Kind.GRADE_FUND), "extraList/propItem"] });

@@ -36,6 +36,14 @@ stop("HomeSlaveSearchSlaveView rank", { way: [...toSearch, "rankToggle"] });
 stop("HomeSlaveRecordView", { way: [...toYard, "battleRecordBtn"] });
 stop("HomeSlaveRewardView", { way: [...toYard, "rewardBtn"] });
 stop("HomeSlaveRewardView offline", { way: [...toYard, "rewardBtn", "offlineToggle"] });
+stop("CommonBattleResultView of a capture", {
+  battle: true,
+  player(player) {
+    alone(player);
+    player.retinue.others = [player.town.folk.at(35)!.id];
+  },
+  way: [...toSearch, "goBtn", "arrestBtn", "sureButton", ({ until }) => until("CommonBattleResultView", 110)],
+});
 stop("PvpView against an employer", {
   battle: true,
   way: [...toYard, "employBtn", "runawayBtn", pause(6.5)],
