@@ -1,3 +1,4 @@
+import { ProxySampleAd } from "../../src/debug/ads/SampleAd.ts";
 import type { Node } from "../../src/engine/core/Node.ts";
 import { EditBox } from "../../src/engine/widgets/EditBox.ts";
 import { Rocker } from "../../src/framework/widgets/Rocker.ts";
@@ -32,8 +33,8 @@ const REFUSES = /cancel/i;
 const PULL = 400;
 /** They only tell what was gained. */
 const TELLS = /^RewardsView$/;
-/** A no, and what only explains something. */
-const LATER = /cancel|(?:PropItem\d*|Currency\d*Item)$/i;
+/** A no, what only explains something, and what goes on to another thing than the one that shows. */
+const LATER = /cancel|(?:PropItem\d*|Currency\d*Item|(?:left|right|pre|next)\w*Btn)$/i;
 /** It leaves nothing for the buttons that do the same one by one. */
 const DOES_ALL = /All[A-Z]|OneKey/;
 /** To another window, from which nothing leads back. */
@@ -286,6 +287,8 @@ export class Way {
     if (list) await visitor.dragFrom(spot, list.horizontal ? -PULL : 0, list.horizontal ? 0 : PULL);
     else if (node.getComponent(Rocker)) await visitor.dragFrom(spot, 60, 30);
     else await visitor.tapAt(spot);
+    // Who leaves an ad early gets nothing.
+    if (ProxySampleAd.IsOpened()) await visitor.until(() => !ProxySampleAd.IsOpened());
     const box = node.isValid && node.getComponent(EditBox);
     if (box && !box.string) {
       box.type("Snail");

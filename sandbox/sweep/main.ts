@@ -3,6 +3,7 @@ import { availableParallelism } from "node:os";
 import { parseArgs } from "node:util";
 import { isMainThread, parentPort, Worker } from "node:worker_threads";
 import { output } from "../../src/engine/base/console.ts";
+import { Ad_Close_SubCMD } from "../../src/net/commands/activities.ts";
 import { CmdHelper } from "../../src/net/connection/CmdHelper.ts";
 import { served } from "../server/game/serve.ts";
 import { loadStops, stopNamed, stopsLike } from "../tour/allStops.ts";
@@ -72,8 +73,9 @@ async function main(): Promise<boolean> {
       for (const command of sent) met.add(command);
       for (const change of changes) {
         const { command, trail, pays } = change;
-        // All windows pay by the same request, and each has to follow the delivery.
-        const key = pays ? `${command} ${stopNamed(stop).window}` : `${command}`;
+        // All windows pay by the same request, and earn by the same ads, and each has to follow what that brings.
+        const isShared = pays || command === Ad_Close_SubCMD.id;
+        const key = isShared ? `${command} ${stopNamed(stop).window}` : `${command}`;
         const known = cases.get(key);
         // A tap in the window says more than the way there, and a short trail more than a long one.
         const worth = (taps: Trail): number => (taps.length === 0 ? 100 : taps.length);
