@@ -90,8 +90,7 @@ export class WebPicture implements Picture, PixelHolder {
     const used = Math.min(density, Math.sqrt(MOST_PIXELS / (width * height)));
     const size = { width: Math.ceil(width * used - 0.01), height: Math.ceil(height * used - 0.01) };
     try {
-      const text = await (this.source as TextKeeper).read();
-      const image = await draw({ text, units: this, ...size });
+      const image = await draw({ source: this.source as TextKeeper, units: this, ...size });
       this.own?.release();
       this.own = new Pixels(`picture ${this.id}×${density}`, this, image);
       this.density = density;

@@ -1,10 +1,11 @@
 import type { Rect, Size } from "../base/math.ts";
 import { Shelves } from "./gl/Shelves.ts";
 import type { Drawable } from "./Pixels.ts";
+import type { TextKeeper } from "./SpareText.ts";
 
 /** An SVG text, and the size of the image that is wanted of it, in pixels. */
 export interface Order {
-  readonly text: string;
+  readonly source: TextKeeper;
   /** The drawing's own size. What is awaited goes first. */
   readonly units: Size & { readonly isAwaited: boolean };
   readonly width: number;
@@ -29,6 +30,8 @@ const ALONE = /<(?:style|script|!)|=\s*'|url\(["']/;
 
 /** One is read while another is painted. */
 const MOST_SHEETS = 2;
+/** In milliseconds: files that come one by one shall share a sheet, too, unless a frame waits for them. */
+const PATIENCE = 10;
 
 const waiting: Waiting[] = [];
 let sheets = 0;
@@ -49,24 +52,27 @@ async function work(): Promise<void> {
   // Whoever asks for one mostly asks for more at once.
   await undefined;
   while (waiting.length > 0) {
+    if (waiting.length < MOST && !isUrgent()) await new Promise((resolve) => setTimeout(resolve, PATIENCE));
     const sheet = nextSheet();
+    if (sheet.length === 0) break;
     const isRead = await paint(sheet);
-    // One that is broken breaks its sheet.
+    // One that is broken breaks its sheet, and so does one that has to be alone.
     if (!isRead && sheet.length > 1) for (const drawing of sheet) await paint([drawing]);
   }
   sheets--;
 }
 
+const isUrgent = (): boolean => waiting.some(({ units }) => units.isAwaited);
+
 /** The first that waits, and others that fit beside it. */
 function nextSheet(): Placed[] {
   const shelves = new Shelves(SIDE);
   const sheet: Placed[] = [];
-  const isUrgent = waiting.some(({ units }) => units.isAwaited);
+  const onlyAwaited = isUrgent();
   for (let i = 0; i < waiting.length && sheet.length < MOST; i++) {
     const drawing = waiting[i]!;
-    if (isUrgent && !drawing.units.isAwaited) continue;
-    const isAlone = ALONE.test(drawing.text);
-    const place = isAlone ? undefined : shelves.take(drawing.width + GAP, drawing.height + GAP);
+    if (onlyAwaited && !drawing.units.isAwaited) continue;
+    const place = shelves.take(drawing.width + GAP, drawing.height + GAP);
     if (!place && sheet.length > 0) continue;
     sheet.push({ ...drawing, ...(place ?? { x: 0, y: 0 }) });
     waiting.splice(i--, 1);
@@ -83,7 +89,9 @@ async function paint(sheet: readonly Placed[]): Promise<boolean> {
   canvas.width = isAlone ? first.width : Math.max(...sheet.map(({ x, width }) => x + width));
   canvas.height = isAlone ? first.height : Math.max(...sheet.map(({ y, height }) => y + height));
   try {
-    const image = await readImage(isAlone ? first.text : together(sheet, canvas));
+    const texts = await Promise.all(sheet.map(({ source }) => source.read()));
+    if (!isAlone && texts.some((text) => ALONE.test(text))) return false;
+    const image = await readImage(isAlone ? texts[0]! : together(sheet, texts, canvas));
     canvas.getContext("2d")!.drawImage(image, 0, 0, canvas.width, canvas.height);
     if (isAlone) {
       first.done(canvas);
@@ -100,8 +108,9 @@ async function paint(sheet: readonly Placed[]): Promise<boolean> {
 }
 
 /** Each drawing keeps to its own box, and its names begin with a sign of its own. */
-function together(sheet: readonly Placed[], { width, height }: Size): string {
-  const parts = sheet.map(({ text, units, x, y, width, height }, index) => {
+function together(sheet: readonly Placed[], texts: readonly string[], { width, height }: Size): string {
+  const parts = sheet.map(({ units, x, y, width, height }, index) => {
+    const text = texts[index]!;
     const body = text.slice(text.indexOf("<svg")).replace(/(\sid="|url\(#|href="#)/g, `$1p${index}-`);
     const place = `x="${x}" y="${y}" width="${width}" height="${height}"`;
     return `<svg ${place} viewBox="0 0 ${units.width} ${units.height}" preserveAspectRatio="none">${body}</svg>`;
