@@ -42,6 +42,9 @@ export async function fetchTables(): Promise<void> {
   packs.delete("tables");
 }
 
+/** The first sound that is loaded opens the host's audio, for which a page stands still. */
+const FIRST_SOUND = "audio/sound/sound_click";
+
 /** Milliseconds between two looks whether the login service has answered. */
 const PAUSE = 100;
 
@@ -63,8 +66,9 @@ export async function loadAhead(playerLingers: () => boolean): Promise<void> {
   if (await goesOn()) await fetchPack("screen");
   await DataCache.readAhead(goesOn);
   if (!(await goesOn())) return;
-  for (const path of [...firstScreen, ...(gameParts.picturesOfPlace?.() ?? []), ...preloaded]) {
+  const place = gameParts.picturesOfPlace?.() ?? [];
+  for (const paths of [...firstScreen, place, FIRST_SOUND, ...preloaded]) {
     if (!(await goesOn())) return;
-    await preload(path);
+    await preload(paths);
   }
 }
