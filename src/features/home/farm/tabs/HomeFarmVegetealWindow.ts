@@ -1,5 +1,5 @@
 import { DateHelper, globalParam, proxyOf, VirtualList, viewOf } from "../../../../game/kit.ts";
-import type { HomeFarmPlayersDto } from "../../../../net/messages/index.ts";
+import type { HomeFarmPlayersDto, HomeFarmVegetealLabelDto } from "../../../../net/messages/index.ts";
 import { mayRefresh, nextRefresh, refreshFields, showRefreshWait } from "../../shared/refreshWait.ts";
 import { FarmRow, farmRowFields } from "./FarmRow.ts";
 import { FarmTab, tabFields } from "./FarmTab.ts";
@@ -25,14 +25,11 @@ export class HomeFarmVegetealController extends FarmTab<HomeFarmVegetealView> {
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("refreshBtn", "onRefresh");
-    this.askUntilAnswered(() =>
-      this.model.homeFarmVegetealInfoReq(
-        this.ifOpen(({ refreshPlayers, emeryPlayers, refreshTime }) => {
-          this.showOthers(refreshPlayers, refreshTime);
-          this.showFarms("enemyListView", emeryPlayers);
-        }),
-      ),
-    );
+    const show = this.ifOpen(({ refreshPlayers, emeryPlayers, refreshTime }: HomeFarmVegetealLabelDto) => {
+      this.showOthers(refreshPlayers, refreshTime);
+      this.showFarms("enemyListView", emeryPlayers);
+    });
+    this.askUntilAnswered(() => this.model.homeFarmVegetealInfoReq(show), { afterBreaks: true });
   }
 
   onRefresh(): void {

@@ -60,7 +60,7 @@ class HomeParkSearchParkDetailController extends UIController<HomeParkSearchPark
     const fill = this.ifOpen(() => this.fill());
     this.tap("refreshBtn", () => mayRefresh(this.next) && this.model.homeParkRefreshPlayersReq(fill));
     this.fill();
-    this.askUntilAnswered(() => this.model.homeParkSearchInfoReq(fill));
+    this.askUntilAnswered(() => this.model.homeParkSearchInfoReq(fill), { afterBreaks: true });
   }
 
   private fill(): void {

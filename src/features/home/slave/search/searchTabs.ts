@@ -28,7 +28,7 @@ export class HomeSlaveSearchSlaveDetailController extends UIController<HomeSlave
     super.OnRegisterEvent();
     const draw = this.ifOpen(() => this.draw());
     this.tap("refreshBtn", () => mayRefresh(this.nextRefresh) && models.HomeSlaveModel.refreshOtherReq(draw));
-    this.askUntilAnswered(() => models.HomeSlaveModel.searchLabelReq(draw));
+    this.askUntilAnswered(() => models.HomeSlaveModel.searchLabelReq(draw), { afterBreaks: true });
   }
 
   private draw(): void {
