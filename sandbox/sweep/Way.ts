@@ -13,7 +13,7 @@ import { Outing } from "../tour/Outing.ts";
 import { closes, hasEnded, targets } from "../tour/randomTaps.ts";
 import { nameOf, openWindows, shownIn, spotOf, windowOf } from "../tour/screen.ts";
 import type { Step, Stop, Visit } from "../tour/stop.ts";
-import { heardFor, isBeneath, isExit, isTab, keyOf, listAt, looksOf, spotIn } from "./aims.ts";
+import { heardFor, isExit, isTab, keyOf, listAt, looksOf, lyingOn, spotIn } from "./aims.ts";
 
 /** The taps in a stop's window that lead to a request. */
 export type Trail = readonly string[];
@@ -33,8 +33,8 @@ const REFUSES = /cancel/i;
 const PULL = 400;
 /** They only tell what was gained. */
 const TELLS = /^RewardsView$/;
-/** A no, what only explains something, and what goes on to another thing than the one that shows. */
-const LATER = /cancel|(?:PropItem\d*|Currency\d*Item|(?:left|right|pre|next)\w*Btn)$/i;
+/** A no, what only explains something, and what takes away or changes the thing that shows. */
+const LATER = /cancel|(?:PropItem\d*|Currency\d*Item|(?:left|right|pre|next|quality|off)(?:\w*Btn|Button))$/i;
 /** It leaves nothing for the buttons that do the same one by one. */
 const DOES_ALL = /All[A-Z]|OneKey/;
 /** To another window, from which nothing leads back. */
@@ -191,7 +191,7 @@ export class Way {
         const later = DOES_ALL.test(name) ? 2 * ALIKE : Number(LATER.test(name)) / 2;
         // Of a list's rows, each time another, and rather one that looks otherwise.
         const times = timesOf(node) / (isNew(node) ? 2 * UNLIKE : 1);
-        return times + Number(isBeneath(node, all)) * ALIKE + later + Number(done.has(keyOf(node, all))) / 4;
+        return times + Math.min(lyingOn(node, all) / 2, ALIKE) + later + Number(done.has(keyOf(node, all))) / 4;
       };
       const fresh = all
         .filter((node) => !isExit(node) && !isDone(node))

@@ -38,12 +38,12 @@ export function looksOf(node: Node): string {
   return shown.map(({ name }) => name).join();
 }
 
-/** Whether others lie on it, which are all drawn later. */
-export const isBeneath = (node: Node, all: readonly Node[]): boolean =>
-  all.slice(all.indexOf(node) + 1).some((other) => {
+/** How many others lie on it. Those are all drawn later. */
+export const lyingOn = (node: Node, all: readonly Node[]): number =>
+  all.slice(all.indexOf(node) + 1).filter((other) => {
     const [middle] = spotsOf(other);
     return middle && node.transform?.contains(middle.x, middle.y);
-  });
+  }).length;
 
 /** In a list such a name is that of a row. */
 export const isExit = (node: Node): boolean =>

@@ -34,7 +34,7 @@ stop("SkillSettingListView", { way: [...toSkills, "settingBtn", "delayBtn[5]"] }
 
 stop("PartnerView", { way: toPartners });
 stop("PartnerView in the second plan", { way: [...toPartners, "PlantDropdownBtn_VButton", "PlantDropdownItem_2"] });
-stop("PartnerDetailsView", { way: [...toPartners, "clickBtn[1]"] });
+stop("PartnerDetailsView", { way: [...toPartners, "slotBtn"] });
 stop("StrengthenRewardsView of few", {
   player: ({ partners }) => {
     for (const { id } of partners.owned.slice(4)) partners.levels.set(id, partners.topLevel - 1);
