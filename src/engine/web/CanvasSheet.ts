@@ -1,19 +1,23 @@
 import type { ClipCommand, PictureCommand } from "../draw/commands.ts";
 import { Surface } from "../draw/Surface.ts";
-import { BitmapCache } from "./BitmapCache.ts";
+import { measurer } from "../text/measurer.ts";
+import { BitmapCache, type BitmapPlan } from "./BitmapCache.ts";
 import { prepareText } from "./fonts.ts";
 import type { Edges } from "./Lens.ts";
 import { PicturePainter } from "./PicturePainter.ts";
 import type { Entry, Plate } from "./Plate.ts";
 import { Projection } from "./Projection.ts";
 import { paintShape, pathOf } from "./pathOf.ts";
+import { Run, withRuns } from "./runs.ts";
 import { Sheet } from "./Sheets.ts";
-import { TextPainter } from "./TextPainter.ts";
+import { TextCanvas } from "./TextCanvas.ts";
+import { copied, TextPainter } from "./TextPainter.ts";
 import { WebPicture } from "./WebPicture.ts";
+
+const desk = new TextCanvas();
 
 /** Draws what one lens shows. */
 class Brush {
-  readonly bitmaps = new BitmapCache();
   readonly pictures: PicturePainter;
   readonly texts: TextPainter;
   /** The scale for which the bitmaps are made. */
@@ -21,8 +25,9 @@ class Brush {
   private scaleY = 0;
 
   constructor(
-    context: CanvasRenderingContext2D,
+    readonly context: CanvasRenderingContext2D,
     readonly lens: Projection,
+    readonly bitmaps = new BitmapCache(),
   ) {
     this.pictures = new PicturePainter(context, lens, this.bitmaps);
     this.texts = new TextPainter(context, lens, this.bitmaps);
@@ -75,11 +80,12 @@ export class CanvasSheet extends Sheet<Projection> {
     // Half the cost of the next better kind, and enough for pictures that come in about the size in which they show.
     context.imageSmoothingQuality = "low";
     prepareText(context);
+    const list = withRuns(this.plate);
     for (const part of tiles.take()) {
       context.save();
       this.clipTo(part);
       context.clearRect(part.left, part.top, part.right - part.left, part.bottom - part.top);
-      this.draw(this.plate, part);
+      this.draw(list, this.plate, part);
       context.restore();
     }
     for (const [plate, { bitmaps }] of brushes) {
@@ -89,23 +95,51 @@ export class CanvasSheet extends Sheet<Projection> {
     }
   }
 
-  private draw(plate: Plate<Projection>, part: Edges): void {
+  private draw(list: readonly (Entry | Run | undefined)[], plate: Plate<Projection>, part: Edges): void {
     const { tiles, levels } = this;
     const { lens } = plate;
     const brush = this.brushFor(plate);
-    for (const entry of plate.entries) {
+    for (const entry of list) {
       if (!entry) this.leaveClip();
-      else if (entry.command.kind === "clip") levels.push({ entry, lens });
+      else if (entry instanceof Run) {
+        if (!tiles.hides(entry, part)) this.drawRun(entry, brush, part);
+      } else if (entry.command.kind === "clip") levels.push({ entry, lens });
       else if (tiles.hides(entry, part)) continue;
       else if (entry.film) {
         levels.push({ entry, lens });
-        this.draw(entry.film as Plate<Projection>, part);
+        this.draw(entry.film.entries, entry.film as Plate<Projection>, part);
         this.leaveClip();
       } else {
-        while (this.inForce < levels.length) this.enterClip(levels[this.inForce++]!);
+        this.enterClips();
         this.drawOne(entry, brush);
       }
     }
+  }
+
+  private drawRun(run: Run, brush: Brush, part: Edges): void {
+    const { context, tiles } = this;
+    this.enterClips();
+    const { version } = measurer;
+    const bitmap = brush.bitmaps.getLasting(run.entries[0]!, run.mark, version, () => this.planRun(run, brush));
+    if (bitmap) {
+      context.setTransform(1, 0, 0, 1, run.left, run.top);
+      context.globalAlpha = 1;
+      return context.drawImage(bitmap.canvas, 0, 0);
+    }
+    for (const entry of run.entries) if (!tiles.hides(entry, part)) this.drawOne(entry, brush);
+  }
+
+  private planRun({ entries, mark, left, top, right, bottom }: Run, { lens, bitmaps }: Brush): BitmapPlan {
+    const paint = (context: CanvasRenderingContext2D): void => {
+      const projection = new Projection(context);
+      projection.aimFrom(lens, left, top);
+      context.imageSmoothingQuality = "low";
+      prepareText(context);
+      const brush = new Brush(context, projection, bitmaps);
+      for (const entry of entries) this.drawOne(entry, brush);
+    };
+    const key = `run ${measurer.version} ${entries[0]!.id} ${entries.length} ${mark}`;
+    return copied({ key, width: right - left, height: bottom - top, paint }, desk);
   }
 
   private brushFor(plate: Plate<Projection>): Brush {
@@ -115,7 +149,7 @@ export class CanvasSheet extends Sheet<Projection> {
     return brush;
   }
 
-  private drawOne({ command }: Entry, { lens, pictures, texts }: Brush): void {
+  private drawOne({ command }: Entry, { context, lens, pictures, texts }: Brush): void {
     switch (command.kind) {
       case "picture":
         return this.picture(command, pictures);
@@ -123,7 +157,7 @@ export class CanvasSheet extends Sheet<Projection> {
         return texts.draw(command);
       case "shape":
         lens.enter(command.matrix);
-        return paintShape(this.context, command, command.alpha);
+        return paintShape(context, command, command.alpha);
     }
   }
 
@@ -139,6 +173,10 @@ export class CanvasSheet extends Sheet<Projection> {
     if (this.inForce <= this.levels.length) return;
     this.context.restore();
     this.inForce--;
+  }
+
+  private enterClips(): void {
+    while (this.inForce < this.levels.length) this.enterClip(this.levels[this.inForce++]!);
   }
 
   private enterClip({ entry, lens }: Level): void {

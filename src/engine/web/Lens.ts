@@ -58,6 +58,12 @@ export class Lens {
     this.aim(x, y, Math.round(left) + middle - centerX * x, Math.round(top) + centre + centerY * y);
   }
 
+  /** Shows what another lens shows from one of its pixels on. */
+  aimFrom({ width, height, scaleX, scaleY, left, base }: Lens, x: number, y: number): void {
+    this.resize(width, height);
+    this.aim(scaleX, scaleY, left - x, base - y);
+  }
+
   /** Pixels for each unit of a command, along its longer axis. */
   scaleOf({ a, b, c, d }: Matrix): number {
     return Math.sqrt(Math.max(a * a + b * b, c * c + d * d)) * Math.max(this.scaleX, this.scaleY);

@@ -6,6 +6,7 @@ import { bitmapScale, isPlain } from "./Lens.ts";
 import { enlargement } from "./Pixels.ts";
 import type { Projection } from "./Projection.ts";
 import { rimOf } from "./sector.ts";
+import { visibleIn } from "./visible.ts";
 import type { WebPicture } from "./WebPicture.ts";
 
 /** A picture in the colour in which it is drawn. */
@@ -57,7 +58,13 @@ export class PicturePainter {
       if (bitmap) return projection.stamp(bitmap.canvas, matrix, box.x, box.y + box.height, scale);
     }
     const halvings = pixels.halvingsFor(enlargement(command) * projection.scaleOf(matrix));
-    this.drawDirectly(command, this.toned(command, picture, tone, halvings));
+    const toned = this.toned(command, picture, tone, halvings);
+    if (inParts || command.shift || command.fill) return this.drawDirectly(command, toned);
+    projection.enter(matrix);
+    const { source: from, box: to } = visibleIn(command, picture);
+    const { image, density: dx, densityY: dy } = toned;
+    const [width, height] = [from.width * dx, from.height * dy];
+    context.drawImage(image, from.x * dx, from.y * dy, width, height, to.x, -to.y - to.height, to.width, to.height);
   }
 
   /** Shows a canvas that is painted anew in every frame: nothing of it can be kept. */

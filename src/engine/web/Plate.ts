@@ -15,8 +15,11 @@ const HAIR = 0.01;
 
 type Drawn = Exclude<DrawCommand, UnclipCommand>;
 
+let lastId = 0;
+
 /** What a plate knows of a command: where it shows, and all that may change in it. For anything else its owner makes a new one. */
 export class Entry implements Placed {
+  readonly id = ++lastId;
   left = 0;
   top = 0;
   right = 0;
@@ -25,6 +28,8 @@ export class Entry implements Placed {
   frame = 0;
   /** Not as it was in the frame before. */
   isChanged = true;
+  /** The frame of its last change. */
+  changedAt = 0;
   /** The clip around it. */
   clip: Entry | undefined = undefined;
   /** Of a clip: it is an upright rectangle, of these very edges. */
@@ -97,7 +102,7 @@ export class Plate<L extends Lens = Lens> {
   entries: (Entry | undefined)[] = [];
   private before: (Entry | undefined)[] = [];
   private readonly known = new Map<DrawCommand, Entry>();
-  private frame = 0;
+  frame = 0;
 
   constructor(readonly lens: L) {}
 
@@ -134,6 +139,7 @@ export class Plate<L extends Lens = Lens> {
       entry.isChanged = !isKnown || isMoved || film === true || entry.order < highest;
       highest = Math.max(highest, entry.order);
       if (entry.isChanged) {
+        entry.changedAt = frame;
         if (isKnown && command.kind !== "clip") tiles.leave(entry);
         entry.clip = clip;
         entry.film = plate;

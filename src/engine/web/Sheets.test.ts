@@ -10,6 +10,7 @@ import { Sprite } from "../draw/Sprite.ts";
 import { RenderTexture } from "../draw/Surface.ts";
 import { Label } from "../text/Label.ts";
 import { type Edges, Lens } from "./Lens.ts";
+import { Run, withRuns } from "./runs.ts";
 import { Sheet, Sheets } from "./Sheets.ts";
 import { Tiles } from "./Tiles.ts";
 
@@ -135,6 +136,33 @@ test("what a command covers is neither painted nor drawn", () => {
   // What went was covered before; what covered it counts itself.
   frame(false, () => tiles.leave(box(30, 200, 2)));
   expect(tiles.hides(box(64, 96, 1), whole)).toBe(false);
+});
+
+test("commands that follow each other and rest become one run, which isn't taken for the same after a change", () => {
+  const { canvas } = stage();
+  const labels = Array.from({ length: 6 }, (_, index) => {
+    const node = new Node();
+    node.setPosition(300 + 20 * index, 600);
+    director.scene.addChild(node);
+    const label = node.addComponent(Label);
+    label.string = `${index}`;
+    return label;
+  });
+  const screen = new LoggingSheet("screen");
+  const sheets = new Sheets(screen, () => new LoggingSheet("texture"), 4096);
+  director.target = { play: (commands) => sheets.play(commands, canvas) };
+  const runs = (frames: number): Run[] => {
+    for (let frame = 0; frame < frames; frame++) director.step(0);
+    return withRuns(screen.plate).filter((item) => item instanceof Run);
+  };
+  expect(runs(30)).toEqual([]);
+  const [first, ...others] = runs(100);
+  expect([first!.entries.length >= labels.length, others]).toEqual([true, []]);
+  expect(runs(100)[0]!.mark).toBe(first!.mark);
+  labels[3]!.string = "!";
+  expect(runs(1)).toEqual([]);
+  const [later] = runs(100);
+  expect([later!.entries.length, later!.mark === first!.mark]).toEqual([first!.entries.length, false]);
 });
 
 test("nothing is looked at below what fills the screen, until that gives way", () => {

@@ -21,7 +21,8 @@ export class TextPainter {
     const { box, outlined, long } = extentOf(pieces);
     if (outlined && !long) {
       const scale = bitmapScale(matrix);
-      const plan = (): BitmapPlan => copied(planText(pieces, projection.scaleX * scale, projection.scaleY * scale));
+      const [sx, sy] = [projection.scaleX * scale, projection.scaleY * scale];
+      const plan = (): BitmapPlan => copied(planText(pieces, sx, sy), desk);
       const bitmap = this.bitmaps.getLasting(pieces, measurer.version, scale, plan);
       if (bitmap) {
         context.globalAlpha = alpha;
@@ -35,7 +36,7 @@ export class TextPainter {
 }
 
 /** A bitmap is a copy, so that its own canvas has never seen a text. */
-function copied(plan: BitmapPlan): BitmapPlan {
+export function copied(plan: BitmapPlan, desk: TextCanvas): BitmapPlan {
   const paint = (context: CanvasRenderingContext2D): void => {
     const { width, height } = context.canvas;
     const text = desk.next();

@@ -143,9 +143,9 @@ function join(rects: Edges[], added: Edges): void {
   rects.push(added);
 }
 
-const areaOf = ({ left, top, right, bottom }: Edges): number => (right - left) * (bottom - top);
+export const areaOf = ({ left, top, right, bottom }: Edges): number => (right - left) * (bottom - top);
 
-const around = (a: Edges, b: Edges): Edges => ({
+export const around = (a: Edges, b: Edges): Edges => ({
   left: Math.min(a.left, b.left),
   top: Math.min(a.top, b.top),
   right: Math.max(a.right, b.right),
