@@ -80,7 +80,7 @@ export class MissionModel extends BaseModel {
     });
     this.catchUpBy(() => {
       ServerService.reqUnique(MissionService.mainMissionInfo());
-      if (this.daily) this.onDailyMissionInfoReq();
+      this.onDailyMissionInfoReq();
     });
   }
 

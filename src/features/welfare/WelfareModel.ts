@@ -49,8 +49,8 @@ export class WelfareModel extends BaseModel {
       this.knowsPurchases = true;
     });
     this.catchUpBy(() => {
-      if (this.signInfo) this.onSignInfoReq();
-      if (this.vipInfo) this.onVipInfoReq();
+      this.onSignInfoReq();
+      if (FunctionManager.instance.IsOpen(FunctionOpenEnum.VIP)) this.onVipInfoReq();
     });
   }
 

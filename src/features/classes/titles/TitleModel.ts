@@ -3,6 +3,7 @@ import type { Title } from "../../../config/records/classes.ts";
 import {
   BaseModel,
   DataCache,
+  FunctionManager,
   FunctionOpenEnum,
   GameEvent,
   type ItemAmount,
@@ -42,8 +43,8 @@ export class TitleModel extends BaseModel {
       if (id === FunctionOpenEnum.TITLE) this.onTitleInfoReq();
     });
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, this.checkCanUpgradeRed);
-    // Missions and promotions may have been told to nobody.
-    this.catchUpBy(() => this.titleInfo && this.onTitleInfoReq());
+    // Missions and promotions may have been told to nobody, and so may the first title.
+    this.catchUpBy(() => FunctionManager.instance.IsOpen(FunctionOpenEnum.TITLE) && this.onTitleInfoReq());
   }
 
   get title(): Title | undefined {

@@ -58,7 +58,8 @@ export class NoviceGiftModel extends BaseModel {
   }
 
   private onEnterGame(): void {
-    if (this.enterGameFlag) return;
+    // A break may have taken the push along with which the offer began or ended.
+    if (this.enterGameFlag) return refreshEntry(SHOP49);
     this.enterGameFlag = true;
     this.popUp();
   }

@@ -59,7 +59,9 @@ export class WarCarGiftModel extends BaseModel {
         if (!this.enterGameFlag && this.opensOnce.checkAutoOpen() && this.IsOpen()) ProxyWarCarGift.Open();
       });
     });
-    this.catchUpBy(() => this.warCarResult && this.onWarCarInfoReq(() => this.tellChange()));
+    this.catchUpBy(
+      () => FunctionManager.instance.IsOpen(WAR_CAR_GIFT) && this.onWarCarInfoReq(() => this.tellChange()),
+    );
   }
 
   override AddNetListener(): void {
