@@ -67,12 +67,6 @@ export class WebMeasurer implements TextMeasurer {
     return true;
   }
 
-  /** Fetches the usual faces for texts that are about to show, so that they needn't change before the player's eyes. */
-  async prepare(text: string): Promise<void> {
-    const fonts = [`500 ${MEASURED_SIZE}px ${RUNNING}`, ...[700, 900].map((w) => `${w} ${MEASURED_SIZE}px ${STRONG}`)];
-    await Promise.all(fonts.map((font) => this.load(font, text)));
-  }
-
   private async load(font: string, text: string): Promise<void> {
     try {
       const faces = await document.fonts.load(font, text);
