@@ -25,6 +25,8 @@ test("beyond the limit the longest unused give their pixels back, and what is in
   expect(after(900)).toEqual(["first", "third"]);
   large.lastUse = budget.time;
   expect([after(900), budget.pixelCount]).toEqual([[], 500]);
+  large.lastUse = budget.time;
+  expect(after(5000), "a slow frame").toEqual([]);
   expect([after(5000), budget.pixelCount]).toEqual([["large"], 0]);
   vi.useRealTimers();
 });

@@ -36,13 +36,16 @@ export class PixelBudget {
 
   /** Between two frames. */
   sweep(): void {
-    this.time = performance.now();
-    if (this.time < this.nextSweep) return;
-    this.nextSweep = this.time + this.patience / 2;
+    const now = performance.now();
+    // A frame may take longer than the patience lasts: what the last one used is in use all the same.
+    const oldest = Math.min(this.time, now - this.patience);
+    this.time = now;
+    if (now < this.nextSweep) return;
+    this.nextSweep = now + this.patience / 2;
     let left = this.pixelCount;
     if (left <= this.most) return;
     for (const holder of [...this.holders].sort((a, b) => a.lastUse - b.lastUse)) {
-      if (left <= this.most || holder.lastUse > this.time - this.patience) return;
+      if (left <= this.most || holder.lastUse >= oldest) return;
       left -= holder.pixelCount;
       this.remove(holder);
     }
