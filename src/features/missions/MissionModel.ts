@@ -76,7 +76,10 @@ export class MissionModel extends BaseModel {
   /** At a login the gate opens before the main screen is there, and its dot has to be right from the start. */
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
-      if (id === FunctionOpenEnum.DAILY_MISSION || id === FunctionOpenEnum.HANDBOOK) this.onDailyMissionInfoReq();
+      if (id !== FunctionOpenEnum.DAILY_MISSION && id !== FunctionOpenEnum.HANDBOOK) return;
+      const askAgain = (): void => this.askSoon("DailyMissions", () => this.onDailyMissionInfoReq());
+      // Without a first callback the gate keeps neither.
+      this.onDailyMissionInfoReq(() => {}, askAgain);
     });
     this.catchUpBy(() => {
       ServerService.reqUnique(MissionService.mainMissionInfo());

@@ -40,7 +40,8 @@ export class TitleModel extends BaseModel {
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
-      if (id === FunctionOpenEnum.TITLE) this.onTitleInfoReq();
+      const askAgain = (): void => this.askSoon("Title", () => this.onTitleInfoReq());
+      if (id === FunctionOpenEnum.TITLE) ProtoService.C2S_7_1(this.taking(), askAgain);
     });
     this.RegisterMessageListener(GameEvent.BackpackDataUpdate, this.checkCanUpgradeRed);
     // Missions and promotions may have been told to nobody, and so may the first title.
