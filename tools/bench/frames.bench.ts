@@ -13,6 +13,19 @@ const SLOWNESS = 4;
 const BACK_ENDS = ["webgl", "canvas"];
 const [WARM_UP, FRAMES, ROUNDS] = [60, 120, 3];
 
+/** In milliseconds. */
+const MOST_WITH_WEBGL = 16.7;
+const MOST_ON_CANVAS: Readonly<Record<string, number>> = {
+  // Half of it goes into the parts of the fighters, which are turned and scaled anew in every frame.
+  "main screen, boss fight": 29,
+  "ranking, scrolled": 35,
+  // A third of it goes into the light that turns all over the screen.
+  "reward pop-up": 48,
+  farm: 28,
+  "family hall": 53,
+  "mailbox at rest": 46,
+};
+
 /** Milliseconds of the main thread for a frame of the scene. Of several rounds the quickest counts: others were disturbed. */
 async function measure(page: Page, scene: string, threadTime: () => Promise<number>): Promise<number> {
   const play = (count: number) => page.evaluate(([name, frames]) => bench.play(name, frames), [scene, count] as const);
@@ -73,10 +86,16 @@ export default async function measureFrames(words: readonly string[]): Promise<v
   } finally {
     await server.close();
   }
-  console.log(`\nThe main thread's time for a frame, with a processor ${SLOWNESS} × slower  (aim: 16.7 ms with WebGL)`);
+  console.log(`\nThe main thread's time for a frame, with a processor ${SLOWNESS} × slower`);
   console.log(`  ${"".padEnd(28)}${backEnds.map((draw) => draw.padStart(12)).join("")}`);
   for (const scene of results[0]!.keys()) {
     const cells = results.map((times) => `${times.get(scene)!.toFixed(1)} ms`.padStart(12));
     console.log(`  ${scene.padEnd(28)}${cells.join("")}`);
+    for (const [index, draw] of backEnds.entries()) {
+      const most = draw === "webgl" ? MOST_WITH_WEBGL : MOST_ON_CANVAS[scene]!;
+      if (results[index]!.get(scene)! <= most) continue;
+      console.error(`  ✗ ${scene}, ${draw}: more than ${most} ms`);
+      process.exitCode = 1;
+    }
   }
 }
