@@ -244,17 +244,14 @@ const board = ({ wood: tones }: Season): Picture =>
       circle(95, 14, 6, down(...red), EDGE),
   );
 
-const cog = (radius: number, tones: Tones): string =>
-  outlined(
-    2.5,
-    circle(
-      0,
-      0,
-      radius,
-      "none",
-      `stroke="${tones[1]}" stroke-width="11" stroke-dasharray="${(radius * Math.PI) / 8}"`,
-    ) + circle(0, 0, radius - 2, down(...tones)),
-  ) + circle(0, 0, radius / 3, ink);
+/** Around the origin; each bar is two of its eight teeth. */
+const cog = (radius: number, tones: Tones): string => {
+  const reach = radius + 5.5;
+  const width = (radius * Math.PI) / 8;
+  const bar = (index: number): string =>
+    rect(-width / 2, -reach, width, 2 * reach, 1, tones[1], `transform="rotate(${index * 45 + 11})"`);
+  return outlined(2.5, times(4, bar) + circle(0, 0, radius - 2, down(...tones))) + circle(0, 0, radius / 3, ink);
+};
 
 const table = ({ wood: tones }: Season): Picture =>
   svg(
