@@ -145,18 +145,18 @@ const sign = (d: string, centre: number, scale: number) =>
 const plus = "M-7 0H7M0 -7V7";
 const question = "M18.6 19.6Q19 14.4 24.2 14.4Q29.6 14.6 29.6 19.2Q29.6 22 26.4 23.8Q24 25.2 24 27M24 33.6V33.7";
 
+const cross =
+  circle(29, 31, 29, `${shadow}70`) +
+  disc(58, [0, ink], [2.5, brassDown], [6.5, ink], [8.5, down("#FF9D7C", "#DF5A3C 40", "#B93A28")]) +
+  ellipse(29, 18, 14, 6, "#FFFFFF48") +
+  line("M21 21L37 37M37 21L21 37", "#641A14", 10) +
+  line("M21 21L37 37M37 21L21 37", cream, 5.5);
+
 export const controls = {
   ...buttons,
-  close: {
-    width: 58,
-    height: 60,
-    body:
-      circle(29, 31, 29, `${shadow}70`) +
-      disc(58, [0, ink], [2.5, brassDown], [6.5, ink], [8.5, down("#FF9D7C", "#DF5A3C 40", "#B93A28")]) +
-      ellipse(29, 18, 14, 6, "#FFFFFF48") +
-      line("M21 21L37 37M37 21L21 37", "#641A14", 10) +
-      line("M21 21L37 37M37 21L21 37", cream, 5.5),
-  } as DrawnPiece,
+  close: { width: 58, height: 60, body: cross } as DrawnPiece,
+  /** The way out of a place. An enlarged `close` would be blurred. */
+  exit: { width: 64, height: 66, body: `<g transform="scale(1.1)">${cross}</g>` } as DrawnPiece,
   help: {
     width: 48,
     height: 50,

@@ -143,7 +143,7 @@ prefab("uiprefab/LuckyGachaponView", LuckyGachaponView, (v) => {
       v.getTenBtn.gold(text("扭10次", "扭10次", "Draw 10"), { x: 160, top: 1078, w: 260 }),
     ]),
     box({ w: 720, h: TAB_BAR, bottom: 0, ground: "navigationBar" }, [
-      v.exitBtn({ w: 96, h: TAB_BAR, left: 0 }, [piece("close", { scale: 1.1 })]),
+      v.exitBtn({ w: 96, h: TAB_BAR, left: 0 }, [piece("exit")]),
       row({ right: 0, h: TAB_BAR, gap: 0 }, [
         onBar(v.bigGiftBtn, v.optionalIcon("", icon), PICK),
         onBar(v.taskBtn, sprite("icon/emoji/scroll", icon), TASKS, [v.missionRedDot.badge({ right: 44, top: 12 })]),

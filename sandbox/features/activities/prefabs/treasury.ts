@@ -56,7 +56,7 @@ prefab("uiprefab/activity/AncientTreasureView", AncientTreasureView, (v) => {
       v.layoutTime({ w: 280, h: 36, top: 102, hidden: true }, [timeCapsule(v.timeLabel, {})]),
     ]),
     box({ w: 720, h: TAB_BAR, bottom: 0, ground: "navigationBar", solid: true }, [
-      v.exitBtn({ w: 96, h: TAB_BAR, left: 0 }, [piece("close", { scale: 1.1 })]),
+      v.exitBtn({ w: 96, h: TAB_BAR, left: 0 }, [piece("exit")]),
       tabs,
     ]),
   ]);

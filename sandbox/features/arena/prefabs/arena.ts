@@ -47,7 +47,7 @@ prefab("uiprefab/ArenaView", ArenaView, (v) => {
     box({ fill: true, ground: "wood", solid: true }),
     v.bgSprite("uiimage/ladderArena/banner_arena", { w: 720, h: BANNER, top: 0 }),
     box({ w: 720, h: TAB_BAR, bottom: 0, ground: "navigationBar", solid: true }, [
-      v.closeBtn({ w: 120, h: TAB_BAR, left: 0 }, [piece("close", { scale: 1.1 })]),
+      v.closeBtn({ w: 120, h: TAB_BAR, left: 0 }, [piece("exit")]),
       bar,
     ]),
   ]);

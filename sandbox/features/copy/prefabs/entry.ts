@@ -102,7 +102,7 @@ prefab("uiprefab/CopyReadyEnterView", CopyReadyEnterView, (v) => {
       titlePlate(v.nameLabel.title("", { w: 270 }), { top: HEAD - 38 }),
     ]),
     box({ w: 720, h: TAB_BAR, bottom: 0, ground: "navigationBar", solid: true }, [
-      v.exitBtn({ w: 96, h: TAB_BAR, left: 0 }, [piece("close", { scale: 1.1 })]),
+      v.exitBtn({ w: 96, h: TAB_BAR, left: 0 }, [piece("exit")]),
       v.targetBtn({ ...entry, right: 140 }, [
         ...inBar("icon/emoji/bullseye", text("目标", "目標", "Goals")),
         v.RedNode_target.badge(dot),

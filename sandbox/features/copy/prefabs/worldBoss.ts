@@ -85,7 +85,7 @@ prefab(`${FOLDER}/CopyMultiBossView`, CopyMultiBossView, (v) =>
       v.firstRewardListView({ ...items, right: 16, w: 340 }),
     ]),
     box({ w: 720, h: 130, bottom: 0, ground: "navigationBar", solid: true }, [
-      v.closeBtn({ w: 96, h: 130, left: 0 }, [piece("close", { scale: 1.1 })]),
+      v.closeBtn({ w: 96, h: 130, left: 0 }, [piece("exit")]),
       v.challengeButton.gold(text("挑战", "挑戰", "Challenge"), { w: 260 }),
       v.challenge_redDot({ w: 44, h: 34, x: 122, y: 34, ground: "tag" }, [
         v.challengeRedLabel.number("", { size: 21 }),

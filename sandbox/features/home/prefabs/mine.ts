@@ -102,7 +102,7 @@ prefab("uiprefab/MiningView", MiningView, (v) =>
       v.addLabel.number("", { w: 100, h: 32, size: 26, color: "gold", hidden: true }),
     ]),
     buffBadge(v, "uiimage/item/diya-lamp", { y: 526, right: 10 }),
-    v.closeBtn({ y: -562, left: 16, w: 88, h: 88 }, [piece("close", { scale: 1.1 })]),
+    v.closeBtn({ y: -562, left: 16, w: 88, h: 88 }, [piece("exit")]),
     v.autoBtn.round("icon/emoji/gear", text("自动", "自動", "Auto"), { y: -556, right: 26 }),
     v.effectLayerNode(POINT, [
       v.rockNode.sprite("", { w: 52, h: 52, hidden: true }, [

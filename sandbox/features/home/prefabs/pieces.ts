@@ -74,7 +74,7 @@ export function placeBar(v: Record<"exitBtn" | "backBtn", typeof button>, tabs: 
   toggles.components.push(component("ToggleGroup", { allowSwitchOff: true }));
   const corner = { w: 120, h: BAR, left: 0 };
   return box({ w: 720, h: BAR, bottom: 0, ground: "navigationBar", solid: true }, [
-    v.exitBtn(corner, [piece("close", { scale: 1.1 })]),
+    v.exitBtn(corner, [piece("exit")]),
     v.backBtn({ ...corner, hidden: true }, [
       sprite("icon/emoji/house-with-garden", { w: 58, h: 58, top: 14 }),
       label.label(text("回家", "回家", "Home"), { size: 22, w: 100, h: 30, bottom: 12 }),

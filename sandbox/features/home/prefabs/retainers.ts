@@ -87,7 +87,7 @@ prefab("uiprefab/HomeSlaveView", HomeSlaveView, (v) =>
       v.hitBtn(ROUND, prank("hammer", text("敲一下", "敲一下", "Bonk"))),
     ]),
     box({ w: 720, h: BAR, bottom: 0, ground: "navigationBar", solid: true }, [
-      v.exitBtn({ w: 120, h: BAR, left: 0 }, [piece("close", { scale: 1.1 })]),
+      v.exitBtn({ w: 120, h: BAR, left: 0 }, [piece("exit")]),
       row({ right: 0, h: BAR, gap: 0 }, [
         v.battleRecordBtn(TAB, onBar("scroll", text("战斗记录", "戰鬥記錄", "Records"))),
         v.rewardBtn(TAB, [

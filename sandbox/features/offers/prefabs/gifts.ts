@@ -159,7 +159,7 @@ prefab("uiprefab/limitTimeActivity/LimitTimeActivityView", LimitTimeActivityView
     box({ fill: true, ground: "wood", solid: true }),
     stretching(v.contentNode({ fill: true }, [v.pageHost({ fill: true, hidden: true })])),
     box({ w: 720, h: TAB_BAR, bottom: 0, ground: "navigationBar", solid: true }, [
-      v.exitBtn({ w: 96, h: TAB_BAR, left: 0 }, [piece("close", { scale: 1.1 })]),
+      v.exitBtn({ w: 96, h: TAB_BAR, left: 0 }, [piece("exit")]),
       v.toggle.marked({ w: 140, h: TAB_BAR, hidden: true }, face, mark),
       bar,
     ]),

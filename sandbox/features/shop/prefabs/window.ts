@@ -29,7 +29,7 @@ prefab("uiprefab/ShopView", ShopView, (v) => {
     box({ fill: true, ground: "wood", solid: true }),
     stretching(v.contents({ fill: true }, hosts)),
     box({ w: 720, h: TAB_BAR, bottom: 0, ground: "navigationBar", solid: true }, [
-      v.exitBtn({ w: 96, h: TAB_BAR, left: 0 }, [piece("close", { scale: 1.1 })]),
+      v.exitBtn({ w: 96, h: TAB_BAR, left: 0 }, [piece("exit")]),
       bar,
     ]),
   ]);
