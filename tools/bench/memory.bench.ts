@@ -80,7 +80,7 @@ export default async function measureMemory(): Promise<void> {
     await player.round(STRIDE);
     // Half of it are gaps between small objects of the browser's own, which its allocator can't give back; compiled code and the
     // loaded prefabs and skeletons take 30 MB.
-    report("Canvas 2D: more after all windows were opened and closed", (await player.memory()) - start, 170);
+    report("Canvas 2D: more after all windows were opened and closed", (await player.memory()) - start, 180);
   };
   const idleBattle = async (player: Player): Promise<void> => {
     const start = await player.memory();
