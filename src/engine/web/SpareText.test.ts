@@ -10,3 +10,22 @@ test("a text can be read before, while and after it is packed", async () => {
   await vi.waitUntil(() => typeof text.read() !== "string");
   expect(await text.read()).toBe(drawing);
 });
+
+test("one that can't be packed stays readable and holds up no others", async () => {
+  let tries = 0;
+  class Broken {
+    constructor() {
+      tries++;
+      throw new Error("no memory");
+    }
+  }
+  const [broken, next] = [new SpareText("<svg/>"), new SpareText("<svg></svg>")];
+  vi.stubGlobal("CompressionStream", Broken);
+  broken.pack();
+  await vi.waitUntil(() => tries > 0);
+  vi.unstubAllGlobals();
+  next.pack();
+  await vi.waitUntil(() => typeof next.read() !== "string");
+  expect(await next.read()).toBe("<svg></svg>");
+  expect(broken.read()).toBe("<svg/>");
+});

@@ -29,8 +29,12 @@ export class SpareText implements TextKeeper {
     if (this.isAsked || typeof CompressionStream === "undefined") return;
     this.isAsked = true;
     turn = turn.then(async () => {
-      const packed = await through(this.content, new CompressionStream("gzip")).arrayBuffer();
-      this.content = new Uint8Array(packed);
+      try {
+        const packed = await through(this.content, new CompressionStream("gzip")).arrayBuffer();
+        this.content = new Uint8Array(packed);
+      } catch {
+        // As for want of memory: it stays as it is, and the next one has its turn.
+      }
       await new Promise((resolve) => setTimeout(resolve, PAUSE));
     });
   }
