@@ -58,6 +58,7 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   ],
   [/^HomeFarmView\/farmland\d\/vegetealNode\//, "the way leads to another neighbour, when one was robbed"],
   [/^red dot Red_(?:LuckyGachapon_Coin|Red_Packet_\w+_Tab)$/, "it shines at each login, until its window opens"],
+  [/^RedPacketModel\.redData\.\w+\.isViewed$/, "what was looked at is forgotten with the login"],
   [/^HookModel\.\w+\.timer/, "it counts from the login"],
   [/^(?:GiftOptional|AdFlyBombView)\/\d+_Label$/, "only the top window says how it is left"],
   [/^EquipmentModel\.upgradeTime\.told$/, "it counts from when it was told"],

@@ -1,7 +1,9 @@
 import { expect, test, vi } from "vitest";
+import { ErrorCode } from "../../sandbox/server/game/errorCodes.ts";
 import { play } from "../../sandbox/testkit/journeys.ts";
 import { shows, wholeGame } from "../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed } from "../../sandbox/tour/screen.ts";
+import { output } from "../engine/base/console.ts";
 import { VTimer } from "../framework/timers/VTimer.ts";
 import { models, VirtualList } from "../game/kit.ts";
 
@@ -23,6 +25,15 @@ test.each<[window: string, request: string, way: string[], isFilled: () => boole
     await until(isFilled, 10);
   },
 );
+
+test("a window fills although the server first answers with errors, which are told once", async () => {
+  const { stage, tap, until } = await wholeGame({ way: ["featureBtn"], allow: [/响应错误码/] });
+  const told = vi.spyOn(output, "error").mockImplementation(() => {});
+  for (const _ of [1, 2]) stage.server.faults.next("32-1", { status: ErrorCode.failed });
+  await tap("RankBtn");
+  await until(() => rows("RankView/TableView") > 0, 10);
+  expect(told).toHaveBeenCalledTimes(1);
+});
 
 test("a look-up that waits its turn outlasts a lost connection, but no logout", async () => {
   const { stage, player, until, wait, logOut } = await play();

@@ -62,14 +62,8 @@ class Mails extends PlayerPart {
     return this.list.find((mail) => mail.mailId === mailId) ?? refuse(ErrorCode.notOwned);
   }
 
-  /** Who has read a letter that holds nothing has all of it. */
-  read(mail: MailPb): void {
-    mail.read = true;
-    mail.received ||= !mail.propParams;
-  }
-
   receive(mail: MailPb): void {
-    if (mail.received) return;
+    if (mail.received || !mail.propParams) return;
     grantQuietly(this.player, itemAmounts(mail.propParams), Reason.MAIL);
     mail.received = true;
   }
@@ -82,18 +76,20 @@ class Mails extends PlayerPart {
 playerPart("mails", Mails);
 
 serve(Mail_MailList_CMD, ({ mails }) => ({ mails: mails.list, expireProps: mails.expired }));
-serve(Mail_MailRead_CMD, ({ mails }, { value }) => mails.read(mails.find(value)));
+serve(Mail_MailRead_CMD, ({ mails }, { value }) => {
+  mails.find(value).read = true;
+});
 serve(Mail_MailReceive_CMD, ({ mails }, { value }) => mails.receive(mails.find(value)));
 serve(Mail_MailDelete_CMD, ({ mails }, { value }) => {
   mails.list = mails.list.filter((mail) => mail.mailId !== value);
 });
 serve(Mail_MailDeleteAllRead_CMD, ({ mails }) => {
-  mails.list = mails.list.filter((mail) => !mail.read || !mail.received);
+  mails.list = mails.list.filter(({ read, received, propParams }) => !read || (propParams && !received));
 });
 serve(Mail_MailReceiveAll_CMD, ({ mails }) => {
   for (const mail of mails.list) {
     mails.receive(mail);
-    mails.read(mail);
+    mail.read = true;
   }
 });
 serve(Mail_MailReceiveExpireProps_CMD, ({ mails }) => mails.receiveExpired());

@@ -25,7 +25,7 @@ const STATUS_LAPSED = 1;
 const endOf = ({ expireTime = 0n }: Packet): number => Number(expireTime);
 export const hasLapsed = (packet: Packet): boolean => endOf(packet) < DateHelper.getTime();
 
-/** The packets of one tab. Its dot is lit from a push until the tab is looked at. */
+/** The packets of one tab. Its dot is lit from a new one until the tab is looked at. */
 class PacketList {
   packets: Packet[] = [];
   isViewed = false;
@@ -41,6 +41,11 @@ class PacketList {
   add(packets: readonly Packet[]): void {
     this.packets.push(...packets.filter(({ id }) => id));
     this.isViewed = false;
+  }
+  /** What a break has brought is as new as a push. */
+  catchUp(packets: readonly Packet[]): void {
+    if (packets.some(({ id }) => !this.find(String(id)))) this.isViewed = false;
+    this.packets = [...packets];
   }
   remove(id: string): void {
     this.packets = this.packets.filter((packet) => String(packet.id) !== id);
@@ -87,6 +92,10 @@ export class RedPacketData {
   }
   UpdateMyRedInfo(list: Packet[] = []): void {
     this.mine.packets = list;
+    this.refresh();
+  }
+  catchUp(kind: "toOpen" | "mine", list: Packet[] = []): void {
+    this[kind].catchUp(list);
     this.refresh();
   }
   AddRedListInfo(packet: Packet): void {

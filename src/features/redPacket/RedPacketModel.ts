@@ -114,8 +114,9 @@ export class RedPacketModel extends BaseModel {
   }
 
   private askForLists(): void {
-    this.C2SRedPacketListInfo();
-    this.C2SRedPacketMyInfo();
+    if (!this.IsOpen()) return;
+    ServerService.reqQuietly(openList(), ({ list }) => this.redData.catchUp("toOpen", list));
+    ServerService.reqQuietly(ownList(), ({ list }) => this.redData.catchUp("mine", list));
   }
 
   /** A packet that its list doesn't hold, such as one in the chat, is the server's to judge. */

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { earnPacket, sendPacket } from "../../../sandbox/features/redPacket/packets.ts";
 import { Packet } from "../../../sandbox/features/redPacket/rows.ts";
 import { shows, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
-import { models } from "../../game/kit.ts";
+import { isDotLit, models, RedDef } from "../../game/kit.ts";
 import { RedPacketSeachStatus } from "./RedPacketData.ts";
 
 test("four are sent and all are opened with one key; one lapses in the open list", async () => {
@@ -48,8 +48,10 @@ test("what came while the connection was down is there after it, and so is an an
   stage.server.faults.next("38-5", { drop: true });
   sendPacket(player, sent, 3);
   await wait(1);
+  redData.SetMyRedOpen();
   const earned = earnPacket(player, Packet.LEVEL);
   await wait(5);
+  expect(isDotLit(RedDef.Red_Red_Packet_My_Tab)).toBe(true);
   expect([redData.GetMyRedDic(String(earned.id))?.id, redData.GetSeachStatus(String(sent.id))]).toEqual([
     BigInt(earned.id),
     RedPacketSeachStatus.CAN_RECEIVE,

@@ -63,6 +63,9 @@ interface Tab<Host, C extends BaseController> {
 }
 
 const ASK_AGAIN_AFTER = 0.25;
+/** Seconds, and how often: a server in trouble soon answers again. */
+const ASK_AGAIN_AFTER_ERROR = 3;
+const MOST_ERRORS = 3;
 
 /**
  * The controller of a window or a cell with its view. Its helpers register something and take it back when the controller
@@ -183,19 +186,28 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
   /**
    * For what a window shows first: `ask` sends requests to the game server, and runs again when one of them gets no answer.
    * The connection may break meanwhile. Or the gate refuses it, as it does after the last of its kind, until that is
-   * answered, and until the player is verified. With `afterBreaks` it is asked again as by the next one.
+   * answered, and until the player is verified. An error is no answer either, but only the first is told to the player, and
+   * after some it is left at that. With `afterBreaks` it is asked again as by the next one.
    */
   askUntilAnswered(ask: () => void, { afterBreaks = false } = {}): void {
     if (afterBreaks) this.askAfterBreaks(ask);
+    this.askPatiently(ask, 0);
+  }
+
+  private askPatiently(ask: () => void, errors: number): void {
     if (this.unanswered.has(ask)) return;
-    const askAgain = (): void => {
+    const askAgain = (pause: number, nextErrors: number) => (): void => {
+      if (this.unanswered.has(ask) || nextErrors > MOST_ERRORS) return;
       this.unanswered.add(ask);
       this.scheduleOnce(() => {
         this.unanswered.delete(ask);
-        this.askUntilAnswered(ask);
-      }, ASK_AGAIN_AFTER);
+        this.askPatiently(ask, nextErrors);
+      }, pause);
     };
-    RequestCallbacks.watch(ask, this.ifOpen(askAgain));
+    RequestCallbacks.watch(ask, this.ifOpen(askAgain(ASK_AGAIN_AFTER, errors)), {
+      isRepeat: errors > 0,
+      onFailed: this.ifOpen(askAgain(ASK_AGAIN_AFTER_ERROR, errors + 1)),
+    });
   }
 
   /**

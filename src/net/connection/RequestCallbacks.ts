@@ -85,9 +85,13 @@ export class RequestCallbacks {
 
   /**
    * Calls back once if a request that `ask` sends is refused by the gate, or if no answer comes, since the connection closes or
-   * the server stays silent: then `hasLeft` is true, and the server may have heard it.
+   * the server stays silent: then `hasLeft` is true, and the server may have heard it. `onFailed` hears of its errors, too.
    */
-  static watch(ask: () => void, onLost: (hasLeft: boolean) => void, isRepeat = false): void {
+  static watch(
+    ask: () => void,
+    onLost: (hasLeft: boolean) => void,
+    { isRepeat = false, onFailed }: Pick<Watcher, "isRepeat" | "onFailed"> = {},
+  ): void {
     let told = false;
     const tell = (hasLeft: boolean) => (): void => {
       if (!told) onLost(hasLeft);
@@ -96,6 +100,7 @@ export class RequestCallbacks {
     RequestCallbacks.watchDuring(ask, {
       onLost: tell(true),
       onRefused: tell(false),
+      onFailed,
       isQuiet: RequestCallbacks.isQuiet,
       isRepeat,
     });

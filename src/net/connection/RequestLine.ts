@@ -102,7 +102,7 @@ export class RequestLine {
       this.waiting.unshift({ send, wasSent: wasSent || hasLeft });
       this.goOnAfter(PAUSE);
     };
-    RequestCallbacks.watch(() => send(done, wasSent), onLost, wasSent);
+    RequestCallbacks.watch(() => send(done, wasSent), onLost, { isRepeat: wasSent });
   }
 
   private goOnAfter(seconds: number): void {
