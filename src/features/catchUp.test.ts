@@ -4,11 +4,12 @@ import { Goods } from "../../sandbox/features/shop/rows/goods.ts";
 import { Deed, did, grant, item, type Player, pay, perform, rowsOf } from "../../sandbox/server/index.ts";
 import { cardItem } from "../../sandbox/tables/world/battle/collections.ts";
 import { play } from "../../sandbox/testkit/journeys.ts";
-import { shows, text } from "../../sandbox/testkit/wholeGame.ts";
+import { shows, text, wholeGame } from "../../sandbox/testkit/wholeGame.ts";
 import { toCopyPage, toCopyTab } from "../../sandbox/tour/copies.ts";
 import { toPass } from "../../sandbox/tour/passList.ts";
 import { nodeNamed } from "../../sandbox/tour/screen.ts";
 import type { Step } from "../../sandbox/tour/stop.ts";
+import { GeneralItemId } from "../config/enums.ts";
 import { CopyTypeEnum, LimitGiftEnum } from "../config/openEnums.ts";
 import { ScrollView } from "../engine/widgets/ScrollView.ts";
 import { VTimer } from "../framework/timers/VTimer.ts";
@@ -41,6 +42,13 @@ test("what a broken connection has kept from the models is there when that is ba
     player.friends.applicants.clear();
   });
   expect(known()).toEqual([souls! + 1, relics! + 1, false, mails! + 1, 0]);
+});
+
+test("shops that a level opens during a break are there, with the offers that began with them", async () => {
+  const { player, cutOff } = await wholeGame({ account: "newcomer" });
+  await cutOff(() => grant(player, [item(GeneralItemId.EXP, 1_000_000)]));
+  expect(models.NoviceGiftModel.getFirstChargeGoods()).toBeDefined();
+  expect(shows("BtnFunctionNoviceGift")).toBe(true);
 });
 
 test("previews, limited gifts, the box's look and the tribe's gift follow, and whoever refused may be asked again", async () => {

@@ -75,6 +75,7 @@ export class ShopModel extends BaseModel {
   private payMoneySum = 0n;
   /** Who waits for a payment to be delivered, by goods; the last order stands last. */
   private readonly awaited = new Map<number, OnBought[]>();
+  private readonly askedAbout = new Set<number>();
   /** The server has told of whole shops. */
   private isInformed = false;
   private hasSeenAdPage = false;
@@ -93,6 +94,11 @@ export class ShopModel extends BaseModel {
     // The periods of the limits end with a day. And who pays is often away in another app, where the connection breaks: then the
     // push of the delivery is lost.
     this.catchUpBy(() => this.shopInfoAllReq());
+    // A level that was reached during a break opens shops after that request, and their pushes are lost.
+    this.RegisterMessageListener(GameEvent.CaughtUp, () => {
+      const isNew = (id: number): boolean => !this.askedAbout.has(id);
+      if (this.getOpenShopIds().some(isNew)) this.askSoon("Opened", () => this.shopInfoAllReq());
+    });
   }
 
   override AddNetListener(): void {
@@ -234,6 +240,7 @@ export class ShopModel extends BaseModel {
   }
   /** What was bought is known since the login, so nobody waits for the answer. */
   shopInfoReq(shopIds: readonly number[], onOk?: OnOk<ShopInfoResult>): void {
+    for (const id of shopIds) this.askedAbout.add(id);
     const apply = (info: ShopInfoResult): void => {
       this.shopInfoRet(info);
       onOk?.(info);
