@@ -59,6 +59,8 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^HomeFarmView\/farmland\d\/vegetealNode\//, "the way leads to another neighbour, when one was robbed"],
   [/^red dot Red_(?:LuckyGachapon_Coin|Red_Packet_\w+_Tab)$/, "it shines at each login, until its window opens"],
   [/^RedPacketModel\.redData\.\w+\.isViewed$/, "what was looked at is forgotten with the login"],
+  [/^AdFlyBombModel\.(?:_flyBombNode|effect)$/, "the bomb flies past within seconds"],
+  [/^GuideManager\.heardRoot$/, "who has outgrown the hints goes on listening until his next tap"],
   [/^HookModel\.\w+\.timer/, "it counts from the login"],
   [/^(?:GiftOptional|AdFlyBombView)\/\d+_Label$/, "only the top window says how it is left"],
   [/^EquipmentModel\.upgradeTime\.told$/, "it counts from when it was told"],
@@ -81,5 +83,6 @@ export const UNFIT: Readonly<Record<string, string>> = {
   "MainView folded": "and this one's",
   "MainView at its fullest with the box panel": "and this one's",
   ChatSilenceView: "its way speaks again, once the silence is over",
+  "ChatView with the looks of others": "its messages come to rest a little elsewhere",
   "ArenaFundView box": "the list that its way drags comes to rest a little elsewhere",
 };
