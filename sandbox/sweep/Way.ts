@@ -39,8 +39,8 @@ const LATER = /cancel|(?:PropItem\d*|Currency\d*Item|(?:left|right|pre|next|qual
 const DOES_ALL = /All[A-Z]|OneKey/;
 /** To another window, from which nothing leads back. */
 const LEADS_AWAY = /(?:goto\w*|forwardButton|JumpToSummon)$/i;
-/** Seconds in which the client has the connection back and has asked for all that it missed. */
-const RECOVERY = 10;
+/** Seconds in which the client has the connection back, has asked for all that it missed, and others have replied to it. */
+const RECOVERY = 12;
 /** Seconds in which a new client has asked for what can wait. */
 const SETTLING = 1.5;
 
