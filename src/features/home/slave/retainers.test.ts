@@ -11,6 +11,7 @@ import {
 } from "../../../../sandbox/features/home/server/retainers/bonds.ts";
 import { weakened } from "../../../../sandbox/features/home/server/retainers/commands.ts";
 import { tradersAround } from "../../../../sandbox/features/home/server/retainers/townsfolk.ts";
+import { ErrorCode } from "../../../../sandbox/server/game/errorCodes.ts";
 import { battleDataOf, HOUR, MINUTE, type Player, powerOf } from "../../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
@@ -174,6 +175,28 @@ test("the rank's pages are asked for once and in order, until one is empty", asy
     seen.push(pages.length);
   }
   expect([pages, seen, list.numItems]).toEqual([[1, 2, 3], [1, 2, 2, 2, 3, 3, 3], 200]);
+});
+
+test("a page that scrolling brings after an error isn't asked for again", async () => {
+  const { taps, wait, stage } = await inYard({ allow: [/错误码/] });
+  const { rankLabelReq } = model();
+  const ask = vi.spyOn(model(), "rankLabelReq").mockImplementation((page, done, failed) => {
+    const onPage = (): void => {
+      // The town alone fills no page.
+      if (page.pageNo === 1) model().rankList.push(...Array(60).fill({}));
+      done();
+    };
+    return rankLabelReq.call(model(), page, onPage, failed);
+  });
+  await taps("slaveMgrBtn", "searchBtn", "rankToggle");
+  const list = nodeNamed("listView")!.getComponent(VirtualList)!;
+  stage.server.faults.next("53-15", { status: ErrorCode.failed });
+  for (const index of [80, 0, 80]) {
+    await wait(0.5);
+    list.scrollTo(index);
+  }
+  await wait(4);
+  expect(ask.mock.calls.map(([{ pageNo }]) => pageNo)).toEqual([1, 2, 2]);
 });
 
 test("captured by somebody strong, the player fails to run away and asks the family", async () => {

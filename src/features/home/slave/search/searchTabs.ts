@@ -86,7 +86,8 @@ export class HomeSlaveSearchSlaveRankController extends UIController<HomeSlaveSe
     const page = { pageNo: this.pagesShown + 1, pageSize: PAGE_SIZE };
     // The page before, or that of a tab just left, may still hold the command.
     const onErr = this.ifOpen(() => (this.mayAsk = true));
-    this.askUntilAnswered(() => model.rankLabelReq(page, onPage, onErr));
+    // After an error it may have been asked for by scrolling already.
+    this.askUntilAnswered(() => this.pagesShown < page.pageNo && model.rankLabelReq(page, onPage, onErr));
   }
 
   private draw(): void {
