@@ -62,6 +62,23 @@ test("each day adds a toggle; the grand prize is judged at an opening and claime
   expect(["GrownRoadView", "GrownRoadMissionView", "BtnFunctionGrownRoad"].map(shows)).toEqual([false, false, false]);
 });
 
+test("a grand prize whose answer is lost with the connection isn't offered again", async () => {
+  const { tap, wait, stage, player } = await play({
+    player: ({ road, clock }) => {
+      road.since = clock.date() - 6 * DAY;
+      for (const id of road.before.keys()) road.before.set(id, -1e9);
+    },
+  });
+  const claim = vi.spyOn(models.GrownRoadModel, "C2SGrownRoadReceiveGrand");
+  await tap("BtnFunctionGrownRoad");
+  stage.server.faults.next("46-3", { lost: true });
+  for (const _ of [1, 2]) {
+    await tap("GrownRoadView/propItem");
+    await wait(6);
+  }
+  expect([player.road.hasGrand, claim.mock.calls.length]).toEqual([true, 1]);
+});
+
 test("the primitive man's big prize waits for all other claims, and turns the page until the last", async () => {
   const { tap, get, wait, player } = await play({ player: ({ primitive }) => primitive.turnTo(1) });
   const toast = vi.spyOn(TipsManager, "toast");

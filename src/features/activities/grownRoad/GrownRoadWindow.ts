@@ -1,6 +1,7 @@
 import { frameFields, PagedFrame } from "../../../game/common/offers/PagedFrame.ts";
 import { showTimeLeft } from "../../../game/common/offers/showTimeLeft.ts";
 import {
+  GameEvent,
   globalParam,
   Label,
   models,
@@ -32,6 +33,7 @@ export class GrownRoadController extends PagedFrame<GrownRoadView> {
       RedDef.Red_Grown_Road_Mission_Tab,
     ]);
     this.addPage(view.shopToggle, ProxyGrownRoadShop, [view.shopToggle_RedDot, RedDef.Red_Grown_Road_Shop_Tab]);
+    this.hear(GameEvent.CaughtUp, this.showTop);
   }
 
   override OnStartShow(): void {
