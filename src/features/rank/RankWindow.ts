@@ -95,9 +95,8 @@ export class RankController extends UIController<RankView> {
     models.RankModel.clearRankData();
     this.askFor(this.chosen);
     this.askAfterBreaks(() => {
-      if (this.chosen.scope === SELECTTYPE.WECHAT) return;
       models.RankModel.clearRankData();
-      this.load(this.chosen);
+      if (this.chosen.scope !== SELECTTYPE.WECHAT) this.load(this.chosen);
     });
   }
 

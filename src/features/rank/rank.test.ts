@@ -11,8 +11,9 @@ import {
   tap,
   text,
 } from "../../../sandbox/testkit/windows.ts";
-import { FunctionManager, TipsManager } from "../../game/kit.ts";
+import { FunctionManager, TipsManager, vemo } from "../../game/kit.ts";
 import { rankingCommands } from "../../net/commands/arena.ts";
+import { NetEvent } from "../../net/connection/NetEvent.ts";
 import "./index.ts";
 import { ProxyRank } from "./RankWindow.ts";
 
@@ -31,6 +32,17 @@ test("each board is asked for once, and only those of all servers name servers",
   expect(text("TopUserName1")).toBe(text("ServerName") + text("UserName"));
   await choose("ToggleLocal");
   expect(sent()).toEqual([rankingCommands[1].label, rankingCommands[4].label]);
+});
+
+test("a board is asked for anew after a break, during which that of the friends has shown", async () => {
+  vi.spyOn(FunctionManager.instance, "checkFunctionForceBan").mockReturnValue(false);
+  await openWindow(ProxyRank);
+  vi.spyOn(FunctionManager.instance, "checkFunctionOpen").mockReturnValue(true);
+  await choose("ToggleWechat");
+  sent();
+  vemo.message.dispatchEvent(NetEvent.GameServerReconnected);
+  await choose("ToggleLocal");
+  expect(sent()).toContain(rankingCommands[1].label);
 });
 
 test("a board that fails is asked for again by the same tap", async () => {
