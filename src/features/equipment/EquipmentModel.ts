@@ -171,7 +171,7 @@ export class EquipmentModel extends AutoOpening {
     if (this.upgradeEnd <= DateHelper.getTime()) return this.unRegisterTime();
     this.upgradeTime.start(this.upgradeEnd, {
       onEnd: () => {
-        if (!UIModuleManager.isOpen(LEVEL_WINDOW)) this.onEquipBoxReq();
+        if (!UIModuleManager.isOpen(LEVEL_WINDOW)) this.askSoon("Upgraded", () => this.onEquipBoxReq());
         this.checkRed();
       },
     });

@@ -347,14 +347,16 @@ test("collected gains float up one after the other, losses don't", async () => {
   expect(tips.mock.calls.slice(1)).toEqual([[Property.HP, 9]]);
 });
 
-test("the level rises by itself when the upgrade's time is up", async () => {
+test("the level rises by itself when the upgrade's time is up, though the server first answers with an error", async () => {
   const game = await withRings([], ({ box }) => {
     box.segments = box.row.count;
     box.startUpgrade();
     box.speedUp(10_000);
   });
   expect(text("boxLvLabel")).toBe("1");
-  await game.until(() => text("boxLvLabel") === "2", 21);
+  expectComplaint(/1002/);
+  game.stage.server.faults.next("2-4", { status: 1002 });
+  await game.until(() => text("boxLvLabel") === "2", 25);
 });
 
 test("of two skins the later stays, and a timed one ends the automatic opening when it runs out", async () => {
