@@ -84,5 +84,6 @@ export const UNFIT: Readonly<Record<string, string>> = {
   "MainView at its fullest with the box panel": "and this one's",
   ChatSilenceView: "its way speaks again, once the silence is over",
   "ChatView with the looks of others": "its messages come to rest a little elsewhere",
+  "GuideView forced": "its lines are over before its way has tapped them away",
   "ArenaFundView box": "the list that its way drags comes to rest a little elsewhere",
 };
