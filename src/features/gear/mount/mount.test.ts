@@ -7,6 +7,7 @@ import { dotCount } from "../../../../sandbox/testkit/dots.ts";
 import { useFeatures } from "../../../../sandbox/testkit/features.ts";
 import {
   enterGame,
+  expectComplaint,
   faults,
   isShown,
   openWindow,
@@ -101,6 +102,19 @@ test("an information that comes late leaves the page that was chosen meanwhile",
   await press("seniorToggle");
   await step(1);
   expect([ProxyMountSmith.IsOpened(), ProxyMountSenior.IsOpened()]).toEqual([false, true]);
+});
+
+test("a page that opens in spite of an error stays where the player has turned it", async () => {
+  await enterGame({ role: { level: 30 }, mounts: { step: 11, wornId: 1 } });
+  const frame = await openWindow(ProxyMount);
+  expectComplaint(/1002/);
+  faults().next("14-1", { status: 1002 });
+  frame.initView();
+  await step(0.6);
+  await press("rightBtn");
+  const turnedTo = text("nameLabel");
+  await step(4);
+  expect([text("nameLabel"), isShown("leftBtn")]).toEqual([turnedTo, true]);
 });
 
 test("a failure raises the chance, and a success shows before and after", async () => {

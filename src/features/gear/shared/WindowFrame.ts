@@ -37,15 +37,21 @@ export abstract class WindowFrame<V extends BaseView & BoundFields<typeof window
     }
   }
 
-  /** Opens the first page once fresh information has come. One that the player has chosen meanwhile stays, and is drawn again. */
+  /**
+   * Opens the first page once fresh information has come, or an error: then what the login has told has to do. One that the
+   * player has chosen meanwhile stays, and is drawn again.
+   */
   protected beginWith(toggle: Toggle, model: GearModel): void {
     this.chosen = undefined;
+    let isAnswered = false;
     const show = this.ifOpen(() => {
+      isAnswered = true;
       const shown = this.chosen ?? toggle;
       shown.isChecked = true;
       this.openPage(shown);
     });
-    this.askUntilAnswered(() => model.infoReq(show, show));
+    // Drawn once more, the page would turn back under the player's finger.
+    this.askUntilAnswered(() => isAnswered || model.infoReq(show, show));
   }
 
   private openPage(chosen: Toggle): void {
