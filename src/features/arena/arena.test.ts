@@ -129,6 +129,17 @@ test("tickets get dearer, and the opponents wait three seconds between refreshes
   expect(text("sureButtonLabel")).toBe("刷新");
 });
 
+test("opponents that were asked for after an error stay", async () => {
+  const { tap, wait, stage } = await wholeGame({ way: ["arenaBtn"], allow: [/错误码/] });
+  const ask = vi.spyOn(models.ArenaModel, "matchReq");
+  stage.server.faults.next("27-3", { status: 1002 });
+  await tap("sureBtn");
+  await wait(0.5);
+  await tap("sureButton");
+  await wait(4);
+  expect([ask.mock.calls.length, shows("enterBtn")]).toEqual([2, true]);
+});
+
 test("at midnight tickets are on sale again, also on the open page", async () => {
   const { skip } = await play({ way: ["arenaBtn"], player: ({ arena }) => void (arena.boughtToday = 10) });
   expect(models.ArenaModel.residueBuyCount).toBe(0);

@@ -13,6 +13,7 @@ import {
   vemo,
   viewOf,
 } from "../../../game/kit.ts";
+import type { ArenaMatchInfoResult } from "../../../net/messages/index.ts";
 import { shortNumber } from "../arenaTexts.ts";
 import { ArenaMatchItemController } from "./ArenaMatchItem.ts";
 
@@ -33,6 +34,7 @@ export class ArenaMatchView extends viewOf("ArenaMatchView", {
 export class ArenaMatchController extends UIController<ArenaMatchView> {
   private readonly model = models.ArenaModel;
   private readonly cooldown = models.ArenaMatchModel;
+  private rounds = 0;
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
@@ -70,14 +72,13 @@ export class ArenaMatchController extends UIController<ArenaMatchView> {
     const { view, model } = this;
     view.currencyLabel.string = `${model.currChallengePropertyCount}/${model.ticketCeiling}`;
     view.fightPowerLabel.string = shortNumber(models.LoginModel.fightPower);
-    this.askUntilAnswered(() =>
-      model.matchReq(
-        this.ifOpen(({ matchList }) => {
-          if (matchList)
-            this.fillChildren("itemContent", matchList, ArenaMatchItemController, (card, it) => card.setData(it));
-        }),
-      ),
-    );
+    const show = this.ifOpen(({ matchList }: ArenaMatchInfoResult) => {
+      if (matchList)
+        this.fillChildren("itemContent", matchList, ArenaMatchItemController, (card, it) => card.setData(it));
+    });
+    // Asked again after an error, an earlier round would change the opponents under the player's finger.
+    const round = ++this.rounds;
+    this.askUntilAnswered(() => round === this.rounds && model.matchReq(show));
   }
 
   private showCooldown(): void {
