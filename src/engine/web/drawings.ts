@@ -33,6 +33,13 @@ const MOST_SHEETS = 2;
 /** In milliseconds: files that come one by one shall share a sheet, too, unless a frame waits for them. */
 const PATIENCE = 10;
 
+/**
+ * Bytes of the empty buffer that each image holds. The document behind an image takes a megabyte until the next garbage collection,
+ * and a browser that doesn't count it when it decides about one would let hundreds wait. Nobody writes into the buffer, so it
+ * takes no memory itself.
+ */
+const WEIGHT = 4 * 1024 * 1024;
+
 const waiting: Waiting[] = [];
 let sheets = 0;
 
@@ -120,7 +127,7 @@ function together(sheet: readonly Placed[], texts: readonly string[], { width, h
 
 /** By the address of a blob: one that holds the text itself would stay in the browser's memory as long as the page. */
 export function readImage(text: string): Promise<HTMLImageElement> {
-  const image = new Image();
+  const image = Object.assign(new Image(), { weight: new ArrayBuffer(WEIGHT) });
   const address = URL.createObjectURL(new Blob([text], { type: "image/svg+xml" }));
   return new Promise<HTMLImageElement>((resolve, reject) => {
     image.onload = () => resolve(image);
