@@ -48,7 +48,7 @@ test("reached days are claimed in any order, and the last claim takes window and
   expect(subscribe.mock.calls.map(([kind]) => kind)).toEqual(Array(5).fill(SubscribeEnum.SEVEN_DAY_SIGN));
 });
 
-test("a refused claim leaves the day open, a lost answer shows late, and a later day only explains its item", async () => {
+test("a refused claim leaves the day open, a lost answer shows after the break, and a later day only explains its item", async () => {
   const { tap, wait, until, cutOff, stage, player } = await wholeGame({ allow: [/1002/] });
   await tap("BtnFunctionSevenDayLogin");
   stage.server.faults.next("6-38", { status: ErrorCode.failed });
@@ -60,6 +60,5 @@ test("a refused claim leaves the day open, a lost answer shows late, and a later
 
   await tap("ItemDataDetailsView/blockBg");
   await cutOff(() => perform(player, Seven_Login_SubCMD, { value: 2 }));
-  await tap(cell(2));
   expect([daysWith("redDotSprite"), daysWith("hookSprite")]).toEqual([[3], [1, 2]]);
 });

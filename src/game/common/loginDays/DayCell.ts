@@ -2,6 +2,7 @@ import { DataCache } from "../../../config/DataCache.ts";
 import { RewardStatusType } from "../../../config/openEnums.ts";
 import { Node } from "../../../engine/core/Node.ts";
 import { Label } from "../../../engine/text/Label.ts";
+import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { type CellClass, UIController } from "../../../framework/mvc/UIController.ts";
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
 import { GameOptimize } from "../../../framework/settings/Config.ts";
@@ -16,7 +17,10 @@ type DayCellView = BaseView & BoundFields<typeof dayCellFields>;
 const GLOW = "effect/ui_eff_reward";
 const GlowClip = { narrow: "ui_eff_reward01_3", wide: "ui_eff_reward01_4" } as const;
 
-/** One day of a sign-in of seven days. It is drawn when its window opens, and again after its own claim. */
+/**
+ * One day of a sign-in of seven days. It is drawn when its window opens, and again after its own claim, also if a break has
+ * taken the answer along. A new day changes no open cell.
+ */
 export abstract class DayCell<V extends DayCellView = DayCellView> extends UIController<V> {
   protected abstract readonly model: LoginDaysModel;
   protected day = 0;
@@ -25,6 +29,11 @@ export abstract class DayCell<V extends DayCellView = DayCellView> extends UICon
   protected abstract rewardOf(day: number): ItemAmount | undefined;
   protected abstract showReward(reward: ItemAmount): void;
   protected abstract sendClaim(day: number, redraw: () => void): void;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.hear(GameEvent.CaughtUp, () => this.status === RewardStatusType.RECEIVED && this.updateDay(this.day));
+  }
 
   override OnDispose(): void {
     super.OnDispose();
