@@ -78,9 +78,9 @@ export default async function measureMemory(): Promise<void> {
     const start = await player.memory();
     report("Canvas 2D: main screen", start, 420);
     await player.round(STRIDE);
-    // Half of it are gaps between small objects of the browser's own, which its allocator can't give back; compiled code and the
-    // loaded prefabs and skeletons take 30 MB.
-    report("Canvas 2D: more after all windows were opened and closed", (await player.memory()) - start, 180);
+    // Compiled code and the loaded prefabs and skeletons take 30 MB; most of the rest are gaps between small objects of the
+    // browser's own, which its allocator can't give back.
+    report("Canvas 2D: more after all windows were opened and closed", (await player.memory()) - start, 150);
   };
   const idleBattle = async (player: Player): Promise<void> => {
     const start = await player.memory();
