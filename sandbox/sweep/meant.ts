@@ -4,7 +4,7 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^HomeSlaveModel\.rewardLabelInfo\.\w+\.(?:openTime|statMill|rewardMap)/, "a running income, as of the last look"],
   [/^HomeFarmModel\.homeFarmInfo\.extInfo\.itemRecoverMap/, "a running income, as of the last look"],
   [/^MiningModel\..*(?:\.id|lastCellId)$/, "cells are numbered as they are made"],
-  [/(?:fightPower|vipLevel|Figure\.\w+)$/, "lists of players are as of the last look"],
+  [/^(?!LoginModel|WelfareModel).*(?:fightPower|vipLevel|Figure\.\w+)$/, "lists of players are as of the last look"],
   [/^HomeParkModel\.homeParkInfo\..*\.(?:maxHp|hp)$/, "a parked mount's strength is as of the last look"],
   [/^HomeParkModel\.parkInfoBack$/, "the half of a refresh that has no other half"],
   [/^MiningModel\.lastRecoverTime$/, "a running income, as of the last look"],
@@ -36,7 +36,11 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^GrownRoad\w+View\//, "the chosen day stays, and a new window opens on the latest"],
   [/^BoxAppearanceView\/useBtn/, "after a break the box in use is the selected one"],
   [/\/InputStr\b/, "what was typed stays in its box"],
-  [/^BaseInfoPanelModel\.(?:hasUnsaved|settingsMap)/, "a setting that was refused is sent with the next one"],
+  [
+    /^BaseInfoPanelModel\.(?:hasUnsaved|settingsMap)|^BaseInfoPanelView\/SettingPage\/Switch/,
+    "a setting that was refused is sent with the next one",
+  ],
+  [/^LimitGiftView\/(?:leftBtn|rightBtn|toggleGroupNode)\//, "an open window keeps the tabs of gifts that have ended"],
   [
     /^Home(?:ParkModel\.fight|SlaveModel\.(?:target|homeSlaveBattle|curSlaveBattle)|Model\.isNeedContinue)/,
     "a fight that goes on",
@@ -69,7 +73,7 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
     "lists of members are as of the last look",
   ],
   [/^EquipmentModel\.mainBoxIsShown$/, "the page that the player looks at"],
-  [/^EquipmentModel\.boxInfo\.boxLevel$/, "the family's help ends a short upgrade; the window's level is compared"],
+  [/^EquipmentModel\.boxInfo\.boxLevel$/, "the family's help may end a short upgrade between the two looks"],
   [/^PowerSavingView\/Sign$/, "its dots run"],
   [/恢复挂机战斗失败，直接重开挂机战斗|已有战斗结果.*无法/, "a long battle that can't go on begins anew"],
 ];

@@ -4,7 +4,10 @@ import { MapEnum } from "../../src/battle/world/mapKinds.ts";
 import { DataCache } from "../../src/config/DataCache.ts";
 import { BuyEnum } from "../../src/config/openEnums.ts";
 import { ApplicationEvent, application } from "../../src/engine/core/application.ts";
+import { Sprite } from "../../src/engine/draw/Sprite.ts";
+import { Skeleton } from "../../src/engine/skeleton/Skeleton.ts";
 import { models } from "../../src/framework/models/ModelManager.ts";
+import { TopWindowOnly } from "../../src/framework/window/TopWindowOnly.ts";
 import { RedDotManager } from "../../src/game/redDots/RedDotManager.ts";
 import { NetNode } from "../../src/net/connection/NetNode.ts";
 import "../../src/features/index.ts";
@@ -14,6 +17,7 @@ import type { Fault } from "../server/game/Faults.ts";
 import { HOUR, midnight, SECOND } from "../server/index.ts";
 import { failureOf } from "../tour/Outing.ts";
 import { REFUSAL } from "../tour/randomTaps.ts";
+import { lineOf, nameOf, openWindows, shownIn } from "../tour/screen.ts";
 import type { Stop } from "../tour/stop.ts";
 import type { Change } from "./explore.ts";
 import { isMeant } from "./meant.ts";
@@ -188,16 +192,27 @@ async function compareAnew(way: Way): Promise<Differences> {
   return new Map([...found, ...(way.isSpoilt ? differences.filter(isFair) : differences)]);
 }
 
-/** Models, red dots and the texts of that window and of the main screen, by their names. Empty values are as good as none. */
+/** Models, red dots, and the texts and pictures of that window, by their names. Empty values are as good as none. */
 function known(window: string): Map<string, string> {
   const found = new Map<string, string>();
-  for (const line of portrait(new Map()).known) {
+  for (const line of [...portrait(new Map()).known, ...picturesIn(window)]) {
     const [, path, value] = /^(.*?) = (.*)$/s.exec(line)!;
     if (isSum(path!) || /^(?:false|0|null|)$/.test(value!) || (isScreen(path!) && !path!.startsWith(`${window}/`)))
       continue;
     found.set(path!, found.has(path!) ? `${found.get(path!)} | ${value}` : value!);
   }
   return found;
+}
+
+/** With figures and effects. Without what only the top window has, and the red dots, which are compared by their keys. */
+function picturesIn(window: string): string[] {
+  const root = openWindows().find(({ name }) => name === window);
+  return (root ? shownIn(root) : []).flatMap((node) => {
+    const sprite = node.getComponent(Sprite);
+    const picture = sprite?.spriteFrame?.name ?? node.getComponent(Skeleton)?.skeletonData?.path;
+    if (!picture || picture === "badge" || lineOf(node).some((at) => at.getComponent(TopWindowOnly))) return [];
+    return `${nameOf(node)}/picture = ${sprite?.grayscale ? "grey " : ""}${picture}`;
+  });
 }
 
 /** A red dot counts those beneath it. */
