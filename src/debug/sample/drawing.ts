@@ -21,14 +21,16 @@ const BLUE = Color.hex("#3366CC");
 /** All that a back end must be able to draw, at rest: the same picture on each of them. */
 export function showDrawing(root: Node, bundle: Bundle): void {
   bundle.load("icon/avatar/0/spriteFrame", SpriteFrame, (_error, frame) => {
-    bundle.load("uiprefab/DrawingView", Prefab, (_error, prefab) => {
-      if (!frame || !prefab) return;
-      root.addChild(instantiate(prefab));
-      for (const [i, [name, build]] of Object.entries(specimens(frame)).entries()) {
-        const cell = box(root, name);
-        cell.setPosition(((i % COLUMNS) - (COLUMNS - 1) / 2) * 116, -310 - Math.floor(i / COLUMNS) * 116);
-        build(cell);
-      }
+    bundle.load("ui/rays/spriteFrame", SpriteFrame, (_error, light) => {
+      bundle.load("uiprefab/DrawingView", Prefab, (_error, prefab) => {
+        if (!frame || !light || !prefab) return;
+        root.addChild(instantiate(prefab));
+        for (const [i, [name, build]] of Object.entries(specimens(frame, light)).entries()) {
+          const cell = box(root, name);
+          cell.setPosition(((i % COLUMNS) - (COLUMNS - 1) / 2) * 116, -310 - Math.floor(i / COLUMNS) * 116);
+          build(cell);
+        }
+      });
     });
   });
 }
@@ -40,7 +42,7 @@ function box(parent: Node, name = "Node"): Node {
   return node;
 }
 
-function specimens(spriteFrame: SpriteFrame): Record<string, (cell: Node) => void> {
+function specimens(spriteFrame: SpriteFrame, light: SpriteFrame): Record<string, (cell: Node) => void> {
   const picture = (parent: Node, fields: Partial<Sprite> = {}): Node =>
     Object.assign(box(parent).addComponent(Sprite), { spriteFrame }, fields).node;
   const masked = (parent: Node, fields: Partial<Mask>): Node =>
@@ -119,5 +121,12 @@ function specimens(spriteFrame: SpriteFrame): Record<string, (cell: Node) => voi
     grownText: (cell) => text(cell, "暴").setScale(2),
     turnedText: (cell) => (text(cell, "Miss").angle = 20),
     small: (cell) => picture(cell).setScale(0.2),
+    /** A piece of one that is large enough for a canvas to fill its outlines. */
+    light: (cell) => {
+      const node = picture(masked(cell, {}), { spriteFrame: light });
+      node.transform!.setSize(600, 600);
+      node.setPosition(-60, -40);
+      node.angle = 10;
+    },
   };
 }

@@ -5,6 +5,7 @@ import { bandsOf } from "./bands.ts";
 import { bitmapScale, isPlain } from "./Lens.ts";
 import { enlargement } from "./Pixels.ts";
 import type { Projection } from "./Projection.ts";
+import type { Sketch } from "./Sketch.ts";
 import { rimOf } from "./sector.ts";
 import { visibleIn } from "./visible.ts";
 import type { WebPicture } from "./WebPicture.ts";
@@ -16,6 +17,8 @@ interface Toned {
   densityY: number;
 }
 
+/** In pixels: smaller ones are turned as quickly as their outlines are filled. */
+const LEAST_SKETCHED = 400;
 const PLAIN = 0xffffff;
 const GRAY = 1 << 24;
 
@@ -57,7 +60,10 @@ export class PicturePainter {
       const bitmap = this.bitmaps.getLasting(command, tone, scale, () => this.planBox(command, picture, tone, scale));
       if (bitmap) return projection.stamp(bitmap.canvas, matrix, box.x, box.y + box.height, scale);
     }
-    const halvings = pixels.halvingsFor(enlargement(command) * projection.scaleOf(matrix));
+    const scale = projection.scaleOf(matrix);
+    const isSketched = picture.sketch && tone === PLAIN && box.width * scale >= LEAST_SKETCHED && isWhole(command);
+    if (isSketched) return this.drawSketch(command, picture.sketch!);
+    const halvings = pixels.halvingsFor(enlargement(command) * scale);
     const toned = this.toned(command, picture, tone, halvings);
     if (inParts || command.shift || command.fill) return this.drawDirectly(command, toned);
     projection.enter(matrix);
@@ -85,6 +91,13 @@ export class PicturePainter {
       density: canvas.width / picture.width,
       densityY: canvas.height / picture.height,
     });
+  }
+
+  private drawSketch({ matrix, box, source }: PictureCommand, sketch: Sketch): void {
+    const { context } = this;
+    this.projection.enter(matrix);
+    context.transform(box.width / source.width, 0, 0, box.height / source.height, box.x, -box.y - box.height);
+    sketch.fill(context);
   }
 
   private drawDirectly(command: PictureCommand, toned: Toned): void {
@@ -134,6 +147,9 @@ export class PicturePainter {
     };
   }
 }
+
+const isWhole = ({ picture, source, slice, tiled, shift, fill }: PictureCommand): boolean =>
+  source.width === picture.width && source.height === picture.height && !slice && !tiled && !shift && !fill;
 
 /** The ground behind a window is a few pixels that fill the screen. */
 const isMuchLarger = ({ source, box }: PictureCommand): boolean =>

@@ -4,6 +4,7 @@ import type { Picture, PictureCommand, Slice } from "../draw/commands.ts";
 import { draw, readImage } from "./drawings.ts";
 import { PixelBudget, type PixelHolder } from "./PixelBudget.ts";
 import { type Drawable, enlargement, Pixels } from "./Pixels.ts";
+import { Sketch } from "./Sketch.ts";
 import { SpareText, type TextKeeper } from "./SpareText.ts";
 
 /** Pixels for each unit, and of one picture. More would cost memory that nobody sees. */
@@ -27,6 +28,7 @@ export class WebPicture implements Picture, PixelHolder {
 
   readonly id = ++lastId;
   slice: Slice | undefined = undefined;
+  sketch: Sketch | undefined = undefined;
   lastUse = 0;
   /** While the frame that shows it stands still for its pixels. */
   isAwaited = false;
@@ -125,6 +127,7 @@ export async function decodeDrawing(text: string): Promise<WebPicture> {
   if (width === 0 || height === 0) throw new Error("the drawing has no size");
   const picture = new WebPicture(width, height, new SpareText(text));
   picture.slice = sliceIn(head);
+  picture.sketch = Sketch.of(text, picture);
   await picture.wake();
   return picture;
 }
