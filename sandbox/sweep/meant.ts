@@ -73,7 +73,10 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
     "lists of members are as of the last look",
   ],
   [/^EquipmentModel\.mainBoxIsShown$/, "the page that the player looks at"],
-  [/^EquipmentModel\.boxInfo\.boxLevel$/, "the family's help may end a short upgrade between the two looks"],
+  [
+    /^EquipmentModel\.(?:boxInfo\.(?:boxLevel|speedTime)|upgradeTime\.deadline)$/,
+    "the family may help, and end a short upgrade, between the two looks",
+  ],
   [/^PowerSavingView\/Sign$/, "its dots run"],
   [/恢复挂机战斗失败，直接重开挂机战斗|已有战斗结果.*无法/, "a long battle that can't go on begins anew"],
 ];
