@@ -17,10 +17,10 @@ const [WARM_UP, FRAMES, ROUNDS] = [60, 120, 3];
 const MOST_WITH_WEBGL = 16.7;
 const MOST_ON_CANVAS: Readonly<Record<string, number>> = {
   // Half of it goes into the parts of the fighters, which are turned and scaled anew in every frame.
-  "main screen, boss fight": 29,
+  "main screen, boss fight": 27,
   "ranking, scrolled": 35,
   // A third of it goes into the light that turns all over the screen.
-  "reward pop-up": 48,
+  "reward pop-up": 42,
   farm: 28,
   "family hall": 53,
   "mailbox at rest": 46,
