@@ -8,8 +8,8 @@ const STRONG = '"Lilita One","Noto Sans SC",sans-serif';
 const RUNNING = '"Noto Sans SC",sans-serif';
 /** A face so thin that it is drawn with a line in its own colour around it, this wide compared to the font size. */
 const THIN = { family: "KuaiLe", line: 0.02 };
-/** Widths are measured in this size and scaled. */
-const MEASURED_SIZE = 100;
+/** Texts are measured and painted in this size and scaled. */
+export const FONT_SIZE = 100;
 
 export const thickening = (style: TextStyle): number => (style.font.includes(THIN.family) ? style.size * THIN.line : 0);
 
@@ -48,12 +48,12 @@ export class WebMeasurer implements TextMeasurer {
   }
 
   measure(text: string, style: TextStyle): number {
-    const font = fontOf(style, MEASURED_SIZE);
+    const font = fontOf(style, FONT_SIZE);
     if (!this.isReady(font, text)) void this.load(font, text);
     const context = this.canvas.next();
     prepareText(context);
     context.font = font;
-    return context.measureText(text).width / MEASURED_SIZE;
+    return context.measureText(text).width / FONT_SIZE;
   }
 
   private isReady(font: string, text: string): boolean {

@@ -3,7 +3,7 @@ import type { Rect } from "../base/math.ts";
 import type { TextPiece, TextStyle } from "../draw/commands.ts";
 import { measurer } from "../text/measurer.ts";
 import type { BitmapPlan } from "./BitmapCache.ts";
-import { fontOf, prepareText, thickening } from "./fonts.ts";
+import { FONT_SIZE, fontOf, prepareText, thickening } from "./fonts.ts";
 
 interface Extent {
   box: Rect;
@@ -59,32 +59,43 @@ function measureExtent(pieces: readonly TextPiece[]): Extent {
 export const keyOf = ({ font, size, bold, italic, underline, color, outlineColor, outlineWidth }: TextStyle): string =>
   `${font}|${size}|${bold}|${italic}|${underline}|${color}${color.a}|${outlineColor}${outlineColor.a}|${outlineWidth}`;
 
-/** All outlines lie below all letters: a piece mustn't cut into the one before it. */
+/**
+ * All outlines lie below all letters: a piece mustn't cut into the one before it. Letters are written in the size in which they are
+ * measured, and the context is left scaled to it: browsers keep much for every size of a font that they have ever seen.
+ */
 export function paintText(context: CanvasRenderingContext2D, pieces: readonly TextPiece[], alpha: number): void {
   let font = "";
-  const useStyle = (style: TextStyle, color: Color): void => {
-    const next = fontOf(style);
+  let size = FONT_SIZE;
+  /** Answers how many of the context's units are one of the text's. */
+  const useStyle = (style: TextStyle, color: Color): number => {
+    const next = fontOf(style, FONT_SIZE);
     if (next !== font) context.font = font = next;
+    if (style.size !== size) context.scale(style.size / size, style.size / size);
+    size = style.size;
     context.globalAlpha = (alpha * color.a) / 255;
+    return FONT_SIZE / size;
   };
   for (const { text, x, y, style } of pieces) {
     if (style.outlineWidth <= 0) continue;
-    useStyle(style, style.outlineColor);
+    const unit = useStyle(style, style.outlineColor);
     context.strokeStyle = style.outlineColor.toString();
-    context.lineWidth = style.outlineWidth * 2 + thickening(style);
-    context.strokeText(text, x, -y);
+    context.lineWidth = (style.outlineWidth * 2 + thickening(style)) * unit;
+    context.strokeText(text, x * unit, -y * unit);
   }
   for (const { text, x, y, width, style } of pieces) {
-    useStyle(style, style.color);
+    const unit = useStyle(style, style.color);
     const color = style.color.toString();
     context.fillStyle = color;
     const line = thickening(style);
     if (line > 0) {
       context.strokeStyle = color;
-      context.lineWidth = line;
-      context.strokeText(text, x, -y);
+      context.lineWidth = line * unit;
+      context.strokeText(text, x * unit, -y * unit);
     }
-    context.fillText(text, x, -y);
-    if (style.underline) context.fillRect(x, -y + style.size * 0.1, width, Math.max(1, style.size * 0.06));
+    context.fillText(text, x * unit, -y * unit);
+    if (style.underline) {
+      const thickness = Math.max(1, style.size * 0.06);
+      context.fillRect(x * unit, (-y + style.size * 0.1) * unit, width * unit, thickness * unit);
+    }
   }
 }
