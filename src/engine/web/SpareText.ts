@@ -8,6 +8,12 @@ const through = (content: string | Uint8Array<ArrayBuffer>, way: GenericTransfor
     new Response(content).body!.pipeThrough(way as ReadableWritablePair<Uint8Array<ArrayBuffer>, Uint8Array>),
   );
 
+/**
+ * Bytes that the browser has made or read have an object on its own heap, too. Kept for long, thousands of these would hold pages
+ * there that are empty but for them.
+ */
+const copyOf = (bytes: Uint8Array<ArrayBuffer>): Uint8Array<ArrayBuffer> => bytes.slice();
+
 export interface TextKeeper {
   read(): string | Promise<string>;
   /** Soon, for whoever won't read it for long. */
@@ -22,7 +28,7 @@ export class SpareText implements TextKeeper {
 
   read(): string | Promise<string> {
     const { content } = this;
-    return typeof content === "string" ? content : through(content, new DecompressionStream("gzip")).text();
+    return typeof content === "string" ? content : through(copyOf(content), new DecompressionStream("gzip")).text();
   }
 
   pack(): void {
@@ -31,7 +37,7 @@ export class SpareText implements TextKeeper {
     turn = turn.then(async () => {
       try {
         const packed = await through(this.content, new CompressionStream("gzip")).arrayBuffer();
-        this.content = new Uint8Array(packed);
+        this.content = copyOf(new Uint8Array(packed));
       } catch {
         // As for want of memory: it stays as it is, and the next one has its turn.
       }
