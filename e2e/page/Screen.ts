@@ -4,6 +4,7 @@ import { assetManager } from "../../src/engine/assets/AssetManager.ts";
 import type { AssetContent, AssetSource } from "../../src/engine/assets/AssetSource.ts";
 import { type DrawTarget, director } from "../../src/engine/core/Director.ts";
 import { SilentSound, useSoundOutput } from "../../src/engine/sound/SoundOutput.ts";
+import { isDrawing } from "../../src/engine/web/drawings.ts";
 import { hasAllPictures } from "../../src/engine/web/readyPictures.ts";
 import type { ParcelSource } from "./ParcelSource.ts";
 
@@ -38,12 +39,13 @@ export class Screen implements Surroundings {
     };
   }
 
+  /** The game's time stands still while the page loads or draws: on a busy machine that may take longer than a way has patience. */
   async breathe(): Promise<void> {
     do {
       await Promise.all(this.pending);
       if (document.fonts.status === "loading") await document.fonts.ready;
       await this.turn();
-    } while (this.pending.size > 0);
+    } while (this.pending.size > 0 || isDrawing());
   }
 
   async paint(): Promise<void> {

@@ -43,6 +43,9 @@ const WEIGHT = 4 * 1024 * 1024;
 const waiting: Waiting[] = [];
 let sheets = 0;
 
+/** Whether one gets its pixels at this moment. */
+export const isDrawing = (): boolean => sheets > 0;
+
 /**
  * Turns a drawing into pixels. The browser makes a whole document of every SVG image, which costs ten times the time and the
  * memory of a small drawing's pixels: so all that are asked for together become one.
@@ -127,7 +130,12 @@ function together(sheet: readonly Placed[], texts: readonly string[], { width, h
 
 /** By the address of a blob: one that holds the text itself would stay in the browser's memory as long as the page. */
 export function readImage(text: string): Promise<HTMLImageElement> {
-  const image = Object.assign(new Image(), { weight: new ArrayBuffer(WEIGHT) });
+  const image = new Image();
+  try {
+    Object.assign(image, { weight: new ArrayBuffer(WEIGHT) });
+  } catch {
+    // Where not even an address is left for it, the browser collects anyway.
+  }
   const address = URL.createObjectURL(new Blob([text], { type: "image/svg+xml" }));
   return new Promise<HTMLImageElement>((resolve, reject) => {
     image.onload = () => resolve(image);
