@@ -1,7 +1,6 @@
 import { Screen } from "../../../e2e/page/Screen.ts";
-import { duel } from "../../../sandbox/features/arena/duel.ts";
 import { GameServer } from "../../../sandbox/server/game/GameServer.ts";
-import { battleDataOf, VETERAN } from "../../../sandbox/server/index.ts";
+import { VETERAN } from "../../../sandbox/server/index.ts";
 import type { PlayedStage } from "../../../sandbox/testkit/player.ts";
 import { loadStops, stopNamed } from "../../../sandbox/tour/allStops.ts";
 import { launch, logIn } from "../../../sandbox/tour/launch.ts";
@@ -106,9 +105,6 @@ const bench = {
     await ready;
     stage = launch(screen.source, "cn");
     await enter();
-    // The server keeps a second game for fights between players: it shall not look like something that a window has left.
-    const fighter = battleDataOf(stage.host.server.prepare(VETERAN));
-    duel(fighter, fighter, 1);
     // Until the fight has shown what it needs.
     await bench.idle(1);
   },
