@@ -1,12 +1,13 @@
 import type { Size } from "../base/math.ts";
 
 const PARTS =
-  /^<svg [^>]*\bviewBox="0 0 ([\d.]+) ([\d.]+)"[^>]*><radialGradient id="(\w+)" gradientUnits="userSpaceOnUse" cx="([\d.]+)" cy="([\d.]+)" r="([\d.]+)">((?:<stop [^>]*\/>)+)<\/radialGradient><path d="([^"]+)" fill="url\(#\3\)"\/><\/svg>\s*$/;
+  /^<svg [^>]*\bviewBox="0 0 ([\d.]+) ([\d.]+)"[^>]*><radialGradient id="(\w+)" gradientUnits="userSpaceOnUse" cx="([\d.]+)" cy="([\d.]+)" r="([\d.]+)">((?:<stop [^>]*\/>)+)<\/radialGradient><path d="((?:[ML][\d.]+ [\d.]+|Z)+)" fill="url\(#\3\)"\/><\/svg>\s*$/;
+const STEP = /([MLZ])(?:([\d.]+) ([\d.]+))?/g;
 const STOP = /<stop (?:offset="([\d.]+)" )?stop-color="(#\w{6})"(?: stop-opacity="([\d.]+)")?\/>/g;
 
 /**
- * A drawing that is nothing but a shape in a round gradient, like the light behind a reward. A canvas fills it in two thirds of the
- * time in which it turns as large a picture.
+ * A drawing that is nothing but a shape of straight lines in a round gradient, like the light behind a reward. A canvas fills it in
+ * two thirds of the time in which it turns as large a picture.
  */
 export class Sketch {
   private shape: Path2D | undefined;
@@ -27,9 +28,20 @@ export class Sketch {
 
   /** In the drawing's units, from its upper left corner. */
   fill(context: CanvasRenderingContext2D): void {
-    this.shape ??= new Path2D(this.path);
+    this.shape ??= this.trace();
     context.fillStyle = this.paint ??= this.mix(context);
     context.fill(this.shape);
+  }
+
+  /** Not every host's paths can read a drawing's own text. */
+  private trace(): Path2D {
+    const shape = new Path2D();
+    for (const [, step, x, y] of this.path.matchAll(STEP)) {
+      if (step === "M") shape.moveTo(Number(x), Number(y));
+      else if (step === "L") shape.lineTo(Number(x), Number(y));
+      else shape.closePath();
+    }
+    return shape;
   }
 
   private mix(context: CanvasRenderingContext2D): CanvasGradient {

@@ -1,3 +1,4 @@
+import { output } from "../base/console.ts";
 import type { Rect, Size } from "../base/math.ts";
 import { Shelves } from "./gl/Shelves.ts";
 import type { Drawable } from "./Pixels.ts";
@@ -113,6 +114,7 @@ async function paint(sheet: readonly Placed[]): Promise<boolean> {
     return true;
   } catch (error) {
     if (isAlone) first.failed(error);
+    else output.warn(`Drawings can't share a sheet, so each gets one of its own: ${error}`);
     return false;
   }
 }

@@ -106,7 +106,7 @@ function platform(account: string, hasWebGl: boolean) {
     request,
   });
   const error = (...values: unknown[]): void => void errors.add(values.join(" "));
-  const console = new Proxy({}, { get: (_, name) => (name === "error" ? error : () => {}) });
+  const console = new Proxy({}, { get: (_, name) => (name === "error" || name === "warn" ? error : () => {}) });
   return { wx, console, drawn, sent, errors };
 }
 

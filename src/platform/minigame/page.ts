@@ -69,9 +69,9 @@ export function Image(): HTMLImageElement {
   return miniGame.createImage();
 }
 
-type Part = [x: number, y: number, width: number, height: number, size: ImageBitmapOptions];
+type Part = [x: number, y: number, width: number, height: number];
 
-/** Of a file, or of a part of a canvas in another size. */
+/** Of a file, or of a part of a canvas. */
 export function createImageBitmap(source: Blob | HTMLCanvasElement, ...part: Part): Promise<CanvasImageSource> {
   if (!("address" in source)) return Promise.resolve(cut(source, part));
   const { address } = source;
@@ -83,10 +83,10 @@ export function createImageBitmap(source: Blob | HTMLCanvasElement, ...part: Par
   });
 }
 
-function cut(canvas: HTMLCanvasElement, [x, y, width, height, size]: Part): HTMLCanvasElement {
+function cut(canvas: HTMLCanvasElement, [x, y, width, height]: Part): HTMLCanvasElement {
   const copy = miniGame.createCanvas();
-  copy.width = size.resizeWidth!;
-  copy.height = size.resizeHeight!;
-  copy.getContext("2d")!.drawImage(canvas, x, y, width, height, 0, 0, copy.width, copy.height);
+  copy.width = width;
+  copy.height = height;
+  copy.getContext("2d")!.drawImage(canvas, x, y, width, height, 0, 0, width, height);
   return copy;
 }
