@@ -35,11 +35,14 @@ const MOST_SHEETS = 2;
 const PATIENCE = 10;
 
 /**
- * Bytes of the empty buffer that each image holds. The document behind an image takes a megabyte until the next garbage collection,
+ * Bytes of the empty buffer that an image holds. The document behind an image takes a megabyte until the next garbage collection,
  * and a browser that doesn't count it when it decides about one would let hundreds wait. Nobody writes into the buffer, so it
  * takes no memory itself.
  */
 const WEIGHT = 4 * 1024 * 1024;
+/** A collection would hold up the way into the game, so the images that are read on it have none. */
+const FIRST_IMAGES = 100;
+let images = 0;
 
 const waiting: Waiting[] = [];
 let sheets = 0;
@@ -134,7 +137,7 @@ function together(sheet: readonly Placed[], texts: readonly string[], { width, h
 export function readImage(text: string): Promise<HTMLImageElement> {
   const image = new Image();
   try {
-    Object.assign(image, { weight: new ArrayBuffer(WEIGHT) });
+    if (++images > FIRST_IMAGES) Object.assign(image, { weight: new ArrayBuffer(WEIGHT) });
   } catch {
     // Where not even an address is left for it, the browser collects anyway.
   }
