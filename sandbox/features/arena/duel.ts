@@ -20,6 +20,11 @@ export function duel(a: BattlePlayerResult, b: BattlePlayerResult, seed: number,
   return world.fight(a, b, seed, rules);
 }
 
+/** Gives back the memory of that world. The next duel makes another. */
+export function forgetWorld(): void {
+  world = undefined;
+}
+
 interface Challenge extends World.DuelRules {
   /** In the place of what the two players are, where a fight weakens them. */
   readonly own?: BattlePlayerResult;

@@ -1,4 +1,5 @@
 import { Screen } from "../../../e2e/page/Screen.ts";
+import { forgetWorld } from "../../../sandbox/features/arena/duel.ts";
 import { GameServer } from "../../../sandbox/server/game/GameServer.ts";
 import { VETERAN } from "../../../sandbox/server/index.ts";
 import type { PlayedStage } from "../../../sandbox/testkit/player.ts";
@@ -25,7 +26,7 @@ const screen = new Screen(undefined, "forgetful");
 const ready = loadStops();
 for (const kind of ["log", "info", "warn", "error"] as const) output[kind] = () => {};
 
-let stage: PlayedStage;
+let stage: Pick<PlayedStage, "clock" | "host">;
 /** The last stop has changed the world or left a fight. */
 let isSpoilt = false;
 let frames = 0;
@@ -103,7 +104,9 @@ const bench = {
   windows,
   async start(): Promise<void> {
     await ready;
-    stage = launch(screen.source, "cn");
+    // Without its first server, which another one follows.
+    const { clock, host } = launch(screen.source, "cn");
+    stage = { clock, host };
     await enter();
     // Until the fight has shown what it needs.
     await bench.idle(1);
@@ -127,8 +130,12 @@ const bench = {
     }
     return failureOf(fault);
   },
-  /** The game gives back what it hasn't used for seconds, and those are the machine's own. */
+  /**
+   * The game gives back what it hasn't used for seconds, and those are the machine's own. The second game in which its server lets
+   * players fight each other is on no phone.
+   */
   async settle(): Promise<void> {
+    forgetWorld();
     const end = performance.now() + 4000;
     while (performance.now() < end) await visitor.wait(FRAME);
   },
