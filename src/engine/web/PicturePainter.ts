@@ -62,7 +62,7 @@ export class PicturePainter {
     }
     const scale = projection.scaleOf(matrix);
     const isSketched = picture.sketch && tone === PLAIN && box.width * scale >= LEAST_SKETCHED && isWhole(command);
-    if (isSketched) return this.drawSketch(command, picture.sketch!);
+    if (isSketched && this.drawSketch(command, picture.sketch!)) return;
     const halvings = pixels.halvingsFor(enlargement(command) * scale);
     const toned = this.toned(command, picture, tone, halvings);
     if (inParts || command.shift || command.fill) return this.drawDirectly(command, toned);
@@ -93,11 +93,11 @@ export class PicturePainter {
     });
   }
 
-  private drawSketch({ matrix, box, source }: PictureCommand, sketch: Sketch): void {
+  private drawSketch({ matrix, box, source }: PictureCommand, sketch: Sketch): boolean {
     const { context } = this;
     this.projection.enter(matrix);
     context.transform(box.width / source.width, 0, 0, box.height / source.height, box.x, -box.y - box.height);
-    sketch.fill(context);
+    return sketch.fill(context);
   }
 
   private drawDirectly(command: PictureCommand, toned: Toned): void {

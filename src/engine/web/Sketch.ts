@@ -5,52 +5,82 @@ const PARTS =
 const STEP = /([MLZ])(?:([\d.]+) ([\d.]+))?/g;
 const STOP = /<stop (?:offset="([\d.]+)" )?stop-color="(#\w{6})"(?: stop-opacity="([\d.]+)")?\/>/g;
 
+/** As a share: rounding may stretch a picture so much. */
+const STRETCH = 0.01;
+/** Of the picture of a gradient, in pixels. It is so soft that nobody sees when they are repeated. */
+const SIDE = 512;
+
+interface Step {
+  /** As the drawing names it: a move, a line, or back to the last move. */
+  readonly kind: string;
+  readonly x: number;
+  readonly y: number;
+}
+
 /**
- * A drawing that is nothing but a shape of straight lines in a round gradient, like the light behind a reward. A canvas fills it in
- * two thirds of the time in which it turns as large a picture.
+ * A drawing that is nothing but a shape of straight lines in a round gradient, like the light behind a reward. However it turns, its
+ * gradient looks the same: so a canvas fills the turned shape with an upright picture of that, in a third of the time that it takes
+ * to turn a picture or to mix the gradient anew.
  */
 export class Sketch {
-  private shape: Path2D | undefined;
-  private paint: CanvasGradient | undefined;
+  private paint: CanvasPattern | undefined;
+  /** From the middle of the gradient to the shape's furthest point. */
+  private readonly reach: number;
 
   private constructor(
-    private readonly path: string,
+    private readonly steps: readonly Step[],
     private readonly stops: string,
-    private readonly round: readonly [x: number, y: number, radius: number],
-  ) {}
+    private readonly x: number,
+    private readonly y: number,
+    private readonly radius: number,
+  ) {
+    this.reach = Math.max(...steps.map((step) => (step.kind === "Z" ? 0 : Math.hypot(step.x - x, step.y - y))));
+  }
 
   /** Undefined for a drawing that consists of more. */
   static of(drawing: string, { width, height }: Size): Sketch | undefined {
     const [, across, down, , x, y, radius, stops, path] = PARTS.exec(drawing) ?? [];
     if (!path || !stops || Number(across) !== width || Number(down) !== height) return undefined;
-    return new Sketch(path, stops, [Number(x), Number(y), Number(radius)]);
+    const steps = [...path.matchAll(STEP)].map(([, kind, x, y]) => ({ kind: kind!, x: Number(x), y: Number(y) }));
+    return new Sketch(steps, stops, Number(x), Number(y), Number(radius));
   }
 
-  /** In the drawing's units, from its upper left corner. */
-  fill(context: CanvasRenderingContext2D): void {
-    this.shape ??= this.trace();
-    context.fillStyle = this.paint ??= this.mix(context);
-    context.fill(this.shape);
-  }
-
-  /** Not every host's paths can read a drawing's own text. */
-  private trace(): Path2D {
-    const shape = new Path2D();
-    for (const [, step, x, y] of this.path.matchAll(STEP)) {
-      if (step === "M") shape.moveTo(Number(x), Number(y));
-      else if (step === "L") shape.lineTo(Number(x), Number(y));
-      else shape.closePath();
+  /** Fills it in the drawing's units, from its upper left corner. Answers false where these are stretched or mirrored: there it can't. */
+  fill(context: CanvasRenderingContext2D): boolean {
+    const { a, b, c, d, e, f } = context.getTransform();
+    const scale = Math.hypot(a, b);
+    if (Math.hypot(a - d, b + c) > STRETCH * scale) return false;
+    this.paint ??= this.mix(context);
+    context.beginPath();
+    for (const { kind, x, y } of this.steps) {
+      if (kind === "M") context.moveTo(x, y);
+      else if (kind === "L") context.lineTo(x, y);
+      else context.closePath();
     }
-    return shape;
+    const { x, y } = this;
+    const reach = this.reach * scale;
+    const pixel = (2 * reach) / SIDE;
+    context.setTransform(pixel, 0, 0, pixel, a * x + c * y + e - reach, b * x + d * y + f - reach);
+    context.fillStyle = this.paint;
+    context.imageSmoothingEnabled = false;
+    context.fill();
+    context.imageSmoothingEnabled = true;
+    return true;
   }
 
-  private mix(context: CanvasRenderingContext2D): CanvasGradient {
-    const [x, y, radius] = this.round;
-    const paint = context.createRadialGradient(x, y, 0, x, y, radius);
+  private mix(context: CanvasRenderingContext2D): CanvasPattern {
+    const canvas = document.createElement("canvas");
+    canvas.width = canvas.height = SIDE;
+    const pen = canvas.getContext("2d")!;
+    const middle = SIDE / 2;
+    const paint = pen.createRadialGradient(middle, middle, 0, middle, middle, (middle * this.radius) / this.reach);
     for (const [, offset = "0", color, opacity = "1"] of this.stops.matchAll(STOP)) {
       const alpha = Math.round(Number(opacity) * 255);
       paint.addColorStop(Number(offset), color + alpha.toString(16).padStart(2, "0"));
     }
-    return paint;
+    pen.fillStyle = paint;
+    pen.fillRect(0, 0, SIDE, SIDE);
+    // Browsers take far longer for one that isn't repeated.
+    return context.createPattern(canvas, "repeat")!;
   }
 }
