@@ -12,4 +12,11 @@ export const exportWorld = (): TableFiles => exportTables(world.completed());
 export const exportSoundRows = (): TableFiles =>
   exportTables(world.completed(), (problems) => output.info(`Wrong rows:\n${problems.join("\n")}`));
 
+/** The characters that the game's texts have in one kind of Chinese and not in the other. */
+export function signsOnlyIn(column: "cn" | "tc"): ReadonlySet<string> {
+  const rows = [...world.completed().of("Language"), ...world.of("ErrorCode")] as { cn: string; tc: string }[];
+  const others = new Set(rows.flatMap((row) => [...row[column === "cn" ? "tc" : "cn"]]));
+  return new Set(rows.flatMap((row) => [...row[column]]).filter((sign) => !others.has(sign)));
+}
+
 export { world };

@@ -3,7 +3,7 @@ import * as palette from "../pictures/palette.ts";
 // Type, colours and distances of every window. Sizes are design units of a screen of 720 × 1280.
 
 /** For titles and names of places: 27 and up, never smaller. The other texts take the engine's usual faces. */
-const display = `"Lilita One","ZCOOL KuaiLe"`;
+const display = `"Lilita One","ZCOOL KuaiLe","Traditional Titles"`;
 
 export const colors = {
   ink: palette.ink,

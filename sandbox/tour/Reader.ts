@@ -9,7 +9,7 @@ import { LocalizationManager } from "../../src/framework/text/LocalizationManage
 import { commandTable } from "../../src/net/commands/commandTable.ts";
 import { MyExternalMessage } from "../../src/net/messages/index.ts";
 import type { GameServer } from "../server/game/GameServer.ts";
-import { world } from "../tables/index.ts";
+import { signsOnlyIn } from "../tables/index.ts";
 import { lineOf, nameOf } from "./screen.ts";
 
 const CHINESE = /\p{Script=Han}/u;
@@ -19,6 +19,9 @@ const CUT = /[^\s.]+(?=\.{3})/g;
 const LANGUAGE_NAMES = ["简体中文", "繁體中文"];
 /** Frames in which each countdown has gone on, and so speaks the new language. */
 const TICK = 60;
+/** Read late: features add their texts by being loaded. */
+let onlySimplified: ReadonlySet<string> | undefined;
+const simplified = (): ReadonlySet<string> => (onlySimplified ??= signsOnlyIn("cn"));
 const TESTERS_TOOLS = /^(?:GmView|TestBattleTool2?View|TestersRow|EasyDebug)$/;
 
 /** What it has to overhear. */
@@ -169,14 +172,3 @@ function draws(renderer: TextRenderer, pieces: ReadonlySet<readonly TextPiece[]>
 
 const isTyped = (renderer: TextRenderer): boolean =>
   lineOf(renderer.node).some((node) => node.getComponent(EditBox)?.textLabel === renderer);
-
-let onlySimplified: ReadonlySet<string> | undefined;
-
-/** The characters that the language table has in its Simplified column alone. */
-function simplified(): ReadonlySet<string> {
-  if (onlySimplified) return onlySimplified;
-  const rows = [...world.completed().of("Language"), ...world.of("ErrorCode")] as { cn: string; tc: string }[];
-  const traditional = new Set(rows.flatMap(({ tc }) => [...tc]));
-  onlySimplified = new Set(rows.flatMap(({ cn }) => [...cn]).filter((sign) => !traditional.has(sign)));
-  return onlySimplified;
-}

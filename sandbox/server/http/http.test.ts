@@ -54,6 +54,7 @@ test.each([
   ["/assets/resources/audio/sound/sound_click", 200, /^audio\/wav$/, /^RIFF/],
   ["/assets/resources/uiprefab/Missing", 404, /./, /Missing/],
   ["/fonts/fonts.css", 200, /^text\/css/, /font-family: 'ZCOOL KuaiLe'/],
+  ["/fonts/fonts.css", 200, /^text\/css/, /font-family: 'Traditional Titles';[^}]*U\+7372\b/],
 ])("%s answers %d", async (path, status, type, body) => {
   const answer = await ask(path);
   expect(answer.status).toBe(status);
