@@ -33,7 +33,7 @@ prefab("uiprefab/LoginView", LoginView, (v) => {
         v.LoginOtherBtn.wood("GM", { size: "small", w: 110 }),
       ]),
     ]),
-    v.EasyDebug(label.strong(text("调试菜单", "除錯選單", "Debug menu"), small), { right: 20, top: 30, w: 170 }),
+    v.EasyDebug(label.strong(text("调试菜单", "除錯選單", "Debug menu"), small), { right: 20, top: 352, w: 170 }),
   ]);
 
   const serverFace = v.selectServerNode({ ...whole, hidden: true }, [

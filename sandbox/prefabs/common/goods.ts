@@ -9,10 +9,15 @@ import type { Part, Place } from "../vocabulary/part.ts";
 
 export const TAB_BAR = 117;
 
-/** Lets what reaches from top to bottom in a part grow with it, on a taller screen. */
+/** Lets what reaches from top to bottom in a part grow with it, on a taller screen; the rest stays at the edge that it names. */
 export function stretching(part: Part): Part {
+  const { top, bottom } = part.place;
+  if (top === undefined || bottom === undefined) return part;
+  // What lies behind a mask is scrolled, and so has no place of its own.
+  const scrolls = part.components.some(({ type }) => type === "Mask");
   for (const child of part.children) {
-    if (child.place.top === undefined || child.place.bottom === undefined) continue;
+    const edges = [child.place.top, child.place.bottom].filter((edge) => edge !== undefined).length;
+    if (edges < (scrolls ? 2 : 1)) continue;
     child.components.push(holdPlace(child));
     stretching(child);
   }

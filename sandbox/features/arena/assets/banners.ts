@@ -22,6 +22,9 @@ import {
 const [WIDTH, HEIGHT] = [720, 250];
 const INKED = inkLine(3);
 const CLOTHS = [berry[1], brass[1], moss[1], "#3E97DC"];
+/** In these the banners end below. */
+export const SAND = "#D9A169";
+export const CLOUD = "#C9CDF5";
 const ONLOOKERS = ["frog", "mouse-face", "fox", "rabbit-face", "hamster", "raccoon", "bear"];
 
 const sky = (...colours: string[]): string => rect(0, 0, WIDTH, HEIGHT, 0, down(...colours));
@@ -43,8 +46,8 @@ function ring(): Picture {
   });
   const pennants = times(18, (index) => path(`M${index * 40 + 4} 0h32l-16 28Z`, CLOTHS[index % CLOTHS.length]!));
   const sand =
-    ellipse(360, 262, 500, 112, down(parchment[1], "#D9A169"), INKED) +
-    ellipse(360, 262, 330, 84, "none", `stroke="${cream}" stroke-width="5" stroke-opacity="0.7"`);
+    ellipse(360, 262, 500, 112, down(parchment[1], `${SAND} 44`, SAND), INKED) +
+    ellipse(360, 208, 300, 30, "none", `stroke="${cream}" stroke-width="5" stroke-opacity="0.7"`);
   const arms =
     circle(630, 172, 84, round("#FFF3B8C0", "#FFF3B800")) +
     moved(568, 110, drawRecipe("gear crossed-swords steel gold") ?? "", 124 / iconSize);
@@ -61,7 +64,7 @@ function climb(): Picture {
   const rungs = times(6, (index) => timber(`M${524 + index * 12} ${232 - index * 28}h52`, 7));
   const ladder = rungs + timber("M514 256L590 78", 9) + timber("M566 256L642 78", 9);
   const far = times(5, (index) => cloud(index * 170, 190 + (index % 2) * 16, 1.2, "#7F8BD0"));
-  const near = times(5, (index) => cloud(40 + index * 165, 250 - (index % 2) * 8, 1.1, "#C9CDF5"));
+  const near = times(5, (index) => cloud(40 + index * 165, 250 - (index % 2) * 8, 1.1, CLOUD));
   const summit = cloud(632, 84, 0.8, "#F4F0FF") + emojiAt("crown", 640, 40, 70);
   return svg(WIDTH, HEIGHT, sky(night[2], night[0], "#6F6FC0") + stars + moon + far + ladder + near + summit);
 }

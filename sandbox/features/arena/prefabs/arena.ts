@@ -23,7 +23,8 @@ import {
 } from "../../../prefabs/vocabulary/index.ts";
 import { component, type Part } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
-import { BANNER, CHALLENGE, DOORWAY, doorway, SWORDS, signed, TAB_BAR, TROPHY } from "./pieces.ts";
+import { SAND } from "../assets/banners.ts";
+import { BANNER, CHALLENGE, DOORWAY, doorway, ground, PANEL, SWORDS, signed, TAB_BAR, TROPHY } from "./pieces.ts";
 
 /** Three medals, and the plain number for all further places. */
 const places = (number: Part): Part[] => [
@@ -81,13 +82,14 @@ const TopRow = prefab("uiprefab/ArenaItem", ArenaItem, (v) =>
 
 prefab("uiprefab/ArenaPageView", ArenaPageView, (v) =>
   screen({}, [
+    ground(SAND),
     row({ left: 12, top: 110, gap: 0, live: true }, [
       v.fundBtn(DOORWAY, [
         ...doorway("icon/emoji/money-bag", text("基金", "基金", "Fund")),
         v.RedNode_fund.badge({ right: 12, top: 0 }),
       ]),
     ]),
-    panel({ w: 700, top: BANNER + 4, bottom: TAB_BAR + 12, title: 900003211, help: v.tipBtn.help() }, [
+    panel({ ...PANEL, title: 900003211, help: v.tipBtn.help() }, [
       v.timeLabel.strong("", { w: 600, h: 30 }),
       v.listView({ rows: TopRow, w: 652, grow: true }),
       box({ ...ROW, w: 652, ground: "inset" }, [

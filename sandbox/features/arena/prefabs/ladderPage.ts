@@ -32,7 +32,8 @@ import {
 import { component, type Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
-import { BANNER, CHALLENGE, DOORWAY, doorway, SWORDS, signed, TAB_BAR, TROPHY } from "./pieces.ts";
+import { CLOUD } from "../assets/banners.ts";
+import { CHALLENGE, DOORWAY, doorway, ground, PANEL, SWORDS, signed, TROPHY } from "./pieces.ts";
 
 const FOLDER = "uiprefab/ladderArena/";
 const INNER = 652;
@@ -40,6 +41,7 @@ const ROW = { w: 624, h: 100 };
 
 prefab(`${FOLDER}LadderArenaPageView`, LadderArenaPageView, (v) =>
   screen({}, [
+    ground(CLOUD),
     v.contentNode({ fill: true }),
     row({ left: 12, top: 110, gap: 0, live: true }, [
       v.rankBtn(DOORWAY, doorway(TROPHY, text("排行", "排行", "Ranking"))),
@@ -50,12 +52,11 @@ prefab(`${FOLDER}LadderArenaPageView`, LadderArenaPageView, (v) =>
         v.RedNode_crossFund.badge({ right: 12, top: 0 }),
       ]),
     ]),
-    v.tipBtn.help({ left: 24, top: BANNER - 4 }),
+    v.tipBtn.help({ x: -308, y: 366 }),
   ]),
 );
 
-const seasonPanel = (title: number, parts: Part[]): Part =>
-  screen({}, [panel({ w: 700, top: BANNER + 4, bottom: TAB_BAR + 12, gap: 8, title }, parts)]);
+const seasonPanel = (title: number, parts: Part[]): Part => screen({}, [panel({ ...PANEL, gap: 8, title }, parts)]);
 
 const player = (v: Builders<typeof playerFields>, left: number): Part[] => [
   v.nameLabel.rowTitle("", { left, top: 16, w: 196, h: 32, align: "left" }),

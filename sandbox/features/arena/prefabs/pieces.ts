@@ -5,6 +5,12 @@ import type { Part, Place } from "../../../prefabs/vocabulary/part.ts";
 export const CHALLENGE = 900003205;
 export const BANNER = 250;
 export const TAB_BAR = 112;
+/** On a taller screen a page's panel stays as it is, in the middle of this room. */
+export const PANEL = { w: 700, top: BANNER + 4, bottom: TAB_BAR + 12 } as const;
+
+/** Goes on below the banner in the colour in which that ends. */
+export const ground = (tint: string): Part =>
+  sprite("ui/white", { left: 0, right: 0, top: BANNER, bottom: TAB_BAR, tint });
 export const SWORDS = "icon/emoji/crossed-swords";
 export const TROPHY = "icon/emoji/trophy";
 
