@@ -83,7 +83,7 @@ export class CanvasSheet extends Sheet<Projection> {
     const list = withRuns(this.plate);
     for (const part of tiles.take()) {
       context.save();
-      this.clipTo(part);
+      clipTo(context, part);
       context.clearRect(part.left, part.top, part.right - part.left, part.bottom - part.top);
       this.draw(list, this.plate, part);
       context.restore();
@@ -102,7 +102,7 @@ export class CanvasSheet extends Sheet<Projection> {
     for (const entry of list) {
       if (!entry) this.leaveClip();
       else if (entry instanceof Run) {
-        if (!tiles.hides(entry, part)) this.drawRun(entry, brush, part);
+        if (!tiles.hides(entry, part) && !this.drawRun(entry, brush)) this.draw(entry.entries, plate, part);
       } else if (entry.command.kind === "clip") levels.push({ entry, lens });
       else if (tiles.hides(entry, part)) continue;
       else if (entry.film) {
@@ -111,22 +111,32 @@ export class CanvasSheet extends Sheet<Projection> {
         this.leaveClip();
       } else {
         this.enterClips();
-        this.drawOne(entry, brush);
+        const gaps = tiles.gapsOver(entry, part);
+        if (gaps) for (const gap of gaps) this.drawIn(gap, entry, brush);
+        else this.drawOne(entry, brush);
       }
     }
   }
 
-  private drawRun(run: Run, brush: Brush, part: Edges): void {
-    const { context, tiles } = this;
-    this.enterClips();
+  private drawIn(gap: Edges, entry: Entry, brush: Brush): void {
+    const { context } = this;
+    context.save();
+    clipTo(context, gap);
+    this.drawOne(entry, brush);
+    context.restore();
+  }
+
+  /** Answers false as long as it has no bitmap. */
+  private drawRun(run: Run, brush: Brush): boolean {
     const { version } = measurer;
     const bitmap = brush.bitmaps.getLasting(run.entries[0]!, run.mark, version, () => this.planRun(run, brush));
-    if (bitmap) {
-      context.setTransform(1, 0, 0, 1, run.left, run.top);
-      context.globalAlpha = 1;
-      return context.drawImage(bitmap.canvas, 0, 0);
-    }
-    for (const entry of run.entries) if (!tiles.hides(entry, part)) this.drawOne(entry, brush);
+    if (!bitmap) return false;
+    const { context } = this;
+    this.enterClips();
+    context.setTransform(1, 0, 0, 1, run.left, run.top);
+    context.globalAlpha = 1;
+    context.drawImage(bitmap.canvas, 0, 0);
+    return true;
   }
 
   private planRun({ entries, mark, left, top, right, bottom }: Run, { lens, bitmaps }: Brush): BitmapPlan {
@@ -136,7 +146,11 @@ export class CanvasSheet extends Sheet<Projection> {
       context.imageSmoothingQuality = "low";
       prepareText(context);
       const brush = new Brush(context, projection, bitmaps);
-      for (const entry of entries) this.drawOne(entry, brush);
+      for (const entry of entries) {
+        if (!entry) context.restore();
+        else if (entry.command.kind === "clip") enterClip(context, projection, entry, left, top);
+        else this.drawOne(entry, brush);
+      }
     };
     const key = `run ${measurer.version} ${entries[0]!.id} ${entries.length} ${mark}`;
     return copied({ key, width: right - left, height: bottom - top, paint }, desk);
@@ -176,28 +190,33 @@ export class CanvasSheet extends Sheet<Projection> {
   }
 
   private enterClips(): void {
-    while (this.inForce < this.levels.length) this.enterClip(this.levels[this.inForce++]!);
+    while (this.inForce < this.levels.length) {
+      const { entry, lens } = this.levels[this.inForce++]!;
+      enterClip(this.context, lens, entry);
+    }
   }
+}
 
-  private enterClip({ entry, lens }: Level): void {
-    const { context } = this;
-    context.save();
-    if (entry.isBox) return this.clipTo(entry);
-    const { matrix, path, inverted } = entry.command as ClipCommand;
-    lens.enter(matrix);
-    if (!inverted) return context.clip(pathOf(path));
-    const outside = new Path2D();
-    outside.rect(-1e5, -1e5, 2e5, 2e5);
-    outside.addPath(pathOf(path));
-    context.clip(outside, "evenodd");
+/** Until the context is restored, what is drawn shows only in the clip. The context begins at some column and row of the sheet. */
+function enterClip(context: CanvasRenderingContext2D, lens: Projection, entry: Entry, column = 0, row = 0): void {
+  context.save();
+  if (entry.isBox) {
+    const { left, top, right, bottom } = entry;
+    return clipTo(context, { left: left - column, top: top - row, right: right - column, bottom: bottom - row });
   }
+  const { matrix, path, inverted } = entry.command as ClipCommand;
+  lens.enter(matrix);
+  if (!inverted) return context.clip(pathOf(path));
+  const outside = new Path2D();
+  outside.rect(-1e5, -1e5, 2e5, 2e5);
+  outside.addPath(pathOf(path));
+  context.clip(outside, "evenodd");
+}
 
-  /** An upright clip on whole pixels costs next to nothing; one between them is blended. */
-  private clipTo({ left, top, right, bottom }: Edges): void {
-    const { context } = this;
-    context.setTransform(1, 0, 0, 1, 0, 0);
-    context.beginPath();
-    context.rect(left, top, Math.max(0, right - left), Math.max(0, bottom - top));
-    context.clip();
-  }
+/** An upright clip on whole pixels costs next to nothing; one between them is blended. */
+function clipTo(context: CanvasRenderingContext2D, { left, top, right, bottom }: Edges): void {
+  context.setTransform(1, 0, 0, 1, 0, 0);
+  context.beginPath();
+  context.rect(left, top, Math.max(0, right - left), Math.max(0, bottom - top));
+  context.clip();
 }

@@ -138,6 +138,21 @@ test("what a command covers is neither painted nor drawn", () => {
   expect(tiles.hides(box(64, 96, 1), whole)).toBe(false);
 });
 
+test("of a large command much of which is covered, only the rest is drawn", () => {
+  const tiles = new Tiles();
+  const whole = { left: 0, top: 0, right: 640, bottom: 640, order: 1 };
+  tiles.begin(640, 640);
+  expect(tiles.gapsOver(whole, whole)).toBeUndefined();
+  tiles.cover({ left: 0, top: 100, right: 600, bottom: 640 }, 2);
+  const [upper, right] = [
+    { left: 0, top: 0, right: 640, bottom: 128 },
+    { left: 576, top: 128, right: 640, bottom: 640 },
+  ];
+  expect(tiles.gapsOver(whole, whole)).toEqual([upper, right]);
+  expect(tiles.gapsOver({ ...whole, order: 3 }, whole)).toBeUndefined();
+  expect(tiles.gapsOver({ ...whole, bottom: 160 }, whole)).toBeUndefined();
+});
+
 test("commands that follow each other and rest become one run, which isn't taken for the same after a change", () => {
   const { canvas } = stage();
   const labels = Array.from({ length: 6 }, (_, index) => {
@@ -148,6 +163,11 @@ test("commands that follow each other and rest become one run, which isn't taken
     label.string = `${index}`;
     return label;
   });
+  const clip = new Node();
+  clip.setPosition(360, 620);
+  director.scene.addChild(clip);
+  clip.addComponent(Mask).node.addChild(labels[4]!.node);
+  labels[4]!.node.setPosition(0, 0);
   const screen = new LoggingSheet("screen");
   const sheets = new Sheets(screen, () => new LoggingSheet("texture"), 4096);
   director.target = { play: (commands) => sheets.play(commands, canvas) };
@@ -157,7 +177,9 @@ test("commands that follow each other and rest become one run, which isn't taken
   };
   expect(runs(30)).toEqual([]);
   const [first, ...others] = runs(100);
-  expect([first!.entries.length >= labels.length, others]).toEqual([true, []]);
+  // With the label in the clip, and its end.
+  const texts = first!.entries.filter((entry) => entry?.command.kind === "text");
+  expect([texts.length >= labels.length, first!.entries.includes(undefined), others]).toEqual([true, true, []]);
   expect(runs(100)[0]!.mark).toBe(first!.mark);
   labels[3]!.string = "!";
   expect(runs(1)).toEqual([]);

@@ -5,6 +5,8 @@ const BITS = 5;
 const SIDE = 1 << BITS;
 /** Pixels that take as long to paint as it takes to go through the draw list for another rectangle. */
 const MOST_WASTE = 12_000;
+/** Pixels of a command that are worth to be left out. */
+const LEAST_COVERED = 50_000;
 /** A change is painted twice: only the second time is it known to rest, and is put on whole pixels. */
 const PAINTINGS = 2;
 
@@ -93,10 +95,25 @@ export class Tiles {
     return true;
   }
 
+  /** The rectangles in which a command can be seen between these edges, if it is large and much of it is covered. */
+  gapsOver({ left, top, right, bottom, order }: Placed, seen: Edges): Edges[] | undefined {
+    const { covers } = this;
+    const edges = {
+      left: Math.max(left, seen.left),
+      top: Math.max(top, seen.top),
+      right: Math.min(right, seen.right),
+      bottom: Math.min(bottom, seen.bottom),
+    };
+    const area = areaOf(edges);
+    if (area < LEAST_COVERED) return undefined;
+    const gaps = this.rects(edges, (at) => covers[at]! <= order);
+    return area - gaps.reduce((sum, gap) => sum + areaOf(gap), 0) > LEAST_COVERED ? gaps : undefined;
+  }
+
   /** What is to be painted now, in some rectangles. */
   take(): Edges[] {
-    const { due } = this;
-    const rects = this.rects();
+    const { due, width, height } = this;
+    const rects = this.rects({ left: 0, top: 0, right: width, bottom: height }, (at) => due[at]! > 0);
     this.isDue = false;
     for (let at = 0; at < due.length; at++) if (due[at]! > 0 && --due[at]! > 0) this.isDue = true;
     return rects;
@@ -116,15 +133,17 @@ export class Tiles {
     }
   }
 
-  /** Goes through the squares that are due row by row, and joins their runs with what is near. */
-  private rects(): Edges[] {
-    const { columns, rows, due } = this;
+  /** Goes through the squares between these edges row by row, and joins the runs of those that are chosen with what is near. */
+  private rects({ left, top, right, bottom }: Edges, isChosen: (at: number) => boolean): Edges[] {
+    const { columns } = this;
     const rects: Edges[] = [];
-    for (let row = 0; row < rows; row++) {
-      for (let column = 0; column < columns; column++) {
-        if (due[row * columns + column] === 0) continue;
+    const last = (right + SIDE - 1) >> BITS;
+    const end = (bottom + SIDE - 1) >> BITS;
+    for (let row = top >> BITS; row < end; row++) {
+      for (let column = left >> BITS; column < last; column++) {
+        if (!isChosen(row * columns + column)) continue;
         const first = column;
-        while (column < columns && due[row * columns + column]! > 0) column++;
+        while (column < last && isChosen(row * columns + column)) column++;
         join(rects, { left: first * SIDE, top: row * SIDE, right: column * SIDE, bottom: (row + 1) * SIDE });
       }
     }
