@@ -71,6 +71,8 @@ export class Farm extends PlayerPart {
   others: number[] = [];
   refreshTime = 0;
   enemies: number[] = [];
+  /** When a thief was last driven off. */
+  defendedTime = 0;
   log: { readonly targetPlayerId: bigint; readonly time: bigint; readonly content: string }[] = [];
   /** Fought, and not yet settled. */
   fight:

@@ -35,6 +35,8 @@ import { beginTheft, checkThefts, driveOff, isUntouched } from "./thefts.ts";
 const OTHERS = 5;
 /** How long a townsman leaves a ripe crop standing. */
 const NEGLECT = 2 * HOUR;
+/** How long they leave a farm alone from which one of them was driven off. */
+const RESPECT = 10 * MINUTE;
 
 const neighboursOf = (player: Player): Player[] =>
   player.town.folk.filter((other) => other !== player && other.role.serverId === player.role.serverId);
@@ -112,7 +114,8 @@ function rob(thief: Player, owner: Player): number | undefined {
 }
 
 routine("farm theft", 3 * MINUTE, (townsman) => {
-  for (const player of townsman.town.connected) if (rob(townsman, player)) return;
+  for (const player of townsman.town.connected)
+    if (isDue(player, player.farm.defendedTime + RESPECT) && rob(townsman, player)) return;
 });
 
 routine("farm help", 8 * MINUTE, (townsman) => {

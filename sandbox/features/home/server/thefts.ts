@@ -82,6 +82,7 @@ function getAway(owner: Player, landId: number): void {
 export function driveOff(defender: Player, owner: Player, landId: number): void {
   const thief = endTheft(owner, landId);
   if (!thief) return;
+  owner.farm.defendedTime = owner.clock.date();
   defender.farm.note(Line.droveOff, thief);
   thief.farm.note(Line.drivenOff, defender);
   if (defender !== owner) owner.farm.note(Line.defended, defender);

@@ -174,14 +174,18 @@ test("a stronger thief stays", async () => {
   expect(shows("HomeFarmVegetealDetailView")).toBe(true);
 });
 
-test("a friend who is asked drives the thief off, and the next one comes by himself", async () => {
+test("a friend who is asked drives the thief off, and the next one comes by himself after a while", async () => {
   const { taps, wait, stage } = await onFarm();
+  const thiefShows = async () => {
+    stage.server.routines.play("farm theft");
+    await wait(1);
+    return shows("vegetealNode");
+  };
   await taps("vegetealNode", "friendHelpBtn", "sureButton");
   await wait(9);
-  expect(shows("vegetealNode")).toBe(false);
-  stage.server.routines.play("farm theft");
-  await wait(1);
-  expect(shows("vegetealNode")).toBe(true);
+  expect(await thiefShows()).toBe(false);
+  stage.server.skip(10 * MINUTE);
+  expect(await thiefShows()).toBe(true);
 });
 
 test("two of the family help, and without tickets diamonds end the upgrade", async () => {
