@@ -1,5 +1,6 @@
 import { InstituteItem, InstituteLineItem } from "../../../src/features/institute/InstituteItem.ts";
 import { InstituteView } from "../../../src/features/institute/InstituteWindow.ts";
+import { stretching } from "../../prefabs/common/goods.ts";
 import { box, label, piece, prefab, row, screen, sprite, titlePlate } from "../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../prefabs/vocabulary/part.ts";
 import { fromLeft } from "../../prefabs/vocabulary/part.ts";
@@ -52,9 +53,11 @@ const EFFECT = { w: 470, h: 28, align: "left" } as const;
 prefab("uiprefab/InstituteView", InstituteView, (v) =>
   screen({ dim: "dim" }, [
     sprite(picture("blueprint"), { fill: true }),
-    v.mainScrollView({ left: 0, right: 0, top: 100, bottom: 400 }, [
-      box({ w: 720, h: 3600 }, [v.lineContent({ top: 0, w: 0, h: 0 }), v.itemContent({ top: 0, w: 0, h: 0 })]),
-    ]),
+    stretching(
+      v.mainScrollView({ left: 0, right: 0, top: 100, bottom: 400 }, [
+        box({ w: 720, h: 3600 }, [v.lineContent({ top: 0, w: 0, h: 0 }), v.itemContent({ top: 0, w: 0, h: 0 })]),
+      ]),
+    ),
     box({ left: 0, right: 0, top: 0, h: 104, ground: "wood", solid: true }, [
       titlePlate(text("研究所", "研究所", "Institute"), { top: 14, left: 0, scale: 0.86 }),
       v.top.row({ right: 92, w: 260, h: 36, gap: 16, justify: "end", live: true }, []),

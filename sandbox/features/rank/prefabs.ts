@@ -1,5 +1,6 @@
 import { RankView } from "../../../src/features/rank/RankWindow.ts";
 import { AvatarFramePrefab } from "../../prefabs/common/avatarFrame.ts";
+import { stretching } from "../../prefabs/common/goods.ts";
 import { leaderPlate, RankItemPrefab } from "../../prefabs/common/ranks.ts";
 import {
   box,
@@ -70,7 +71,7 @@ prefab("uiprefab/RankView", RankView, (v) => {
     leader(v),
     piece("panel", page),
     tabs(subjects, { top: 510, w: 660 }),
-    v.TableView({ rows: RankItemPrefab, w: 660, top: 570, bottom: 210 }),
+    stretching(v.TableView({ rows: RankItemPrefab, w: 660, top: 570, bottom: 210 })),
     box({ bottom: 76, w: 720, h: 126 }, [ownRow(v)]),
     v.WechatRank({ w: 660, top: 570, bottom: 104, ground: "list", solid: true, hidden: true }),
     box({ bottom: 0, w: 720, h: 92 }, [
