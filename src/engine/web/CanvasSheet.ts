@@ -54,6 +54,9 @@ export class CanvasSheet extends Sheet<Projection> {
   /** The clips around the command at hand, and how many of them are in force: those without anything to draw never are. */
   private readonly levels: Level[] = [];
   private inForce = 0;
+  /** The marks of the runs that have bitmaps, by their first entries. */
+  private readonly ready = new WeakMap<Entry, number>();
+  private hasMadeRun = false;
 
   constructor(
     private readonly canvas: HTMLCanvasElement,
@@ -81,6 +84,7 @@ export class CanvasSheet extends Sheet<Projection> {
     context.imageSmoothingQuality = "low";
     prepareText(context);
     const list = withRuns(this.plate);
+    this.hasMadeRun = false;
     for (const part of tiles.take()) {
       context.save();
       clipTo(context, part);
@@ -126,12 +130,16 @@ export class CanvasSheet extends Sheet<Projection> {
     context.restore();
   }
 
-  /** Answers false as long as it has no bitmap. */
+  /** Answers false as long as it has no bitmap: one is made in a frame, so that a screen that comes to rest doesn't stutter. */
   private drawRun(run: Run, brush: Brush): boolean {
-    const { version } = measurer;
-    const bitmap = brush.bitmaps.getLasting(run.entries[0]!, run.mark, version, () => this.planRun(run, brush));
-    if (!bitmap) return false;
-    const { context } = this;
+    const { context, ready } = this;
+    const first = run.entries[0]!;
+    if (ready.get(first) !== run.mark) {
+      if (this.hasMadeRun) return false;
+      this.hasMadeRun = true;
+      ready.set(first, run.mark);
+    }
+    const bitmap = brush.bitmaps.get(first, run.mark, measurer.version, () => this.planRun(run, brush));
     this.enterClips();
     context.setTransform(1, 0, 0, 1, run.left, run.top);
     context.globalAlpha = 1;
