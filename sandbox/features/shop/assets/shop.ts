@@ -12,7 +12,8 @@ const inked = inkLine(3);
 
 /** The squirrel's stall: an awning, the keeper among his wares, and the counter. */
 function stall(): Picture {
-  const forest = moved(-20, -20, banner("forest", "emoji sparkles", [1000, 340]).svg);
+  // Wide enough that the banner's own emblem lies beyond the edge.
+  const forest = moved(-20, -20, banner("forest", "emoji sparkles", [1060, 340]).svg);
   const posts = [14, 686].map((x) => rect(x, 0, 20, 300, 0, down(...wood), inked)).join("");
   const awning = times(12, (index) => {
     const cloth = index % 2 ? down("#E9D5AA", cream) : down("#B93A28", "#EE7050");
