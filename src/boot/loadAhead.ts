@@ -5,7 +5,7 @@ import { LayerNotify } from "../framework/layers/LayerNotify.ts";
 import { Sleep } from "../framework/nodes/ExtraHelper.ts";
 import { vemo } from "../framework/vemo.ts";
 import { features } from "./features.ts";
-import { firstScreen, gameParts, preloaded } from "./gameParts.ts";
+import { firstParts, firstScreen, gameParts, preloaded } from "./gameParts.ts";
 import { ProxyInitLoad } from "./loading/ProxyInitLoad.ts";
 import { DataHotUpdate } from "./updates/DataHotUpdate.ts";
 
@@ -67,7 +67,7 @@ export async function loadAhead(playerLingers: () => boolean): Promise<void> {
   await DataCache.readAhead(goesOn);
   if (!(await goesOn())) return;
   const place = gameParts.picturesOfPlace?.() ?? [];
-  for (const paths of [...firstScreen, place, FIRST_SOUND, ...preloaded]) {
+  for (const paths of [...firstScreen, place, FIRST_SOUND, firstParts, ...preloaded]) {
     if (!(await goesOn())) return;
     await preload(paths);
   }

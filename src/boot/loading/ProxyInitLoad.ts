@@ -32,10 +32,10 @@ export class InitLoadController extends UIController<InitLoadView> {
     VersionInfo.node.active = false;
     versionLabel.string = NetConfig.instance.login_version;
     const turning = tween(effect).by(0.5, { angle: -360 }).repeatForever().start();
-    director.busy = true;
+    director.busy = director.defersPictures = true;
     this.onDispose(() => {
       turning.stop();
-      director.busy = false;
+      director.busy = director.defersPictures = false;
     });
   }
 

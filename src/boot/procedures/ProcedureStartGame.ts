@@ -1,6 +1,7 @@
 import { DataCache } from "../../config/DataCache.ts";
 import { globalParam } from "../../config/globalParam.ts";
 import { output } from "../../engine/base/console.ts";
+import { director } from "../../engine/core/Director.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { LayerType } from "../../framework/layers/ViewParams.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
@@ -67,7 +68,10 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     return new Promise((resolve) => {
       const onOk = this.inRun((info: PlayerInfoResult) => {
         // They are large, and would come last if the many small ones of the main screen were asked for before.
-        void preload(gameParts.picturesOfPlace?.(info.hookInfoResult?.tollgateId ?? 0) ?? []);
+        const place = gameParts.picturesOfPlace?.(info.hookInfoResult?.tollgateId ?? 0) ?? [];
+        void preload(place).then(() => {
+          for (const path of place) void vemo.res.get(path)?.wake();
+        });
         takePlayerInfo(user, info);
         resolve(info);
       });
@@ -125,10 +129,15 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     vemo.message.dispatchEvent(GameEvent.NewbiePlotBattle, false);
   }
 
-  /** Until then the login's picture would lie behind the main screen. One that doesn't come holds nobody up. */
-  private placeShown(): Promise<void> {
+  /**
+   * Until then the login's picture would lie behind the main screen, or the loading window's last frame before it. A place that
+   * doesn't come holds nobody up.
+   */
+  private async placeShown(): Promise<void> {
     const place = gameParts.BMapMgr?.instance.MoveMapHelper.firstPlace;
-    return this.wait(Promise.race([place, Sleep(LONGEST_LOOK)]));
+    await this.wait(Promise.race([place, Sleep(LONGEST_LOOK)]));
+    director.defersPictures = false;
+    await this.wait(director.prepare());
   }
 }
 

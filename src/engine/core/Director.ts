@@ -15,6 +15,8 @@ export interface DrawTarget {
   /** For a back end whose painting takes long: while the director is `busy`, it gets only one in so many frames. */
   readonly busyStride?: number;
   play(commands: readonly DrawCommand[]): void;
+  /** Answers when it has all that it needs to play them. */
+  prepare?(commands: readonly DrawCommand[]): Promise<void>;
 }
 
 export const DirectorEvent = { beforeDraw: "before-draw", afterDraw: "after-draw", reset: "reset" } as const;
@@ -37,6 +39,8 @@ export class Director {
   paused = false;
   /** The player waits for work that goes on between the frames: painting shall leave it the time. */
   busy = false;
+  /** What loads gets no pixels yet: only what shows in the end shall take the time for them. */
+  defersPictures = false;
   /** The screen's commands of the last frame; each camera has its own. */
   readonly commands: DrawCommand[] = [];
   /** Seconds that a frame lasts, from its time stamp; the game may replace the rule. */
@@ -77,10 +81,30 @@ export class Director {
   draw(paints = true): void {
     this.events.emit(DirectorEvent.beforeDraw);
     prepare(this.scene);
+    if (paints) {
+      this.collect();
+      this.target?.play(this.commands);
+    }
+    this.events.emit(DirectorEvent.afterDraw);
+  }
+
+  /**
+   * Answers when all that the scene shows by now could be drawn, also below a window that covers it. Until then the game stands
+   * still, which leaves all the time to the work.
+   */
+  async prepare(): Promise<void> {
+    this.collect();
+    this.pause();
+    try {
+      await this.target?.prepare?.(this.commands);
+    } finally {
+      this.resume();
+    }
+  }
+
+  private collect(): void {
     for (const camera of cameras) camera.draw(this.scene);
     collect(this.scene, LAYER_UI_2D, this.commands);
-    if (paints) this.target?.play(this.commands);
-    this.events.emit(DirectorEvent.afterDraw);
   }
 
   pause(): void {
@@ -117,7 +141,7 @@ export class Director {
       this.runScene(new Scene("Scene"));
     } while (this.scene.children.length > 0);
     updates.clear();
-    this.paused = this.busy = false;
+    this.paused = this.busy = this.defersPictures = false;
     this.target = undefined;
     this.events.emit(DirectorEvent.reset);
     scheduler.clear();

@@ -1,7 +1,7 @@
 import type { DrawCommand } from "../draw/commands.ts";
 import { bitmapBudget } from "./BitmapCache.ts";
 import { CanvasSheet } from "./CanvasSheet.ts";
-import { hasAllPictures } from "./readyPictures.ts";
+import { hasAllPictures, preparePictures } from "./readyPictures.ts";
 import { type ScreenTarget, Sheets } from "./Sheets.ts";
 
 /** What every browser's canvas takes. */
@@ -24,6 +24,10 @@ export class CanvasTarget implements ScreenTarget {
     bitmapBudget.sweep();
     const seen = this.sheets.inSight(commands, this.canvas);
     if (hasAllPictures(seen, this.canvas)) this.sheets.play(seen, this.canvas);
+  }
+
+  prepare(commands: readonly DrawCommand[]): Promise<void> {
+    return preparePictures(commands, this.canvas);
   }
 
   invalidate(): void {

@@ -1,5 +1,6 @@
 import { output } from "../base/console.ts";
 import type { Size } from "../base/math.ts";
+import { director } from "../core/Director.ts";
 import type { Picture, PictureCommand, Slice } from "../draw/commands.ts";
 import { draw, readImage } from "./drawings.ts";
 import { PixelBudget, type PixelHolder } from "./PixelBudget.ts";
@@ -57,15 +58,15 @@ export class WebPicture implements Picture, PixelHolder {
     return this.own?.count ?? 0;
   }
 
-  /** Whether a command whose matrix enlarges it so often can be drawn as sharp as the screen is. If not, it soon can. */
+  /** Whether a command whose matrix enlarges it so often can be drawn as sharp as the screen is. */
   isReadyFor(command: PictureCommand, scale: number): boolean {
-    if (this.own && this.density === MOST_DENSITY) return true;
-    const times = enlargement(command) * (scale > BOUNCE ? scale : 1);
-    const wanted = densityFor(times > HAIR ? Math.ceil(times * 2) / 2 : 1);
-    if (this.own && this.density >= wanted) return true;
-    this.isAwaited = true;
-    this.make(wanted).catch((error) => output.error(`A picture can't be drawn: ${error}`));
-    return false;
+    return this.own !== undefined && (this.density === MOST_DENSITY || this.density >= densityIn(command, scale));
+  }
+
+  /** So that it soon can: at once, if a frame stands still until then. */
+  prepareFor(command: PictureCommand, scale: number, isAwaited: boolean): Promise<void> {
+    this.isAwaited ||= isAwaited;
+    return this.make(densityIn(command, scale)).catch((error) => output.error(`A picture can't be drawn: ${error}`));
   }
 
   /** Undefined when it has its pixels. */
@@ -108,6 +109,11 @@ export class WebPicture implements Picture, PixelHolder {
 
 const densityFor = (times: number): number => Math.min(MOST_DENSITY, WebPicture.screenDensity * times);
 
+function densityIn(command: PictureCommand, scale: number): number {
+  const times = enlargement(command) * (scale > BOUNCE ? scale : 1);
+  return densityFor(times > HAIR ? Math.ceil(times * 2) / 2 : 1);
+}
+
 function nothing(): Pixels {
   const canvas = document.createElement("canvas");
   canvas.width = canvas.height = 1;
@@ -128,7 +134,7 @@ export async function decodeDrawing(text: string): Promise<WebPicture> {
   const picture = new WebPicture(width, height, new SpareText(text));
   picture.slice = sliceIn(head);
   picture.sketch = Sketch.of(text, picture);
-  await picture.wake();
+  if (!director.defersPictures) await picture.wake();
   return picture;
 }
 

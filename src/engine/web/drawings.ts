@@ -46,6 +46,8 @@ let images = 0;
 
 const waiting: Waiting[] = [];
 let sheets = 0;
+/** Of these, those for which a frame stands still. */
+let awaitedSheets = 0;
 
 /** Whether one gets its pixels at this moment. */
 export const isDrawing = (): boolean => sheets > 0;
@@ -67,11 +69,15 @@ async function work(): Promise<void> {
   await undefined;
   while (waiting.length > 0) {
     if (waiting.length < MOST && !isUrgent()) await new Promise((resolve) => setTimeout(resolve, PATIENCE));
+    // What a frame waits for has the page to itself.
+    if (awaitedSheets > 0 && !isUrgent()) break;
     const sheet = nextSheet();
     if (sheet.length === 0) break;
-    const isRead = await paint(sheet);
+    const isAwaited = sheet.some(({ units }) => units.isAwaited);
+    if (isAwaited) awaitedSheets++;
     // One that is broken breaks its sheet, and so does one that has to be alone.
-    if (!isRead && sheet.length > 1) for (const drawing of sheet) await paint([drawing]);
+    if (!(await paint(sheet))) for (const drawing of sheet) await paintAlone(drawing);
+    if (isAwaited) awaitedSheets--;
   }
   sheets--;
 }
@@ -95,31 +101,49 @@ function nextSheet(): Placed[] {
   return sheet;
 }
 
-/** Answers whether the browser could read the sheet. A drawing alone is told its fault. */
+/** Answers whether the browser could read the sheet. */
 async function paint(sheet: readonly Placed[]): Promise<boolean> {
-  const [first] = sheet as [Placed];
-  const isAlone = sheet.length === 1;
-  const canvas = document.createElement("canvas");
-  canvas.width = isAlone ? first.width : Math.max(...sheet.map(({ x, width }) => x + width));
-  canvas.height = isAlone ? first.height : Math.max(...sheet.map(({ y, height }) => y + height));
+  const size = {
+    width: Math.max(...sheet.map(({ x, width }) => x + width)),
+    height: Math.max(...sheet.map(({ y, height }) => y + height)),
+  };
   try {
     const texts = await Promise.all(sheet.map(({ source }) => source.read()));
-    if (!isAlone && texts.some((text) => ALONE.test(text))) return false;
-    const image = await readImage(isAlone ? texts[0]! : together(sheet, texts, canvas));
-    canvas.getContext("2d")!.drawImage(image, 0, 0, canvas.width, canvas.height);
-    if (isAlone) {
-      first.done(canvas);
+    if (texts.some((text) => ALONE.test(text))) return false;
+    const whole = await pixelsOf(await readImage(together(sheet, texts, size)), size);
+    if (sheet.length === 1) {
+      sheet[0]!.done(whole);
       return true;
     }
-    const parts = sheet.map(({ x, y, width, height }) => createImageBitmap(canvas, x, y, width, height));
+    const parts = sheet.map(({ x, y, width, height }) => createImageBitmap(whole, x, y, width, height));
     for (const [index, part] of (await Promise.all(parts)).entries()) sheet[index]!.done(part);
-    canvas.width = 0;
+    if ("close" in whole) whole.close();
     return true;
   } catch (error) {
-    if (isAlone) first.failed(error);
-    else output.warn(`Drawings can't share a sheet, so each gets one of its own: ${error}`);
+    if (sheet.length > 1) output.warn(`Drawings can't share a sheet, so each gets one of its own: ${error}`);
     return false;
   }
+}
+
+async function paintAlone(drawing: Placed): Promise<void> {
+  try {
+    drawing.done(await pixelsOf(await readImage(await drawing.source.read()), drawing));
+  } catch (error) {
+    drawing.failed(error);
+  }
+}
+
+/** Through a canvas it takes half as long again: only for another size, or where the browser needs it. */
+async function pixelsOf(image: HTMLImageElement, { width, height }: Size): Promise<Drawable> {
+  if (image.width === width && image.height === height) {
+    const bitmap = await createImageBitmap(image, 0, 0, width, height).catch(() => undefined);
+    if (bitmap) return bitmap;
+  }
+  const canvas = document.createElement("canvas");
+  canvas.width = width;
+  canvas.height = height;
+  canvas.getContext("2d")!.drawImage(image, 0, 0, width, height);
+  return canvas;
 }
 
 /** Each drawing keeps to its own box, and its names begin with a sign of its own. */

@@ -1,7 +1,9 @@
 import type { Matrix, Size } from "../base/math.ts";
+import { director } from "../core/Director.ts";
 import { view } from "../core/view.ts";
 import type { DrawCommand } from "../draw/commands.ts";
 import { Surface } from "../draw/Surface.ts";
+import { Lens } from "./Lens.ts";
 import { drawnPixels, WebPicture } from "./WebPicture.ts";
 
 /** All drawings together may fill the screen so many times, but never take more than 96 MB. */
@@ -9,8 +11,8 @@ const SCREENS = 12;
 const MOST_PIXELS = 24_000_000;
 
 /**
- * Begins a frame on the screen. Answers whether all that its lists show has its pixels: if not, the last frame shall stay until
- * they are there, so that nothing is missing or blurred. What stands in a list counts as used, drawn or not.
+ * Begins a frame on the screen. Answers whether all that it shows has its pixels: if not, the last frame shall stay until they are
+ * there, so that nothing is missing or blurred. What stands in a list counts as used, drawn or not.
  */
 export function hasAllPictures(commands: readonly DrawCommand[], canvas: Size): boolean {
   const { windowSize, scaleX, scaleY } = view;
@@ -18,21 +20,49 @@ export function hasAllPictures(commands: readonly DrawCommand[], canvas: Size): 
   WebPicture.screenDensity = Math.max(scaleX * across, scaleY * down);
   drawnPixels.most = Math.min(MOST_PIXELS, SCREENS * canvas.width * canvas.height);
   drawnPixels.sweep();
-  return isComplete(commands, 1);
+  return missingIn(commands, canvas).length === 0;
 }
 
-function isComplete(commands: readonly DrawCommand[], zoom: number): boolean {
-  let isWhole = true;
+/** Answers when all that a frame with these lists would show has its pixels. */
+export async function preparePictures(commands: readonly DrawCommand[], canvas: Size): Promise<void> {
+  await Promise.all(missingIn(commands, canvas));
+}
+
+/** Asks for the pixels that a frame lacks. What lies beside the screen is no part of it, and gets its own once nobody waits. */
+function missingIn(commands: readonly DrawCommand[], canvas: Size): Promise<void>[] {
+  const missing: Promise<void>[] = [];
+  const lensOf = (): Lens => {
+    const lens = new Lens();
+    lens.aimAtWindow(canvas);
+    return lens;
+  };
+  look(commands, lensOf, 1, missing);
+  return missing;
+}
+
+function look(commands: readonly DrawCommand[], lensOf: () => Lens, zoom: number, missing: Promise<void>[]): void {
+  let lens: Lens | undefined;
   for (let i = 0; i < commands.length; i++) {
     const command = commands[i]!;
     if (command.kind !== "picture") continue;
-    const { picture, matrix } = command;
+    const { picture, matrix, box } = command;
     if (picture instanceof WebPicture) {
       picture.lastUse = drawnPixels.time;
-      if (!picture.isReadyFor(command, zoom * scaleOf(matrix))) isWhole = false;
-    } else if (picture instanceof Surface && !isComplete(picture.commands, zoom * picture.zoom)) isWhole = false;
+      const scale = zoom * scaleOf(matrix);
+      if (picture.isReadyFor(command, scale)) continue;
+      lens ??= lensOf();
+      const isSeen = lens.reaches(matrix, box, { left: 0, top: 0, right: lens.width, bottom: lens.height });
+      if (isSeen) missing.push(picture.prepareFor(command, scale, true));
+      else if (!director.busy) void picture.prepareFor(command, scale, false);
+    } else if (picture instanceof Surface) {
+      const lensOfCamera = (): Lens => {
+        const camera = new Lens();
+        camera.aimAtSurface(picture, lensOf(), Number.POSITIVE_INFINITY);
+        return camera;
+      };
+      look(picture.commands, lensOfCamera, zoom * picture.zoom, missing);
+    }
   }
-  return isWhole;
 }
 
 const scaleOf = ({ a, b, c, d }: Matrix): number => Math.sqrt(Math.max(a * a + b * b, c * c + d * d));

@@ -71,7 +71,7 @@ export function Image(): HTMLImageElement {
 
 type Part = [x: number, y: number, width: number, height: number];
 
-/** Of a file, or of a part of a canvas. */
+/** Of a file, or of a part of a canvas or an image. */
 export function createImageBitmap(source: Blob | HTMLCanvasElement, ...part: Part): Promise<CanvasImageSource> {
   if (!("address" in source)) return Promise.resolve(cut(source, part));
   const { address } = source;

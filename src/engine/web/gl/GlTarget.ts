@@ -1,5 +1,5 @@
 import type { DrawCommand } from "../../draw/commands.ts";
-import { hasAllPictures } from "../readyPictures.ts";
+import { hasAllPictures, preparePictures } from "../readyPictures.ts";
 import { type ScreenTarget, Sheets } from "../Sheets.ts";
 import { longestSideOf } from "./Atlas.ts";
 import { GlPainter } from "./GlPainter.ts";
@@ -36,6 +36,10 @@ export class GlTarget implements ScreenTarget {
     if (!hasAllPictures(seen, this.canvas)) return;
     sheets.play(seen, this.canvas);
     painter.sweep();
+  }
+
+  prepare(commands: readonly DrawCommand[]): Promise<void> {
+    return preparePictures(commands, this.canvas);
   }
 
   invalidate(): void {
