@@ -19,8 +19,8 @@ const MOST_ON_CANVAS: Readonly<Record<string, number>> = {
   // Half of it goes into the parts of the fighters, which are turned and scaled anew in every frame.
   "main screen, boss fight": 27,
   "ranking, scrolled": 35,
-  // A third of it goes into the light that turns all over the screen.
-  "reward pop-up": 42,
+  // A light turns all over the screen, so that all below and above it is painted anew.
+  "reward pop-up": 30,
   farm: 28,
   "family hall": 53,
   "mailbox at rest": 46,
