@@ -49,6 +49,8 @@ export class Director {
   private readonly persistent = new Set<Node>();
   private readonly steps: { rank: FrameRank; run: (dt: number) => void }[] = [];
   private lastFrame = clock.now();
+  /** Apart from `paused`, which says whether anybody looks. */
+  private preparing = false;
   private lastTick = Number.NEGATIVE_INFINITY;
 
   constructor() {
@@ -64,7 +66,7 @@ export class Director {
   /** Runs one frame that lasts as long as the clock says, unless the screen asks for more than the frame rate allows. */
   tick(now = clock.now()): void {
     const passed = now - this.lastTick;
-    if (this.paused || (passed >= 0 && passed < 1000 / this.frameRate - SLACK_MS)) return;
+    if (this.paused || this.preparing || (passed >= 0 && passed < 1000 / this.frameRate - SLACK_MS)) return;
     this.lastTick = now;
     const stride = (this.busy && this.target?.busyStride) || 1;
     this.step(this.frameDelta(now), this.frame % stride === 0);
@@ -94,11 +96,12 @@ export class Director {
    */
   async prepare(): Promise<void> {
     this.collect();
-    this.pause();
+    this.preparing = true;
     try {
       await this.target?.prepare?.(this.commands);
     } finally {
-      this.resume();
+      this.preparing = false;
+      this.lastFrame = clock.now();
     }
   }
 

@@ -3,6 +3,7 @@ import { bitmapBudget } from "./BitmapCache.ts";
 import { CanvasSheet } from "./CanvasSheet.ts";
 import { hasAllPictures, preparePictures } from "./readyPictures.ts";
 import { type ScreenTarget, Sheets } from "./Sheets.ts";
+import { WebPicture } from "./WebPicture.ts";
 
 /** What every browser's canvas takes. */
 const LONGEST_SIDE = 4096;
@@ -15,6 +16,7 @@ export class CanvasTarget implements ScreenTarget {
   private readonly sheets: Sheets<CanvasSheet>;
 
   constructor(readonly canvas: HTMLCanvasElement) {
+    WebPicture.drawsSketches = true;
     const sheetOn = (own: HTMLCanvasElement): CanvasSheet => new CanvasSheet(own, (surface) => this.sheets.of(surface));
     this.sheets = new Sheets(sheetOn(canvas), () => sheetOn(document.createElement("canvas")), LONGEST_SIDE);
     canvas.addEventListener?.("contextrestored", () => this.invalidate());

@@ -26,6 +26,8 @@ let lastId = 0;
 export class WebPicture implements Picture, PixelHolder {
   /** The screen's pixels for each unit. */
   static screenDensity = 1;
+  /** Whether sketches are drawn in the place of enlarged pixels. */
+  static drawsSketches = false;
 
   readonly id = ++lastId;
   slice: Slice | undefined = undefined;
@@ -60,13 +62,15 @@ export class WebPicture implements Picture, PixelHolder {
 
   /** Whether a command whose matrix enlarges it so often can be drawn as sharp as the screen is. */
   isReadyFor(command: PictureCommand, scale: number): boolean {
-    return this.own !== undefined && (this.density === MOST_DENSITY || this.density >= densityIn(command, scale));
+    return this.own !== undefined && (this.density === MOST_DENSITY || this.density >= this.densityIn(command, scale));
   }
 
   /** So that it soon can: at once, if a frame stands still until then. */
   prepareFor(command: PictureCommand, scale: number, isAwaited: boolean): Promise<void> {
     this.isAwaited ||= isAwaited;
-    return this.make(densityIn(command, scale)).catch((error) => output.error(`A picture can't be drawn: ${error}`));
+    return this.make(this.densityIn(command, scale)).catch((error) =>
+      output.error(`A picture can't be drawn: ${error}`),
+    );
   }
 
   /** Undefined when it has its pixels. */
@@ -78,6 +82,12 @@ export class WebPicture implements Picture, PixelHolder {
     this.own?.release();
     this.own = undefined;
     (this.source as TextKeeper).pack?.();
+  }
+
+  private densityIn(command: PictureCommand, scale: number): number {
+    if (this.sketch && WebPicture.drawsSketches) return densityFor(1);
+    const times = enlargement(command) * (scale > BOUNCE ? scale : 1);
+    return densityFor(times > HAIR ? Math.ceil(times * 2) / 2 : 1);
   }
 
   private make(density: number): Promise<void> {
@@ -108,11 +118,6 @@ export class WebPicture implements Picture, PixelHolder {
 }
 
 const densityFor = (times: number): number => Math.min(MOST_DENSITY, WebPicture.screenDensity * times);
-
-function densityIn(command: PictureCommand, scale: number): number {
-  const times = enlargement(command) * (scale > BOUNCE ? scale : 1);
-  return densityFor(times > HAIR ? Math.ceil(times * 2) / 2 : 1);
-}
 
 function nothing(): Pixels {
   const canvas = document.createElement("canvas");
