@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { firstParts, firstScreen } from "../src/boot/gameParts.ts";
+import { firstScreen } from "../src/boot/gameParts.ts";
 import { prefabPaths } from "../src/engine/assets/Prefab.ts";
 import "../src/battle/index.ts";
 import "../src/game/main/index.ts";
@@ -19,9 +19,7 @@ test("three packs hold all that every way into the game needs but its pictures' 
     new Promise((resolve, reject) => call((error, content) => (error ? reject(error) : resolve(content!))));
   for (const name in packs) await done((end) => source.loadPack("resources", `packs/${name}`, end));
 
-  // Only a browser reads pictures.
-  const parts = firstParts.filter((path) => !/^ui(?:atlas|image)\//.test(path));
-  const paths = new Set([...firstScreen, ...parts, ...folderOf("gameconfig")]);
+  const paths = new Set([...firstScreen, ...folderOf("gameconfig")]);
   for (const path of paths) {
     const content = await done((end) => source.load("resources", path, end));
     expect(content.kind).toBe(path.startsWith("gameconfig/") ? "bytes" : "prefab");

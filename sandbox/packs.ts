@@ -36,23 +36,6 @@ export const packs: Readonly<Record<string, (all: readonly string[]) => readonly
     "prefab/SoldierSeqFrameNode",
     "prefab/HpProgressBarItem",
     "prefab/UnderShadowItem",
-    // What they put into their places.
-    "uiprefab/BoxNode",
-    "actor/box/wood",
-    "uiprefab/EquipmentItem",
-    "uiprefab/SpecialEquipmentItem",
-    "uiprefab/SpecialEquipmentItemTall",
-    "uiprefab/BattleSkillBox",
-    "uiprefab/copy/WaveBox",
-    "uiatlas/atlas_battle/hp_progress_green",
-    "uiatlas/atlas_main2/btn_hook_1",
-    "effect/ui_eff_mainactive",
-    "effect/ui_eff_onlinebox_04",
-    "effect/ui_eff_reward",
-    "uiimage/item/coin",
-    "uiimage/item/diamond",
-    "uiimage/item/star",
-    "uiimage/item/frame_grass",
   ],
 };
 

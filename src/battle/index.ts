@@ -1,5 +1,5 @@
 // The battle plugs itself into the game. Nothing of the battle imports this file.
-import { firstParts, firstScreen, gameParts } from "../boot/gameParts.ts";
+import { firstScreen, gameParts } from "../boot/gameParts.ts";
 import { battleRules } from "../framework/slots/battleRules.ts";
 import { host } from "../platform/Host.ts";
 import { DirectorMap } from "./directors/DirectorMap.ts";
@@ -53,8 +53,6 @@ firstScreen.push(
 
 mapClasses.Director = DirectorMap;
 directorBattle.soliderMgr = () => BattleManager.instance.soliderMgr;
-
-firstParts.push("uiprefab/BattleSkillBox", "uiprefab/copy/WaveBox", "uiatlas/atlas_battle/hp_progress_green");
 
 battleView.heroFigures = RoleSpineHelper;
 battleView.sequenceFrames = {

@@ -50,7 +50,7 @@ export const gameParts = slots("gameParts", {
     >(),
   BattleHudManager: slot<Single<{ AbsorbUnderCoin(from: Vec2, withSound: boolean): void }>>(),
   BSoliderMgr: slot<Single<{ readonly HeroSolider?: { readonly node: Node; readonly isAlive: boolean } | null }>>(),
-  /** What a fight shows first of that tollgate's place; without one, of the place where the next hero is likely to be. */
+  /** Of the place where that tollgate lies; without one, of the place where the next hero is likely to be. */
   picturesOfPlace: slot<(tollgateId?: number) => readonly string[]>(),
   BMapMgr:
     slot<
@@ -66,6 +66,3 @@ export const preloaded: string[] = ["uiprefab/MainView"];
 
 /** Prefabs without which no player's battle runs. They are fetched during the login already (`loadAhead`). */
 export const firstScreen: string[] = ["uiprefab/MainView"];
-
-/** The small things that these put into their places when they open. */
-export const firstParts: string[] = [];

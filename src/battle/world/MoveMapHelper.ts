@@ -13,28 +13,26 @@ const PREFAB = MapPath[MapEnum.HANGUP].Path;
 const LEAP_MARGIN = 500;
 
 /** The row that a picture lies in, and its pieces there. Its file is named after the first. */
-const SEEN_FIRST = [
+const PICTURES = [
+  ["bottom", 1],
   ["bottom", 2],
   ["bottom", 3],
+  ["bottom", 4],
   ["top", 1, 3],
   ["top", 2, 4],
 ] as const;
-const PICTURES = [...SEEN_FIRST, ["bottom", 1], ["bottom", 4]] as const;
 
 /** Keeps the place that was shown last on this device. */
 const LAST_PLACE = "lastPlace";
 
-/**
- * The pictures of a tollgate's place that a fight begins with; before a hero is known, of the place that is likely: the last on this
- * device, or else the first.
- */
+/** The pictures of a tollgate's place; before a hero is known, of the one that is likely: the last on this device, or else the first. */
 export function picturesOfPlace(tollgateId?: number): string[] {
   const { TbTollgate, TbSceneMap } = DataCache.tables;
   const tollgate = tollgateId === undefined ? TbTollgate.getDataList()[0] : TbTollgate.get(tollgateId);
   const { isMoveMap, mapAsset } = TbSceneMap.get(tollgate?.map ?? 0) ?? {};
   const last = tollgateId === undefined && vemo.storage.get(LAST_PLACE, "", false);
   const place = last || (isMoveMap === 1 && mapAsset);
-  return place ? SEEN_FIRST.map(([row, first]) => picturePath(`${place}_${row}_${first}`)) : [];
+  return place ? PICTURES.map(([row, first]) => picturePath(`${place}_${row}_${first}`)) : [];
 }
 
 /** The background of the maps that travel: two tiles side by side, which leap-frog under a camera that goes right. */

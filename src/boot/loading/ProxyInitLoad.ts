@@ -32,7 +32,7 @@ export class InitLoadController extends UIController<InitLoadView> {
     VersionInfo.node.active = false;
     versionLabel.string = NetConfig.instance.login_version;
     const turning = tween(effect).by(0.5, { angle: -360 }).repeatForever().start();
-    director.busy = director.defersPictures = true;
+    director.busy = true;
     this.onDispose(() => {
       turning.stop();
       director.busy = director.defersPictures = false;

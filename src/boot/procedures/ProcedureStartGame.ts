@@ -14,7 +14,7 @@ import { FunctionManager } from "../../game/gate/FunctionManager.ts";
 import { ProxyMain } from "../../game/main/MainWindow.ts";
 import type { PlayerInfoResult, UserInfo } from "../../net/messages/login.ts";
 import { gameParts, preloaded } from "../gameParts.ts";
-import { preload } from "../loadAhead.ts";
+import { ahead, preload } from "../loadAhead.ts";
 import { openLoading, ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { askForMore, feedModels } from "../playerInfo.ts";
 import { knowsVipAndFamily } from "../sdk/roleFacts.ts";
@@ -44,6 +44,8 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     ActivityManager.instance.Setup();
     gameParts.EquipHelper?.addPropTipPool();
     await this.wait(openLoading());
+    // Who enters in haste waits for the pictures that show, and for no others.
+    director.defersPictures = !ahead.hasScreen;
     const { playerLevel = 0 } = await this.playerInfo(user);
     await this.setUpBattle();
     if (ModelManager.instance.NoticeUnavailModel.notice) {
@@ -68,10 +70,7 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     return new Promise((resolve) => {
       const onOk = this.inRun((info: PlayerInfoResult) => {
         // They are large, and would come last if the many small ones of the main screen were asked for before.
-        const place = gameParts.picturesOfPlace?.(info.hookInfoResult?.tollgateId ?? 0) ?? [];
-        void preload(place).then(() => {
-          for (const path of place) void vemo.res.get(path)?.wake();
-        });
+        void preload(gameParts.picturesOfPlace?.(info.hookInfoResult?.tollgateId ?? 0) ?? []);
         takePlayerInfo(user, info);
         resolve(info);
       });
@@ -129,13 +128,11 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     vemo.message.dispatchEvent(GameEvent.NewbiePlotBattle, false);
   }
 
-  /**
-   * Until then the login's picture would lie behind the main screen, or the loading window's last frame before it. A place that
-   * doesn't come holds nobody up.
-   */
+  /** Until then the login's picture would lie behind the main screen. One that doesn't come holds nobody up. */
   private async placeShown(): Promise<void> {
     const place = gameParts.BMapMgr?.instance.MoveMapHelper.firstPlace;
     await this.wait(Promise.race([place, Sleep(LONGEST_LOOK)]));
+    if (!director.defersPictures) return;
     director.defersPictures = false;
     await this.wait(director.prepare());
   }

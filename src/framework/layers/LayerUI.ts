@@ -1,28 +1,11 @@
 import { instantiate, Prefab } from "../../engine/assets/Prefab.ts";
-import { clock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
-import { director } from "../../engine/core/Director.ts";
 import { Node } from "../../engine/core/Node.ts";
 import { UITransform } from "../../engine/core/UITransform.ts";
 import { Widget } from "../../engine/widgets/Widget.ts";
 import { vemo } from "../vemo.ts";
 import { DelegateComponent } from "./DelegateComponent.ts";
-import {
-  LayerType,
-  type UICallbacks,
-  type UIConfig,
-  type ValidityCheck,
-  type ViewData,
-  type ViewParams,
-} from "./ViewParams.ts";
-
-const PAUSE = 50;
-
-/** What opens by itself below the loading window would only hold up the game that this waits for. */
-function onceGameShows(load: () => void): void {
-  if (director.busy) clock.after(PAUSE, () => onceGameShows(load));
-  else load();
-}
+import type { UICallbacks, UIConfig, ValidityCheck, ViewData, ViewParams } from "./ViewParams.ts";
 
 /** Stretches the node over its parent, whatever size that takes. */
 export function fill(node: Node): Node {
@@ -200,11 +183,6 @@ export class LayerUI extends Node {
       return;
     }
     record.loading = true;
-    if (this.name === LayerType.UI) onceGameShows(() => this.fetch(record, bundle));
-    else this.fetch(record, bundle);
-  }
-
-  private fetch(record: ViewParams, bundle: string | undefined): void {
     vemo.res.load(bundle || vemo.res.defaultBundleName, record.prefabPath, Prefab, (_error, prefab) => {
       record.loading = false;
       const wanted = record.validityCheck?.({ uiid: record.uuid_view, layerObj: this }) ?? true;

@@ -2,7 +2,6 @@ import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import { ProxyNotice } from "../../boot/windows/NoticeWindow.ts";
 import { FunctionOpenEnum } from "../../config/enums.ts";
 import { vec3 } from "../../engine/base/math.ts";
-import { director } from "../../engine/core/Director.ts";
 import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { LayerType } from "../../framework/layers/ViewParams.ts";
@@ -58,6 +57,7 @@ export class MainController extends UIController<MainView> {
       new MainFunctionLeftController(this),
       new MainFunctionRightController(this),
       new BoxPanelLayout(this),
+      this.panel,
       new PlayerBlock(this),
       new PropertyLines(this),
       this.missionBar,
@@ -72,13 +72,7 @@ export class MainController extends UIController<MainView> {
     for (const part of parts) part.setUp();
     this.hear(GameEvent.OptionalGiftUpdate, this.showOptionalGifts);
     this.showOptionalGifts();
-    const goOn = (): void => {
-      this.panel.setUp();
-      this.greet();
-    };
-    // The panel is folded at first: before the loading window goes, its pieces and the greetings would only hold up the game.
-    if (director.busy) this.hear(GameEvent.LoadFinish, goOn);
-    else goOn();
+    this.greet();
   }
 
   override OnStartShow(): void {

@@ -3,7 +3,6 @@ import { idleWindows } from "../../../battle/maps/idleWindows.ts";
 import { MiddlewareKeyEnum, MiddlewareMgr } from "../../../battle/world/MiddlewareMgr.ts";
 import { MapEvent } from "../../../battle/world/mapKinds.ts";
 import { FunctionOpenEnum } from "../../../config/enums.ts";
-import { director } from "../../../engine/core/Director.ts";
 import { ResHelper } from "../../../framework/assets/ResHelper.ts";
 import { EventMessage, GameEvent } from "../../../framework/events/GameEvent.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
@@ -22,7 +21,6 @@ export class IdleRewardButton extends ScreenPart {
   setUp(): void {
     const gate = FunctionManager.instance;
     this.offerOffline();
-    this.screen.hear(GameEvent.LoadFinish, () => this.offerOffline());
     this.screen.hear(GameEvent.HookInfoUpdate, () => this.offerWhenIdle());
     this.screen.hear(MapEvent.OnLoaded, () => this.offerWhenIdle());
     models.HookModel.onOpenOnlineRewardReq();
@@ -40,8 +38,6 @@ export class IdleRewardButton extends ScreenPart {
   }
 
   private offerOffline(): void {
-    // The loading window still shows.
-    if (director.busy) return;
     const idle = models.HookModel;
     if (idle.hasOffer && FunctionManager.instance.checkFunctionOpen(HOOK_REWARD)) idleWindows.openOffline?.();
     // While the function is closed the offer waits for the next login.
