@@ -80,7 +80,7 @@ export default async function measureMemory(): Promise<void> {
     await player.round(STRIDE);
     // Compiled code and the loaded prefabs and skeletons take 30 MB; most of the rest are gaps between small objects of the
     // browser's own, which its allocator can't give back.
-    report("Canvas 2D: more after all windows were opened and closed", (await player.memory()) - start, 150);
+    report("Canvas 2D: more after all windows were opened and closed", (await player.memory()) - start, 100);
   };
   const idleBattle = async (player: Player): Promise<void> => {
     const start = await player.memory();

@@ -46,8 +46,6 @@ let images = 0;
 
 const waiting: Waiting[] = [];
 let sheets = 0;
-/** Of these, those for which a frame stands still. */
-let awaitedSheets = 0;
 
 /** Whether one gets its pixels at this moment. */
 export const isDrawing = (): boolean => sheets > 0;
@@ -69,15 +67,10 @@ async function work(): Promise<void> {
   await undefined;
   while (waiting.length > 0) {
     if (waiting.length < MOST && !isUrgent()) await new Promise((resolve) => setTimeout(resolve, PATIENCE));
-    // What a frame waits for has the page to itself.
-    if (awaitedSheets > 0 && !isUrgent()) break;
     const sheet = nextSheet();
     if (sheet.length === 0) break;
-    const isAwaited = sheet.some(({ units }) => units.isAwaited);
-    if (isAwaited) awaitedSheets++;
     // One that is broken breaks its sheet, and so does one that has to be alone.
     if (!(await paint(sheet))) for (const drawing of sheet) await paintAlone(drawing);
-    if (isAwaited) awaitedSheets--;
   }
   sheets--;
 }
