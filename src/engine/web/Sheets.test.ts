@@ -151,6 +151,12 @@ test("of a large command much of which is covered, only the rest is drawn", () =
   expect(tiles.gapsOver(whole, whole)).toEqual([upper, right]);
   expect(tiles.gapsOver({ ...whole, order: 3 }, whole)).toBeUndefined();
   expect(tiles.gapsOver({ ...whole, bottom: 160 }, whole)).toBeUndefined();
+  // Only a cross is left: its bars share a square, where the command would be blended twice.
+  tiles.begin(640, 640);
+  for (const left of [0, 352]) {
+    for (const top of [0, 352]) tiles.cover({ left, top, right: left + 320, bottom: top + 320 }, 2);
+  }
+  expect(tiles.gapsOver(whole, whole)).toBeUndefined();
 });
 
 test("commands that follow each other and rest become one run, which isn't taken for the same after a change", () => {

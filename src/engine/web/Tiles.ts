@@ -95,7 +95,10 @@ export class Tiles {
     return true;
   }
 
-  /** The rectangles in which a command can be seen between these edges, if it is large and much of it is covered. */
+  /**
+   * The rectangles in which a command can be seen between these edges, if it is large and much of it is covered. None where they
+   * would overlap: there it would be blended twice.
+   */
   gapsOver({ left, top, right, bottom, order }: Placed, seen: Edges): Edges[] | undefined {
     const { covers } = this;
     const edges = {
@@ -107,6 +110,7 @@ export class Tiles {
     const area = areaOf(edges);
     if (area < LEAST_COVERED) return undefined;
     const gaps = this.rects(edges, (at) => covers[at]! <= order);
+    if (gaps.some((gap, index) => gaps.some((other, at) => at < index && meet(gap, other)))) return undefined;
     return area - gaps.reduce((sum, gap) => sum + areaOf(gap), 0) > LEAST_COVERED ? gaps : undefined;
   }
 
@@ -161,6 +165,9 @@ function join(rects: Edges[], added: Edges): void {
   }
   rects.push(added);
 }
+
+const meet = (a: Edges, b: Edges): boolean =>
+  a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom;
 
 export const areaOf = ({ left, top, right, bottom }: Edges): number => (right - left) * (bottom - top);
 
