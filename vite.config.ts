@@ -37,12 +37,25 @@ const uncachedGlobs: Plugin = {
   },
 };
 
+/**
+ * The browser reads each function of the code when it is first called, some three thousand on the way into the game, while the player
+ * waits. Asked so, it reads them as the files arrive, beside its main thread.
+ */
+const readAhead: Plugin = {
+  name: "read-ahead",
+  generateBundle(_options, bundle) {
+    for (const file of Object.values(bundle)) {
+      if (file.type === "chunk") file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
+    }
+  },
+};
+
 /** What the login needs comes in one file, apart from the features and the battle. */
 const lowerFloors = /\/src\/(?:boot|config|engine|framework|net|platform)\/|\/node_modules\//;
 
 export default defineConfig({
   base: "./",
-  plugins: [pagePictures, uncachedGlobs, apart],
+  plugins: [pagePictures, uncachedGlobs, apart, ...(tool ? [] : [readAhead])],
   define: tool
     ? {}
     : {

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { firstScreen } from "../src/boot/gameParts.ts";
 import { prefabPaths } from "../src/engine/assets/Prefab.ts";
+import { director } from "../src/engine/core/Director.ts";
 import "../src/battle/index.ts";
 import "../src/game/main/index.ts";
 import type { AssetContent } from "../src/engine/assets/AssetSource.ts";
@@ -27,7 +28,12 @@ test("three packs hold all that every way into the game needs but its pictures' 
     for (const needed of prefabPaths(content)) if (/prefab\//.test(needed)) paths.add(needed);
   }
   expect(requests).toHaveBeenCalledTimes(Object.keys(packs).length);
+  // A figure brings its own pictures.
+  expect((await done((end) => source.load("resources", "actor/partner/owl", end))).kind).toBe("skeleton");
+  director.building = true;
+  expect((await done((end) => source.load("resources", "figure/owl/body", end))).kind).toBe("picture");
+  expect(requests).toHaveBeenCalledTimes(Object.keys(packs).length + 1);
   // What was taken out is asked for again: a table is read anew at each login.
   await done((end) => source.load("resources", "gameconfig/tblanguage", end));
-  expect(requests).toHaveBeenCalledTimes(Object.keys(packs).length + 1);
+  expect(requests).toHaveBeenCalledTimes(Object.keys(packs).length + 2);
 });

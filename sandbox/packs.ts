@@ -36,21 +36,47 @@ export const packs: Readonly<Record<string, (all: readonly string[]) => readonly
     "prefab/SoldierSeqFrameNode",
     "prefab/HpProgressBarItem",
     "prefab/UnderShadowItem",
+    // What these put into their places.
+    "prefab/MixtureBulletNode",
+    "uiprefab/BattleSkillBox",
+    "uiprefab/copy/WaveBox",
+    "uiprefab/BoxNode",
+    "uiprefab/EquipmentItem",
+    "uiprefab/SpecialEquipmentItem",
+    "uiprefab/SpecialEquipmentItemTall",
+    "effect/ui_eff_mainactive",
+    "effect/ui_eff_onlinebox_04",
+    "effect/ui_eff_reward",
+    "uiatlas/atlas_battle/hp_progress_green",
+    "uiatlas/atlas_main2/btn_hook_1",
+    "uiimage/item/frame_grass",
+    "uiimage/item/coin",
+    "uiimage/item/diamond",
+    "uiimage/item/star",
+    "uiimage/item/bell",
+    // What greets the player.
+    "uiprefab/guide/GuideView",
+    "uiprefab/guide/GuideDialogue",
+    "uiprefab/NoticeView",
+    "uiprefab/HookView",
   ],
 };
 
+type Find = (path: string) => AssetContent | undefined;
+type Files = Map<string, AssetContent>;
+
 /** What the pack holds, by path. The screen's leaves out what has come with the login's. */
-export function packed(
-  name: string,
-  all: readonly string[],
-  find: (path: string) => AssetContent | undefined,
-): Map<string, AssetContent> {
-  const earlier = name === "screen" ? packed("login", all, find) : new Map<string, AssetContent>();
-  const files = new Map<string, AssetContent>();
-  const paths = new Set(packs[name]!(all));
+export function packed(name: string, all: readonly string[], find: Find): Files {
+  return withNeeds(packs[name]!(all), find, name === "screen" ? packed("login", all, find) : undefined);
+}
+
+/** What lies at those paths, and all that it needs. */
+export function withNeeds(start: readonly string[], find: Find, earlier?: Files): Files {
+  const files: Files = new Map();
+  const paths = new Set(start);
   for (const path of paths) {
     const file = path.replace(/\/spriteFrame$/, "");
-    const content = earlier.has(file) || files.has(file) ? undefined : find(file);
+    const content = earlier?.has(file) || files.has(file) ? undefined : find(file);
     if (!content) continue;
     files.set(file, content);
     for (const needed of needsOf(content)) paths.add(needed);

@@ -45,9 +45,6 @@ export async function fetchTables(): Promise<void> {
 /** The first sound that is loaded opens the host's audio, for which a page stands still. */
 const FIRST_SOUND = "audio/sound/sound_click";
 
-/** Whether the first screen was painted before the player entered. */
-export const ahead = { hasScreen: false };
-
 /** Milliseconds between two looks whether the login service has answered. */
 const PAUSE = 100;
 
@@ -70,12 +67,7 @@ export async function loadAhead(playerLingers: () => boolean): Promise<void> {
   await DataCache.readAhead(goesOn);
   if (!(await goesOn())) return;
   const place = gameParts.picturesOfPlace?.() ?? [];
-  for (const paths of firstScreen) {
-    if (!(await goesOn())) return;
-    await preload(paths);
-  }
-  ahead.hasScreen = true;
-  for (const paths of [place, FIRST_SOUND, ...preloaded]) {
+  for (const paths of [...firstScreen, place, FIRST_SOUND, ...preloaded]) {
     if (!(await goesOn())) return;
     await preload(paths);
   }

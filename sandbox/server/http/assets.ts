@@ -1,6 +1,6 @@
 import type { AssetContent } from "../../../src/engine/assets/AssetSource.ts";
 import { contentOf, folderOf, type SandboxSound } from "../../content.ts";
-import { packed, packs } from "../../packs.ts";
+import { packed, packs, withNeeds } from "../../packs.ts";
 import type { Picture } from "../../pictures/svg.ts";
 import { fail, type HttpServer, send } from "./HttpServer.ts";
 
@@ -17,25 +17,31 @@ export function serveAssets(server: HttpServer): void {
       send(response, "application/json", JSON.stringify(folderOf(path.slice(0, -1))));
       return;
     }
+    const find = (path: string): AssetContent | undefined => contentOf(bundle, path);
     const pack = /^packs\/(\w+)$/.exec(path)?.[1];
     if (pack && Object.hasOwn(packs, pack)) {
-      const body = made.get(pack) ?? makePack(pack, bundle);
+      const body = made.get(pack) ?? makePack(packed(pack, folderOf(""), find));
       made.set(pack, body);
       send(response, "application/octet-stream", body);
       return;
     }
-    const content = contentOf(bundle, path);
+    const content = find(path);
     if (!content) return fail(response, 404, `Nothing lies at ${bundle}/${path}`);
+    if (content.kind === "skeleton") {
+      // A figure has up to 21 pictures, and nobody else needs them.
+      send(response, "application/x-pack", makePack(withNeeds([path], find)));
+      return;
+    }
     const { type, body } = encode(content);
     send(response, type, body);
   });
 }
 
 /** A line of JSON lists the files, each with its path, content type and number of bytes; the bytes follow. */
-function makePack(name: string, bundle: string): Uint8Array {
+function makePack(files: ReadonlyMap<string, AssetContent>): Uint8Array {
   const list: [path: string, type: string, length: number][] = [];
   const bodies: Uint8Array[] = [];
-  for (const [path, content] of packed(name, folderOf(""), (path) => contentOf(bundle, path))) {
+  for (const [path, content] of files) {
     const { type, body } = encode(content);
     const bytes = Buffer.from(body);
     list.push([path, type, bytes.length]);

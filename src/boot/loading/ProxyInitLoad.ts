@@ -35,7 +35,7 @@ export class InitLoadController extends UIController<InitLoadView> {
     director.busy = true;
     this.onDispose(() => {
       turning.stop();
-      director.busy = director.defersPictures = false;
+      director.busy = director.building = false;
     });
   }
 

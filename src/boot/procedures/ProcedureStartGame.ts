@@ -14,7 +14,7 @@ import { FunctionManager } from "../../game/gate/FunctionManager.ts";
 import { ProxyMain } from "../../game/main/MainWindow.ts";
 import type { PlayerInfoResult, UserInfo } from "../../net/messages/login.ts";
 import { gameParts, preloaded } from "../gameParts.ts";
-import { ahead, preload } from "../loadAhead.ts";
+import { preload } from "../loadAhead.ts";
 import { openLoading, ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { askForMore, feedModels } from "../playerInfo.ts";
 import { knowsVipAndFamily } from "../sdk/roleFacts.ts";
@@ -44,8 +44,7 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     ActivityManager.instance.Setup();
     gameParts.EquipHelper?.addPropTipPool();
     await this.wait(openLoading());
-    // Who enters in haste waits for the pictures that show, and for no others.
-    director.defersPictures = !ahead.hasScreen;
+    director.building = true;
     const { playerLevel = 0 } = await this.playerInfo(user);
     await this.setUpBattle();
     if (ModelManager.instance.NoticeUnavailModel.notice) {
@@ -118,6 +117,8 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     const { BattleManager, BattleConst, BBattleMgr } = gameParts;
     const plotWanted = BattleConst?.NEWBIE_PLOTBATTLE_ENABLE && playerLevel <= 1 && !vemo.storage.getBool(PLOT_PLAYED);
     if (BattleManager && plotWanted) {
+      // Here the player sees something already.
+      director.building = false;
       vemo.message.dispatchEvent(GameEvent.NewbiePlotBattle, true);
       const plot = globalParam().newbiePlottollgateId;
       const onEnd = this.inRun(() => BattleManager.instance.ContinueTollgate_LONG());
@@ -132,8 +133,7 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
   private async placeShown(): Promise<void> {
     const place = gameParts.BMapMgr?.instance.MoveMapHelper.firstPlace;
     await this.wait(Promise.race([place, Sleep(LONGEST_LOOK)]));
-    if (!director.defersPictures) return;
-    director.defersPictures = false;
+    director.building = false;
     await this.wait(director.prepare());
   }
 }

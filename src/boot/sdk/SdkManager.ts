@@ -1,4 +1,4 @@
-import { output } from "../../engine/base/console.ts";
+import { output, unseen } from "../../engine/base/console.ts";
 import { AudioManager } from "../../framework/audio/AudioManager.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { VPoolManager } from "../../framework/pools/VPoolManager.ts";
@@ -129,7 +129,7 @@ export class SdkManager extends WeChatServices {
   /** Players' consoles show errors only. */
   onCloseLog(): void {
     if (NetConfig.instance.login_type === loginType.TEST) return;
-    output.log = output.warn = () => {};
+    output.log = output.warn = unseen;
   }
 
   /** A client that starts over must not hear the platform twice. */

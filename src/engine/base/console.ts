@@ -9,6 +9,9 @@ export interface ConsoleOutput {
   timeEnd(label: string): void;
 }
 
+/** Takes the place of what players shall not read. Who has a text to put together first can look whether anybody sees it. */
+export const unseen = (): void => {};
+
 const native = (globalThis as unknown as { console: ConsoleOutput }).console;
 
 export const output: ConsoleOutput = {

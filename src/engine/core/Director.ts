@@ -39,8 +39,11 @@ export class Director {
   paused = false;
   /** The player waits for work that goes on between the frames: painting shall leave it the time. */
   busy = false;
-  /** What loads gets no pixels yet: only what shows in the end shall take the time for them. */
-  defersPictures = false;
+  /**
+   * A whole game is being built up behind a window that covers it. What loads gets no pixels yet, since only what shows in the end
+   * shall take the time for them, and what opens by itself waits in `onceBuilt`.
+   */
+  building = false;
   /** The screen's commands of the last frame; each camera has its own. */
   readonly commands: DrawCommand[] = [];
   /** Seconds that a frame lasts, from its time stamp; the game may replace the rule. */
@@ -51,6 +54,7 @@ export class Director {
   private lastFrame = clock.now();
   /** Apart from `paused`, which says whether anybody looks. */
   private preparing = false;
+  private waiting: (() => void)[] = [];
   private lastTick = Number.NEGATIVE_INFINITY;
 
   constructor() {
@@ -78,6 +82,7 @@ export class Director {
     this.time += dt * 1000;
     for (const step of this.steps) step.run(dt);
     this.draw(paints);
+    if (this.waiting.length > 0 && !this.building && paints) this.release();
   }
 
   draw(paints = true): void {
@@ -103,6 +108,19 @@ export class Director {
       this.preparing = false;
       this.lastFrame = clock.now();
     }
+  }
+
+  /** Runs it now, or, if the game is being built up, as soon as that has been drawn. */
+  onceBuilt(run: () => void): void {
+    if (this.building) this.waiting.push(run);
+    else run();
+  }
+
+  /** After this frame: it shall be seen before. */
+  private release(): void {
+    const waiting = this.waiting;
+    this.waiting = [];
+    for (const run of waiting) clock.after(0, run);
   }
 
   private collect(): void {
@@ -144,7 +162,8 @@ export class Director {
       this.runScene(new Scene("Scene"));
     } while (this.scene.children.length > 0);
     updates.clear();
-    this.paused = this.busy = this.defersPictures = false;
+    this.paused = this.busy = this.building = false;
+    this.waiting = [];
     this.target = undefined;
     this.events.emit(DirectorEvent.reset);
     scheduler.clear();

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { assetManager } from "../assets/AssetManager.ts";
 import { MemorySource } from "../assets/MemorySource.ts";
+import { ManualClock, useClock } from "../base/clock.ts";
 import { tween } from "../tween/index.ts";
 import { Component } from "./Component.ts";
 import { DirectorEvent, director } from "./Director.ts";
@@ -69,3 +70,19 @@ test.each([
     expect([director.frame - first, steps.length]).toEqual([12, paintings]);
   },
 );
+
+test("what waits for a game that is being built up runs after that was drawn", () => {
+  const clock = new ManualClock();
+  useClock(clock);
+  director.target = { play: () => steps.push("draw") };
+  director.onceBuilt(() => steps.push("at once"));
+  director.building = true;
+  director.onceBuilt(() => steps.push("waited"));
+  director.step(0.1);
+  clock.advance(10);
+  director.building = false;
+  director.step(0.1);
+  expect(steps).toEqual(["at once", "draw", "draw"]);
+  clock.advance(10);
+  expect(steps.at(-1)).toBe("waited");
+});

@@ -12,9 +12,11 @@ async function fetched(address: string): Promise<Response> {
   const response = await fetch(address);
   if (!response.ok) throw new Error(`the server answers ${response.status}`);
   // No asset is a page: a network that wants a sign-in answers every address with its own.
-  if (response.headers.get("Content-Type")?.startsWith("text/html")) throw new Error("a web page came in its place");
+  if (typeOf(response).startsWith("text/html")) throw new Error("a web page came in its place");
   return response;
 }
+
+const typeOf = (response: Response): string => response.headers.get("Content-Type") ?? "";
 
 /** What a file says, be it an answer of its own or a part of a pack. */
 type Content = Pick<Response, "text" | "json" | "arrayBuffer" | "blob">;
@@ -45,11 +47,13 @@ const textOf = (bytes: Uint8Array): string =>
   typeof TextDecoder === "undefined" ? readUtf8(bytes) : new TextDecoder().decode(bytes);
 
 const NEW_LINE = 10;
+/** The type of an answer that begins with the file that was asked for, and brings along what this one needs. */
+const PACK = "application/x-pack";
 
 /**
  * Assets over HTTP: <base>/<bundle>/<path>. The content type tells the kind, and for JSON its parameter "kind" what the
  * data describes. A folder's address ends with "/" and answers with the paths below it. A pack begins with a line of JSON: the
- * path, content type and length of each of its files, whose bytes follow.
+ * path, content type and length of each of its files, whose bytes follow. A file may come as a pack, too, with all that it needs.
  */
 export class HttpSource implements AssetSource {
   private readonly versions = new Map<string, string>();
@@ -78,10 +82,25 @@ export class HttpSource implements AssetSource {
 
   load(bundle: string, path: string, done: (error: Error | undefined, content?: AssetContent) => void): void {
     const key = `${bundle}/${path}`;
+    if (this.unpacked.has(key)) {
+      this.unpack(key).then((found) => done(undefined, found), done);
+      return;
+    }
+    const content = this.get(bundle, path).then(async (response) => {
+      const type = typeOf(response);
+      if (!type.startsWith(PACK)) return this.read(type, response);
+      this.openPack(bundle, new Uint8Array(await response.arrayBuffer()));
+      return this.unpack(key);
+    });
+    this.answer(content, done);
+  }
+
+  /** Takes it out: whoever asks once more wants what lies there by then. */
+  private async unpack(key: string): Promise<AssetContent> {
     const file = this.unpacked.get(key);
-    if (!file) return this.answer(this.get(bundle, path), done);
+    if (!file) throw new Error("its pack doesn't hold it");
     this.unpacked.delete(key);
-    this.read(file.type, file).then((found) => done(undefined, found), done);
+    return this.read(file.type, file);
   }
 
   loadPack(bundle: string, path: string, done: (error: Error | undefined) => void): void {
@@ -101,11 +120,14 @@ export class HttpSource implements AssetSource {
   }
 
   loadRemote(address: string, done: (error: Error | undefined, content?: AssetContent) => void): void {
-    this.answer(fetched(address), done);
+    const content = fetched(address).then((response) => this.read(typeOf(response), response));
+    this.answer(content, done);
   }
 
-  private answer(asked: Promise<Response>, done: (error: Error | undefined, content?: AssetContent) => void): void {
-    const content = asked.then((response) => this.read(response.headers.get("Content-Type") ?? "", response));
+  private answer(
+    content: Promise<AssetContent>,
+    done: (error: Error | undefined, content?: AssetContent) => void,
+  ): void {
     this.patience.wait(content).then((found) => done(undefined, found), done);
   }
 

@@ -1,11 +1,22 @@
 import { instantiate, Prefab } from "../../engine/assets/Prefab.ts";
 import { output } from "../../engine/base/console.ts";
+import { director } from "../../engine/core/Director.ts";
 import { Node } from "../../engine/core/Node.ts";
 import { UITransform } from "../../engine/core/UITransform.ts";
 import { Widget } from "../../engine/widgets/Widget.ts";
 import { vemo } from "../vemo.ts";
 import { DelegateComponent } from "./DelegateComponent.ts";
-import type { UICallbacks, UIConfig, ValidityCheck, ViewData, ViewParams } from "./ViewParams.ts";
+import {
+  LayerType,
+  type UICallbacks,
+  type UIConfig,
+  type ValidityCheck,
+  type ViewData,
+  type ViewParams,
+} from "./ViewParams.ts";
+
+/** What opens here by itself when the player enters may not hold up the game that he waits for. */
+const OVER_THE_GAME: readonly string[] = [LayerType.UI, LayerType.PopUp];
 
 /** Stretches the node over its parent, whatever size that takes. */
 export function fill(node: Node): Node {
@@ -183,6 +194,12 @@ export class LayerUI extends Node {
       return;
     }
     record.loading = true;
+    const fetch = (): void => this.fetch(record, bundle);
+    if (OVER_THE_GAME.includes(this.name)) director.onceBuilt(fetch);
+    else fetch();
+  }
+
+  private fetch(record: ViewParams, bundle: string | undefined): void {
     vemo.res.load(bundle || vemo.res.defaultBundleName, record.prefabPath, Prefab, (_error, prefab) => {
       record.loading = false;
       const wanted = record.validityCheck?.({ uiid: record.uuid_view, layerObj: this }) ?? true;

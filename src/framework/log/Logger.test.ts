@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { ManualClock, useClock } from "../../engine/base/clock.ts";
-import { output } from "../../engine/base/console.ts";
+import { output, unseen } from "../../engine/base/console.ts";
 import { callerTag, Logger, LogType } from "./Logger.ts";
 
 useClock(new ManualClock(new Date(2026, 0, 5, 9, 5, 3, 7).getTime()));
@@ -45,6 +45,16 @@ test("the mask closes kinds, and an empty mask changes nothing", () => {
   Logger.trace("plain");
   expect(log).toHaveBeenCalledTimes(2);
   expect(log.mock.lastCall).toEqual(["%c%s", "color:#000000;", "[09:05:03:007]plain"]);
+});
+
+test("a line that nobody sees isn't put together", () => {
+  const print = output.log;
+  output.log = unseen;
+  const message = { toString: vi.fn(() => "") };
+  Logger.logNet(message);
+  Logger.trace(message);
+  output.log = print;
+  expect(message.toString).not.toHaveBeenCalled();
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import { clock } from "../../engine/base/clock.ts";
-import { output } from "../../engine/base/console.ts";
+import { output, unseen } from "../../engine/base/console.ts";
 
 /** One bit for each kind of line. */
 export enum LogType {
@@ -32,7 +32,7 @@ export const RED = "color:#FF0000;";
 const NET = "color:#ee7700;";
 const BATTLE_CAL = "color:#B3AD1E;";
 
-/** The client's logger. A line tells its time, its kind and who wrote it; a closed kind costs no more than a look at the mask. */
+/** The client's logger. A line tells its time, its kind and who wrote it. */
 export class Logger {
   static tags = ALL;
 
@@ -69,13 +69,13 @@ export class Logger {
 
   /** For hunting one fault in the battle: the text is shown as the object, with the way that led here if asked for. */
   static logKwLog(text: string, object?: unknown, withStack = false): void {
-    if (!Logger.isOpen(LogType.BattleCal)) return;
+    if (!prints(LogType.BattleCal)) return;
     const stack = new Error().stack;
     write(LogType.BattleCal, NET, stack, object, `kw-->${text}${withStack ? `\n${stack}` : ""}`);
   }
 
   static trace(message: unknown, style = "color:#000000;"): void {
-    if (Logger.isOpen(LogType.Trace)) output.log("%c%s", style, `${timeStamp()}${message}`);
+    if (prints(LogType.Trace)) output.log("%c%s", style, `${timeStamp()}${message}`);
   }
 
   static table(data: unknown): void {
@@ -91,15 +91,18 @@ export class Logger {
   }
 }
 
+/** Several hundred lines are written while a player waits for the game: where none is seen, none is put together. */
+const prints = (type: LogType): boolean => Logger.isOpen(type) && output.log !== unseen;
+
 function writer(type: LogType, style: string): (message: unknown) => void {
   return (message) => {
-    if (Logger.isOpen(type)) write(type, style, topOfStack(), message);
+    if (prints(type)) write(type, style, topOfStack(), message);
   };
 }
 
 function writer2(type: LogType, style: string): (object: unknown, message?: unknown) => void {
   return (object, message) => {
-    if (Logger.isOpen(type)) write(type, style, topOfStack(), message, object);
+    if (prints(type)) write(type, style, topOfStack(), message, object);
   };
 }
 

@@ -2,6 +2,7 @@ import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import { ProxyNotice } from "../../boot/windows/NoticeWindow.ts";
 import { FunctionOpenEnum } from "../../config/enums.ts";
 import { vec3 } from "../../engine/base/math.ts";
+import { director } from "../../engine/core/Director.ts";
 import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { LayerType } from "../../framework/layers/ViewParams.ts";
@@ -72,7 +73,8 @@ export class MainController extends UIController<MainView> {
     for (const part of parts) part.setUp();
     this.hear(GameEvent.OptionalGiftUpdate, this.showOptionalGifts);
     this.showOptionalGifts();
-    this.greet();
+    this.offerSubscription();
+    director.onceBuilt(this.ifOpen(() => this.greet()));
   }
 
   override OnStartShow(): void {
@@ -145,15 +147,18 @@ export class MainController extends UIController<MainView> {
     };
   }
 
-  /** What opens or asks by itself, once a login. */
-  private greet(): void {
+  private offerSubscription(): void {
     const gate = FunctionManager.instance;
     const subscribe = (): void => SdkManager.instance.onSubscribeSystemMessage();
     if (gate.IsOpen(FunctionOpenEnum.GAME_SUBSCRIPTION)) subscribe();
     this.hear(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === FunctionOpenEnum.GAME_SUBSCRIPTION) subscribe();
     });
-    if (gate.checkFunctionOpen(FunctionOpenEnum.ANNOUNCEMENT)) ProxyNotice.Open();
+  }
+
+  /** What opens by itself, once a login. */
+  private greet(): void {
+    if (FunctionManager.instance.checkFunctionOpen(FunctionOpenEnum.ANNOUNCEMENT)) ProxyNotice.Open();
     for (const dialog of ENTRY_DIALOGS) entryDialogs[dialog]?.();
   }
 }
