@@ -1,4 +1,5 @@
 import type { Rect } from "../base/math.ts";
+import { director } from "../core/Director.ts";
 import type { PictureCommand } from "../draw/commands.ts";
 import { SQUARES, squaresOf } from "./opaque.ts";
 import type { Drawable } from "./Pixels.ts";
@@ -11,9 +12,19 @@ type Visible = Pick<PictureCommand, "source" | "box">;
 const parts = new WeakMap<WebPicture, Rect>();
 const known = new WeakMap<PictureCommand, Visible>();
 
+/** A picture is looked at only once, but a frame that shows many for the first time has other things to do. */
+const MOST_LOOKS = 4;
+let [frame, looks] = [0, 0];
+
+function hasTime(): boolean {
+  if (director.frame !== frame) [frame, looks] = [director.frame, 0];
+  return looks++ < MOST_LOOKS;
+}
+
 /** A command's source and box without their clear rims: a canvas takes as long for these as for the rest. */
 export function visibleIn(command: PictureCommand, picture: WebPicture): Visible {
   let visible = known.get(command);
+  if (!visible && !parts.has(picture) && !hasTime()) return command;
   if (!visible) known.set(command, (visible = trim(command, picture)));
   return visible;
 }

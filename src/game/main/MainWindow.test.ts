@@ -167,6 +167,7 @@ test("after a forced logout during power saving, the next login starts afresh an
   await visitor.until(() => !isOpen("MainView"));
   expect([listeners(), vemo.gui.root.hasListener(capture(TouchType.end))]).toEqual([[], false]);
   await logIn(visitor, "veteran");
+  await visitor.answered();
   expect(atFirst.length).toBeGreaterThan(30);
   expect([listeners(), mainModels.EquipmentModel.getMainBoxIsShow()]).toEqual([atFirst, false]);
   expect(held()).toContain("timer: Game.CheckUserIsActive");

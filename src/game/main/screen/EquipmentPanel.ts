@@ -1,5 +1,6 @@
 import { gameParts } from "../../../boot/gameParts.ts";
 import { AppearanceEnum, EquipPartEnum } from "../../../config/openEnums.ts";
+import { director } from "../../../engine/core/Director.ts";
 import { Node } from "../../../engine/core/Node.ts";
 import { ResHelper } from "../../../framework/assets/ResHelper.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
@@ -64,17 +65,7 @@ export class EquipmentPanel extends ScreenPart {
 
   setUp(): void {
     const { screen, equipmentItemControllers: slots } = this;
-    this.place(this.view.BoxNode, panelWidgets.box, (box) => {
-      this.boxNodeController = box;
-    });
-    for (let part = 1; part <= PARTS; part++) {
-      this.place(this.view.equipmentLayout.getChildByName(`equipmentPart${part}`)!, panelWidgets.slot, (slot) => {
-        slots.set(part, slot);
-        this.onEquipUpdate(part);
-      });
-    }
-    for (const special of specialPlaces) this.setUpSpecial(special);
-
+    director.onceBuilt(screen.ifOpen(() => this.putWidgets()));
     screen.hear(GameEvent.EquipPutOnSuccess, (_event, part: number) => this.onEquipUpdate(part));
     screen.hear(GameEvent.FactionIdUpdate, () => this.onEquipUpdate(EquipPartEnum.WEAPON));
     screen.hear(GameEvent.EquipmentObtainClose, (_event, part: number) => this.onEquipmentObtainClose(part));
@@ -82,6 +73,19 @@ export class EquipmentPanel extends ScreenPart {
       const part = dressedParts[kind];
       if (part !== undefined) slots.get(part)?.onDressFlag(part);
     });
+  }
+
+  private putWidgets(): void {
+    this.place(this.view.BoxNode, panelWidgets.box, (box) => {
+      this.boxNodeController = box;
+    });
+    for (let part = 1; part <= PARTS; part++) {
+      this.place(this.view.equipmentLayout.getChildByName(`equipmentPart${part}`)!, panelWidgets.slot, (slot) => {
+        this.equipmentItemControllers.set(part, slot);
+        this.onEquipUpdate(part);
+      });
+    }
+    for (const special of specialPlaces) this.setUpSpecial(special);
   }
 
   private setUpSpecial({ node, tall, draw, events, redKey }: SpecialPlace): void {
