@@ -83,20 +83,20 @@ export class HttpSource implements AssetSource {
   load(bundle: string, path: string, done: (error: Error | undefined, content?: AssetContent) => void): void {
     const key = `${bundle}/${path}`;
     if (this.unpacked.has(key)) {
-      this.unpack(key).then((found) => done(undefined, found), done);
+      this.takeOut(key).then((found) => done(undefined, found), done);
       return;
     }
     const content = this.get(bundle, path).then(async (response) => {
       const type = typeOf(response);
       if (!type.startsWith(PACK)) return this.read(type, response);
       this.openPack(bundle, new Uint8Array(await response.arrayBuffer()));
-      return this.unpack(key);
+      return this.takeOut(key);
     });
     this.answer(content, done);
   }
 
   /** Takes it out: whoever asks once more wants what lies there by then. */
-  private async unpack(key: string): Promise<AssetContent> {
+  private async takeOut(key: string): Promise<AssetContent> {
     const file = this.unpacked.get(key);
     if (!file) throw new Error("its pack doesn't hold it");
     this.unpacked.delete(key);
