@@ -153,6 +153,14 @@ test.each<[string, () => void, string | undefined]>([
   ["the dialog that tells of failures can't be loaded", () => lose("uiprefab/TipsView"), "Loading"],
   ["the verification's answer is broken", () => stage.server.faults.next("1-1", { broken: true }), "verify1"],
   ["the player information is broken", () => stage.server.faults.next("6-2", { broken: true }), "info"],
+  [
+    "the same happens where the loading window can't be had",
+    () => {
+      lose("initialize/uiprefab/InitLoadView", 99);
+      stage.server.faults.next("6-2", { broken: true });
+    },
+    "info",
+  ],
 ])("the game starts whole although %s", async (_name, fault, failsAt) => {
   DataCache.tables = null as unknown as Tables;
   fault();

@@ -35,7 +35,7 @@ export class InitLoadController extends UIController<InitLoadView> {
     director.busy = true;
     this.onDispose(() => {
       turning.stop();
-      director.busy = director.building = false;
+      director.busy = false;
     });
   }
 

@@ -64,6 +64,12 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     void this.preloadWindows();
   }
 
+  /** Also when the game start fails or the player leaves: what opens next must not wait for a game that never comes. */
+  override exit(): void {
+    director.building = false;
+    super.exit();
+  }
+
   /** The answer is taken at once, before any push that follows it. */
   private playerInfo(user: UserInfo): Promise<PlayerInfoResult> {
     return new Promise((resolve) => {

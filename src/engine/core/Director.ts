@@ -110,9 +110,9 @@ export class Director {
     }
   }
 
-  /** Runs it now, or, if the game is being built up, as soon as that has been drawn. */
+  /** Runs it now, or, if the game is being built up, as soon as that has been drawn: never before what waits already. */
   onceBuilt(run: () => void): void {
-    if (this.building) this.waiting.push(run);
+    if (this.building || this.waiting.length > 0) this.waiting.push(run);
     else run();
   }
 

@@ -71,7 +71,7 @@ test.each([
   },
 );
 
-test("what waits for a game that is being built up runs after that was drawn", () => {
+test("what waits for a game that is being built up runs in its order after that was drawn", () => {
   const clock = new ManualClock();
   useClock(clock);
   director.target = { play: () => steps.push("draw") };
@@ -81,8 +81,9 @@ test("what waits for a game that is being built up runs after that was drawn", (
   director.step(0.1);
   clock.advance(10);
   director.building = false;
+  director.onceBuilt(() => steps.push("came later"));
   director.step(0.1);
   expect(steps).toEqual(["at once", "draw", "draw"]);
   clock.advance(10);
-  expect(steps.at(-1)).toBe("waited");
+  expect(steps.slice(3)).toEqual(["waited", "came later"]);
 });

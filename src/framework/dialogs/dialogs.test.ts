@@ -3,6 +3,7 @@ import { contentOf } from "../../../sandbox/content.ts";
 import "../../../sandbox/testkit/noComplaints.ts";
 import { held, pass, type Stage, startFramework } from "../../../sandbox/testkit/framework.ts";
 import { DataCache } from "../../config/DataCache.ts";
+import { director } from "../../engine/core/Director.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { netSlots } from "../../net/slots.ts";
 import { AudioManager } from "../audio/AudioManager.ts";
@@ -250,9 +251,10 @@ test("the connection closes its own dialog, and one that still waits never shows
   expect([taken(), texts()]).toEqual(["lost", [expect.stringContaining("last")]]);
 });
 
-test("the connection's dialog isn't swallowed by a question that is open", () => {
+test("the connection's dialog isn't swallowed by a question that is open, nor held back while the game is built up", () => {
   ProxyTips.Ask("Really?", call("sure"));
   pass(stage);
+  director.building = true;
   netSlots.openTips!({
     titleText: "",
     contentText: "lost",

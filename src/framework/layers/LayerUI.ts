@@ -153,7 +153,7 @@ export class LayerUI extends Node {
     check?: ValidityCheck,
   ): void {
     Object.assign(record, { params: params ?? {}, callbacks: callbacks ?? {}, valid: true, validityCheck: check });
-    if (!record.loading) this.load(record, config.bundle);
+    if (!record.loading) this.load(record, config);
   }
 
   /** The window is removed without being destroyed. */
@@ -188,14 +188,14 @@ export class LayerUI extends Node {
     if (record.valid && node.isValid) this.addChild(node);
   }
 
-  private load(record: ViewParams, bundle: string | undefined): void {
+  private load(record: ViewParams, { bundle, isUrgent }: UIConfig): void {
     if (record.node?.isValid) {
       this.createNode(record);
       return;
     }
     record.loading = true;
     const fetch = (): void => this.fetch(record, bundle);
-    if (OVER_THE_GAME.includes(this.name)) director.onceBuilt(fetch);
+    if (OVER_THE_GAME.includes(this.name) && !isUrgent) director.onceBuilt(fetch);
     else fetch();
   }
 

@@ -25,6 +25,8 @@ export interface UIConfig {
   /** Empty: the default bundle. */
   bundle?: string;
   name?: string;
+  /** Opens also while the game is being built up. */
+  isUrgent?: boolean;
 }
 
 export type ViewData = Record<string, unknown>;

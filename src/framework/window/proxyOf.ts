@@ -17,6 +17,8 @@ interface ProxyOptions<C extends UIController> {
   prefab: string;
   layer?: LayerType;
   tween?: UITweenType;
+  /** Opens also while the game is being built up. */
+  isUrgent?: boolean;
   /**
    * "plain": `Close()` destroys the window. "destroyRelease": `Close(destroy = true, release = false)` can keep it, or
    * release its prefab too. "release": `Close(release = false)`. "destroy": `Close(destroy)`.
@@ -52,6 +54,7 @@ export function proxyOf<C extends UIController>({
   prefab,
   layer: usualLayer = LayerType.UI,
   tween = UITweenType.none,
+  isUrgent = false,
   close = "plain",
   closeDefaults,
 }: ProxyOptions<C>): Proxy<C> {
@@ -59,7 +62,7 @@ export function proxyOf<C extends UIController>({
   controller.View = view;
   windowIds.add(view.NAME);
   if (view.NAME in fullscreenWindows) Object.assign(fullscreenWindows, { [view.NAME]: true });
-  const config = (layer = usualLayer): UIConfig => ({ layer, prefab, bundle: "" });
+  const config = (layer = usualLayer): UIConfig => ({ layer, prefab, bundle: "", isUrgent });
 
   class WindowProxy {
     static readonly BUNDLE_NAME = "";
