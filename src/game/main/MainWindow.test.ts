@@ -110,7 +110,12 @@ test("a lost boss brings the dark and the defeat window, and the fight goes on b
   await game.until(() => isOpen("PowerSavingView"));
   vemo.message.dispatchEvent(BattleEvent.Long_BattleLoseUIEvent);
   await game.wait(1);
-  expect(isOpen("BattleFailedView"), "over a window that hides the fight").toBe(false);
+  game.map.ToBoss();
+  await game.wait(0.5);
+  expect([isOpen("BattleFailedView"), isOpen("BattleVsView")], "over a window that hides the fight").toEqual([
+    false,
+    false,
+  ]);
 });
 
 test("the card's switches and a new name take effect at once", async () => {

@@ -2,6 +2,7 @@ import { BattleEvent, QZBattleEvent } from "../../../framework/events/BattleEven
 import { Belongings } from "../../../framework/mvc/Belongings.ts";
 import { VTimer } from "../../../framework/timers/VTimer.ts";
 import { vemo } from "../../../framework/vemo.ts";
+import { UIModuleManager } from "../../../framework/window/UIModuleManager.ts";
 import type { HangUpState } from "../../manager/battleKinds.ts";
 import { ProxyBattleVs } from "../../view/panels/BattleVsWindow.ts";
 import { HangUpEventState, MapEnum } from "../../world/mapKinds.ts";
@@ -99,7 +100,9 @@ export abstract class HangUpEventBase<Data = unknown> {
     this.after("HU_BANNER_PATIENCE", 4 * BANNER_SECONDS, bannerEnds);
 
     const modelId = this.progress.GetBossMonsterId(this.progress.TollgateId);
-    ProxyBattleVs.Open((banner) => banner.SetData(MapEnum.HANGUP, { modelId }, BANNER_SECONDS));
+    // Over a page that hides the fight it would announce a boss that nobody sees.
+    if (UIModuleManager.isScreenCovered) bannerEnds();
+    else ProxyBattleVs.Open((banner) => banner.SetData(MapEnum.HANGUP, { modelId }, BANNER_SECONDS));
     this.walk(walk, ends("walk"));
   }
 
