@@ -6,6 +6,7 @@ import { DataCache } from "../config/DataCache.ts";
 import type { Tables } from "../config/Tables.ts";
 import { assetManager } from "../engine/assets/AssetManager.ts";
 import { output } from "../engine/base/console.ts";
+import { Node } from "../engine/core/Node.ts";
 import type { TipsController } from "../framework/dialogs/Tips.ts";
 import { GameEvent } from "../framework/events/GameEvent.ts";
 import { ModelManager } from "../framework/models/ModelManager.ts";
@@ -238,6 +239,14 @@ test("who puts the notice of closed servers away tries again", async () => {
   ProxySelectServer.ClosePrompt();
   await play(20, playing);
   expect(taken()).toBe(road.replace("SelectServer", `ServerMaintenance ${toServer}`));
+});
+
+test("the loading window covers a guide that begins behind it", async () => {
+  await play(20, () => UIModuleManager.isOpen("InitLoadView"));
+  const { guide } = vemo.gui;
+  guide.addChild(new Node("GuideDialogue"));
+  await live(stage, 0.02);
+  expect(guide.children.map(({ name }) => name)).toEqual(["GuideDialogue", "InitLoadView"]);
 });
 
 test("a new role plays the story before its first battle, once", async () => {

@@ -39,6 +39,11 @@ export class InitLoadController extends UIController<InitLoadView> {
     });
   }
 
+  /** A new hero's guide begins on the same layer, and shall be seen with the game that it speaks of. */
+  override lateUpdate(): void {
+    if (this.node.parent?.children.at(-1) !== this.node) this.node.siblingIndex = -1;
+  }
+
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("AgeTipButton", "onAgeTip");
