@@ -8,15 +8,21 @@ const given = process.argv.slice(2);
 const wanted = given.filter((word) => known.includes(word));
 const words = given.filter((word) => !known.includes(word));
 
+function fail(reason: string): void {
+  console.error(reason);
+  process.exitCode = 1;
+}
+
 if (wanted.length === 0 && words.length > 0) {
-  console.error(`There is no benchmark "${words[0]}", only ${known.join(", ")}`);
+  fail(`There is no benchmark "${words[0]}", only ${known.join(", ")}`);
 } else if (wanted.length === 1) {
   const { default: bench } = await benches[`./${wanted[0]}.bench.ts`]!();
-  if (words.length > 0 && bench.length === 0) console.error(`"${wanted[0]}" doesn't know what "${words[0]}" is`);
+  if (words.length > 0 && bench.length === 0) fail(`"${wanted[0]}" doesn't know what "${words[0]}" is`);
   else await bench(words);
 } else {
   // Each in a process of its own, so that none pays for what another has left in memory.
   for (const name of wanted.length > 0 ? wanted : known) {
-    spawnSync(process.execPath, [...process.execArgv, process.argv[1]!, name, ...words], { stdio: "inherit" });
+    const run = [...process.execArgv, process.argv[1]!, name, ...words];
+    if (spawnSync(process.execPath, run, { stdio: "inherit" }).status !== 0) process.exitCode = 1;
   }
 }
