@@ -23,8 +23,7 @@ test("of the windows and panels that lie over each other only the top one dims, 
   const windows = [open(low), open(high), open(low)];
   const shown = () =>
     windows.map(({ children }) => children.slice(0, 2).map((part) => part.getComponent(UIOpacity)!.opacity === 255));
-  pass(stage, 0.5);
-  expect(shown()).toEqual([
+  expect(shown(), "before the first frame already").toEqual([
     [false, false],
     [true, true],
     [false, false],

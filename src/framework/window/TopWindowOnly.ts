@@ -1,5 +1,6 @@
 import { Component } from "../../engine/core/Component.ts";
 import { registerComponents } from "../../engine/core/classes.ts";
+import { director } from "../../engine/core/Director.ts";
 import type { Node } from "../../engine/core/Node.ts";
 import { UIOpacity } from "../../engine/draw/UIOpacity.ts";
 import { stopAllByTarget, tween } from "../../engine/tween/index.ts";
@@ -17,6 +18,7 @@ export class TopWindowOnly extends Component {
 
   /** It is a dark. Otherwise it is a line, and belongs to the window that it lies in. */
   dims = false;
+  private firstFrame = 0;
 
   private static settle(): void {
     const all = [...TopWindowOnly.present].map((part) => ({ part, place: placeOf(part.node) }));
@@ -28,6 +30,7 @@ export class TopWindowOnly extends Component {
   }
 
   override onEnable(): void {
+    this.firstFrame = director.frame;
     TopWindowOnly.present.add(this);
     TopWindowOnly.settle();
   }
@@ -37,11 +40,12 @@ export class TopWindowOnly extends Component {
     if (TopWindowOnly.present.size > 0) TopWindowOnly.settle();
   }
 
-  /** The dark that goes makes way as slowly as that of the new window comes. */
+  /** The dark that goes makes way as slowly as that of the new window comes. That of a window that opens below never shows. */
   private show(shown: boolean): void {
     const opacity = this.getComponent(UIOpacity)!;
     stopAllByTarget(opacity);
     if (shown) opacity.opacity = 255;
+    else if (this.firstFrame === director.frame) opacity.opacity = 0;
     else if (opacity.opacity > 0) tween(opacity).to(FADE_SECONDS, { opacity: 0 }).start();
   }
 }
