@@ -17,8 +17,8 @@ import { vemo } from "../../../src/framework/vemo.ts";
 
 /** In seconds. */
 const FRAME = 0.035;
-/** Painting all frames would take hours, and show the same. */
-const STRIDE = 25;
+/** Painting all frames would take hours, and show the same. Two in a row: what rests is shown otherwise than what moves. */
+const [STRIDE, PAINTED] = [25, 2];
 /** On the battle, where it opens nothing. Without a tap now and then the game would go to sleep. */
 const FREE_SPOT = { x: 360, y: 950 };
 
@@ -32,8 +32,7 @@ let isSpoilt = false;
 let frames = 0;
 const visitor = new Visitor(async () => {
   stage.clock.advance(FRAME * 1000);
-  // Two in a row: what rests is shown otherwise than what moves.
-  director.target = frames++ % STRIDE < 2 ? screen.target : undefined;
+  director.target = frames++ % STRIDE < PAINTED ? screen.target : undefined;
   director.step(FRAME);
   await screen.breathe();
 }, FRAME);
@@ -84,6 +83,9 @@ async function go({ way = [], window }: Stop): Promise<void> {
   }
   await visitor.find(window);
   await visitor.rest();
+  // Else a window may come and go between two paintings.
+  frames = 0;
+  await visitor.wait(PAINTED * FRAME);
 }
 
 /** The stops of one login that lead to every window which a player with a role can meet; the plainest of each window's. */
