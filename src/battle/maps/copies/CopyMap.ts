@@ -60,6 +60,8 @@ export abstract class CopyMap<Data extends CopyData = CopyData> extends BaseMap 
   protected _finisedHero = false;
   protected _startAuto = false;
   protected _isCopyFinish = false;
+  /** The player's switch. He may flip it while the intro shows, or before his hero has come. */
+  private castsByItself = true;
   private run: Data | undefined;
 
   constructor(private readonly rules: CopyRules) {
@@ -75,6 +77,7 @@ export abstract class CopyMap<Data extends CopyData = CopyData> extends BaseMap 
   override Init(): void {
     this.run = this.createData();
     this._TimeLimitTimeOver = false;
+    this.castsByItself = true;
     const { events } = this;
     events.on(BattleEvent.COPY_BattleStarted, this.ToStartBattle, this);
     events.on(BattleEvent.SoliderAutoSkillEvent3, (_event, [on]) => this.OnSoliderAutoSkillEventHandler(on));
@@ -216,6 +219,7 @@ export abstract class CopyMap<Data extends CopyData = CopyData> extends BaseMap 
     // Their passives of the battle's start, and those that go by the clock, begin here and not while they wait.
     for (const hero of [...BSoliderMgr.instance.ATeamSoliderHeroDic.elements]) hero.Letsgo();
     this.startFighting();
+    this.OnSoliderAutoSkillEventHandler(this.castsByItself);
   }
 
   /** Switches on all who stand on the field. */
@@ -229,6 +233,7 @@ export abstract class CopyMap<Data extends CopyData = CopyData> extends BaseMap 
   }
 
   private OnSoliderAutoSkillEventHandler(on: boolean): void {
+    this.castsByItself = on;
     const hero = BSoliderMgr.instance.HeroSolider;
     if (!this._isCopyFinish && hero?.isAlive) hero.AutoSkill = on;
   }

@@ -63,15 +63,20 @@ describe("chase", () => {
 });
 
 test.each(Object.keys(kinds) as ModeName[])(
-  "%s: who comes after the start joins in, and obeys the switch",
+  "%s: who comes after the start joins in, and obeys the switch, even one that was flipped before",
   async (name) => {
     const game = await copyGame(name);
+    const flip = (on: boolean): void => vemo.message.dispatchEvent(BattleEvent.SoliderAutoSkillEvent3, [on]);
     game.delayUnits(1);
     const copy = game.enter();
+    flip(false);
     copy.start();
-    await game.until(() => BSoliderMgr.instance.HeroSolider?.isAutoAttack && game.hero.AutoSkill, 3);
-    vemo.message.dispatchEvent(BattleEvent.SoliderAutoSkillEvent3, [false]);
+    await game.until(() => BSoliderMgr.instance.HeroSolider?.isAutoAttack, 3);
     expect(game.hero.AutoSkill).toBe(false);
+    for (const on of [true, false]) {
+      flip(on);
+      expect(game.hero.AutoSkill).toBe(on);
+    }
     await game.wait(1.5);
     const attacking = new Set(game.monsters().flatMap((monster) => (monster.isAlive ? monster.isAllowAttack : [])));
     // Only the guard's second and third lane have nobody to attack.
