@@ -75,7 +75,7 @@ prefab("uiprefab/SelectServerView", SelectServerView, (v) => {
 const answers = { w: 226 } as const;
 
 prefab("uiprefab/SelectServerUnavailPrompt", SelectServerUnavailPrompt, (v) =>
-  panel({ w: 568, live: true, gap: 28, padding: [32, 62, 32, 34], title: text("维护中", "維護中", "Maintenance") }, [
+  panel({ w: 568, live: true, gap: 28, padding: [32, 62, 32, 34], title: text("稍等一下", "稍等一下", "Not yet") }, [
     v.prompt.heading("", { size: 24, w: 488, wrap: true, align: "center" }),
     row({ gap: 36, h: 70 }, [
       v.BtnSure.wood(text("退出游戏", "退出遊戲", "Quit"), answers),

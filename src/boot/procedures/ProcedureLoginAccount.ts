@@ -1,9 +1,13 @@
+import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { say } from "../../framework/text/say.ts";
 import { NetConfig } from "../../net/login/NetConfig.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
+import { newVersionText } from "../windows/UnavailPrompt.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
 import { ProcedureSelectServer } from "./ProcedureSelectServer.ts";
 import { ProcedureServerMaintenance } from "./ProcedureServerMaintenance.ts";
+
+const NOT_YET_OPEN = 900020035;
 
 /** Logs the account in. The login service's answer brings the servers, the account's roles and all notices. */
 export class ProcedureLoginAccount extends BaseProcedure<string> {
@@ -16,11 +20,17 @@ export class ProcedureLoginAccount extends BaseProcedure<string> {
       inviter,
       this.inRun(() => {
         if (NetConfig.instance.getGoodServerId() >= 0) this.change(new ProcedureSelectServer());
-        else this.change(new ProcedureServerMaintenance(), maintenancePrompt());
+        else this.change(new ProcedureServerMaintenance(), reason());
       }),
       this.inRun((text) => this.fail(text)),
     );
   }
+}
+
+function reason(): string {
+  const { whyNoServer } = NetConfig.instance;
+  if (whyNoServer === "tooNew") return newVersionText();
+  return whyNoServer === "notYetOpen" ? LocalizationManager.instance.get(NOT_YET_OPEN) : maintenancePrompt();
 }
 
 /** What is said of the server on which the account played last, else of all servers, else of any. */

@@ -7,9 +7,11 @@ import { loadAhead } from "../loadAhead.ts";
 import { ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
 import { ProxyLogin } from "../windows/LoginWindow.ts";
+import { newVersionText } from "../windows/UnavailPrompt.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
 import { ProcedureCreatePlayer } from "./ProcedureCreatePlayer.ts";
 import { ProcedureLoginPlayer } from "./ProcedureLoginPlayer.ts";
+import { ProcedureServerMaintenance } from "./ProcedureServerMaintenance.ts";
 import { tellPlayer } from "./tellPlayer.ts";
 
 /** Finds the server and the role to play: the player chooses, or the one that was played last goes on. */
@@ -50,6 +52,9 @@ export class ProcedureSelectServer extends BaseProcedure {
     const role = config.getTargetPlayerInfo(roleId);
     const serverId = role ? -1 : config.getGoodServerId();
     if (role) this.enterGame(role);
+    // A new hero would stand before the old one, as if that were lost.
+    else if (config.isLastServerTooNew && !config.getTargetPlayerInfoByServerId(serverId))
+      this.change(new ProcedureServerMaintenance(), newVersionText());
     else if (serverId >= 0) this.choose(serverId);
     else {
       vemo.log.logNet(`Http登录[最近登录的角色Id错误][${roleId}]`);

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { type Stage, startFramework } from "../../../sandbox/testkit/framework.ts";
 import "../login/index.ts";
 import { output } from "../../engine/base/console.ts";
+import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { vemo } from "../../framework/vemo.ts";
 import type { Login_HttpBackData, Login_PlayerInfo, Login_ServerInfo } from "../../net/login/loginRecords.ts";
 import { loginType, NetConfig } from "../../net/login/NetConfig.ts";
@@ -20,6 +21,7 @@ beforeEach(() => {
   reached = [];
   toasts.length = 0;
   vi.spyOn(output, "log").mockImplementation(() => {});
+  vi.spyOn(LocalizationManager.instance, "get").mockImplementation(String);
   vi.spyOn(vemo.gui, "toast").mockImplementation((text) => void toasts.push(text));
   vi.spyOn(ProcedureManager.instance, "change").mockImplementation((next: IProcedure<never> | null, ...param) => {
     if (next instanceof ProcedureSelectServer) next.enter();
@@ -39,6 +41,8 @@ const reply = (more: Partial<Login_HttpBackData>): object => ({
   ...more,
 });
 
+const NEW_VERSION = "游戏有了新版本，重新启动后才能进入";
+const tooNew = { showMin: "9.0.0" };
 const closed = [server(1, { status: 2 }), server(2, { status: 0 })];
 const roles = [role(10, 1, 5), role(20, 2, 9)];
 
@@ -71,6 +75,32 @@ test.each<[name: string, answer: object | null, expected: unknown[], changeServe
     "a last role that this version can't see",
     reply({ playerInfoList: roles, serverInfoList: [server(1, { showMin: "9.0.0" }), server(2)] }),
     ["LoginPlayer", roles[1]],
+  ],
+  [
+    "the only role on a server for newer versions",
+    reply({ playerInfoList: [roles[0]!], serverInfoList: [server(1, tooNew), server(2)] }),
+    ["ServerMaintenance", NEW_VERSION],
+  ],
+  ["the only role on a server that is gone", reply({ playerInfoList: [role(10, 7)] }), ["CreatePlayer", 2]],
+  [
+    "servers for newer versions alone",
+    reply({ serverInfoList: [server(1, tooNew), server(2, tooNew)] }),
+    ["ServerMaintenance", NEW_VERSION],
+  ],
+  [
+    "one server for newer versions, and one under maintenance",
+    reply({ serverInfoList: [server(1, tooNew), server(2, { status: 2 })] }),
+    ["ServerMaintenance", "服务器维护中，请稍后"],
+  ],
+  [
+    "a role on the server for newer versions, and another one under maintenance",
+    reply({ playerInfoList: [roles[0]!], serverInfoList: [server(1, tooNew), server(2, { status: 2 })] }),
+    ["ServerMaintenance", NEW_VERSION],
+  ],
+  [
+    "a server that opens tomorrow, and none that is open",
+    reply({ serverInfoList: [server(1, { recommendWeight: 2 }), server(2, tooNew)] }),
+    ["ServerMaintenance", "900020035"],
   ],
   ["a server chosen before, with a role", reply({ playerInfoList: roles }), ["LoginPlayer", roles[1]], 2],
   ["a server chosen before, without one", reply({ playerInfoList: [roles[0]!] }), ["CreatePlayer", 2], 2],

@@ -24,6 +24,7 @@ import { withLineBreaks } from "../login/noticeModels.ts";
 import { ProxyMainPacketAgeProtocol } from "./AgreementTextWindow.ts";
 import { ProtocolType, titleOf } from "./agreements.ts";
 import { ProxySelectServer } from "./SelectServerWindow.ts";
+import { newVersionText } from "./UnavailPrompt.ts";
 
 const AGREE_FIRST = 900020607;
 /** What stands between two links, and before the last one. */
@@ -189,9 +190,13 @@ export class LoginController extends UIController<LoginView> {
     view.childPrivacyLabel.string = forChildren ? titleOf(ProtocolType.ChildrenPrivacy) : "";
   }
 
-  /** The server that was chosen here, else where the player was last, else a good one. */
+  /** The server that was chosen here, else where the player was last, else a good one. None stands in for a last one that is too new. */
   setServerInfo(): void {
     const config = NetConfig.instance;
+    if (this.needsNewVersion) {
+      this.view.serverNameLabel.string = say("需要新版本");
+      return;
+    }
     const server = config.getServerById(this.serverId ?? config.GetLastLoginServerId() ?? config.getGoodServerId());
     if (!server) return;
     this.serverId = server.id;
@@ -200,6 +205,11 @@ export class LoginController extends UIController<LoginView> {
       this.view.stateRecomment,
       ResHelper.getServerStatePath(stateIconOf(server)),
     );
+  }
+
+  /** Until the player himself picks another server. */
+  private get needsNewVersion(): boolean {
+    return this.serverId === undefined && NetConfig.instance.isLastServerTooNew;
   }
 
   onChangeServer(): void {
@@ -230,6 +240,8 @@ export class LoginController extends UIController<LoginView> {
 
   onEnter(): void {
     if (!this.view.privacyToggle.isChecked) vemo.gui.toast(LocalizationManager.instance.get(AGREE_FIRST));
+    else if (this.needsNewVersion)
+      ProxySelectServer.OpenUnavailPrompt((prompt) => prompt.UpdatePrompt(newVersionText()));
     else if (this.serverId === undefined) vemo.gui.toast(say("请先选择服务器"));
     else this.selectServerCallBack?.(this.serverId);
   }

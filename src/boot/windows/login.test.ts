@@ -112,6 +112,27 @@ test("the server face shows where one played last, and enters with the agreement
   expect(told).toEqual(["请先阅读并同意用户协议与隐私政策", "请先选择服务器", 3]);
 });
 
+test("a last server for newer versions isn't offered, and no other in its place until the player picks one", async () => {
+  const login = await openWindow(ProxyLogin);
+  const entered: number[] = [];
+  login.selectServerCallBack = (id) => entered.push(id);
+  reply([server(1, 1), server(2, 1, { showMin: "99.0.0" })], { playerInfoList: [role(2, 9)] });
+  login.onShowSelectServer();
+  await step();
+  expect(text("serverNameLabel")).toBe("需要新版本");
+  tap("privacyToggle");
+  tap("enterBtn");
+  await step(1);
+  expect(text("prompt")).toBe("游戏有了新版本，重新启动后才能进入");
+  ProxySelectServer.ClosePrompt();
+  tap("changeServerBtn");
+  await step(1);
+  tap("serverItem");
+  await step();
+  tap("enterBtn");
+  expect([text("serverNameLabel"), entered]).toEqual(["S1", [1]]);
+});
+
 test.each([
   [{ status: 2, recommendWeight: 4 }, 3],
   [{ recommendWeight: 2 }, 2],

@@ -18,7 +18,8 @@ beforeEach(() => {
 });
 
 const server = (id: number, more: Partial<Login_ServerInfo> = {}) =>
-  ({ id, groupId: id * 10, status: 1, recommendServer: 0, openTime: id, ...more }) as Login_ServerInfo;
+  ({ id, groupId: id * 10, status: 1, isRegister: 1, recommendServer: 0, openTime: id, ...more }) as Login_ServerInfo;
+const role = (serverId: number, loginTime = 0) => ({ id: serverId, playerName: "", grade: 1, serverId, loginTime });
 
 function knowing(reply: Partial<Login_HttpBackData>): NetConfig {
   const config = new NetConfig();
@@ -60,15 +61,23 @@ test("a role can be made only after a login", () => {
   expect(config.getCreatePlayerHttp(4)).toBe("http://test/account/create?token=a%20b&serverId=4");
 });
 
-test.each<[string, Login_ServerInfo[], number]>([
+const full = { isRegister: 0 };
+const opensLater = { recommendWeight: 2 };
+
+test.each<[string, Login_ServerInfo[], number, number?]>([
   ["a recommended one before a newer one", [server(1, { recommendServer: 1 }), server(2)], 1],
   ["the newest of equals", [server(1), server(3), server(2)], 3],
   ["none under maintenance", [server(1, { status: 2, recommendServer: 1 })], -1],
   ["none for newer clients", [server(1), server(2, { showMin: "1.3.1" })], 1],
   ["none for older clients", [server(1), server(2, { showMax: "1.2" }), server(3, { showMax: "1.3.0" })], 3],
+  ["none that opens later", [server(1), server(2, opensLater)], 1],
+  ["a full one after all others", [server(1), server(2, { ...full, recommendServer: 1 })], 1],
+  ["a full one where nothing else is open", [server(1, full), server(2, opensLater)], 1],
+  ["in its order where one has a role, though it is full", [server(1), server(2, full)], 2, 2],
+  ["in its order where one has a role, though it opens later", [server(1), server(2, opensLater)], 2, 2],
   ["none at all", [], -1],
-])("the good server is %s", (_name, serverInfoList, expected) => {
-  const config = knowing({ serverInfoList });
+])("the good server is %s", (_name, serverInfoList, expected, played) => {
+  const config = knowing({ serverInfoList, playerInfoList: played ? [role(played)] : [] });
   expect(config.getGoodServerId()).toBe(expected);
 });
 
@@ -79,13 +88,6 @@ test("an account on the white list sees servers of other versions", () => {
 });
 
 test("the last server is that of the latest login, and a server that is gone has the group of the first open one", () => {
-  const role = (serverId: number, loginTime: number) => ({
-    id: serverId,
-    playerName: "",
-    grade: 1,
-    serverId,
-    loginTime,
-  });
   const config = knowing({
     playerInfoList: [role(1, 5), role(2, 9), role(3, 9)],
     serverInfoList: [server(1, { status: 0 }), server(2)],

@@ -10,7 +10,11 @@ import { loginSettings, loginType } from "./loginSettings.ts";
 export * from "./loginRecords.ts";
 export { loginType };
 
+/** What a server's `status` says. */
+const OPEN = 1;
 const UNDER_MAINTENANCE = 2;
+/** As `recommendWeight`. */
+const NOT_YET_OPEN = 2;
 
 /** All that the client knows of the login service, of the account, and of the servers and roles to choose from. */
 export class NetConfig {
@@ -132,12 +136,17 @@ export class NetConfig {
     return server;
   }
 
-  /** The first open server that this client may see, recommended and new ones first; -1 when there is none. */
+  /**
+   * The first open server that this client may see, recommended and new ones first; -1 when there is none. Where the account has
+   * no role yet, it has to take new ones: one that opens later never does, and one that is full only counts if all others are, too.
+   */
   getGoodServerId(): number {
-    const ranked = [...this.servers.values()].sort(
-      (a, b) => b.recommendServer - a.recommendServer || b.openTime - a.openTime,
-    );
-    const good = ranked.find((server) => server.status === 1 && this.CheckVersionServerShow(server));
+    const hasRole = ({ id }: Login_ServerInfo): boolean => this.getTargetPlayerInfoByServerId(id) !== undefined;
+    const open = [...this.servers.values()]
+      .filter((server) => server.status === OPEN && this.CheckVersionServerShow(server))
+      .filter((server) => server.recommendWeight !== NOT_YET_OPEN || hasRole(server))
+      .sort((a, b) => b.recommendServer - a.recommendServer || b.openTime - a.openTime);
+    const good = open.find((server) => server.isRegister === 1 || hasRole(server)) ?? open[0];
     if (!good) this.complain("Http登录[错误]创建角色时没有找到可用的服务器");
     return good?.id ?? -1;
   }
@@ -167,9 +176,26 @@ export class NetConfig {
     return last?.serverId;
   }
 
+  private get lastServer(): Login_ServerInfo | undefined {
+    return this.servers.get(this.GetLastLoginServerId() ?? 0);
+  }
+
   CheckLastLoginServerShow(): boolean {
-    const server = this.servers.get(this.GetLastLoginServerId() ?? 0);
-    return server !== undefined && this.CheckVersionServerShow(server);
+    return this.CheckVersionServerShow(this.lastServer);
+  }
+
+  /** The role that was played last waits there for a newer client. */
+  get isLastServerTooNew(): boolean {
+    return this.isTooNew(this.lastServer);
+  }
+
+  /** Why there is no good server. What is under maintenance will be back for this client, and what opens later will open for it. */
+  get whyNoServer(): "tooNew" | "notYetOpen" | "maintenance" {
+    const servers = this.lastServer ? [this.lastServer] : [...this.servers.values()];
+    const fitting = servers.filter((server) => this.CheckVersionServerShow(server));
+    if (fitting.some(({ status }) => status === UNDER_MAINTENANCE)) return "maintenance";
+    if (fitting.some(({ status }) => status === OPEN)) return "notYetOpen";
+    return servers.some((server) => server.status === OPEN && this.isTooNew(server)) ? "tooNew" : "maintenance";
   }
 
   CheckGroupShow(groupId: number): boolean {
@@ -180,7 +206,7 @@ export class NetConfig {
 
   /** Accounts on the white list see every server. */
   CheckVersionServerShow(server: Login_ServerInfo | undefined): boolean {
-    return this.CheckVersionServer(server) || this.IsWhiteUser();
+    return server !== undefined && (this.CheckVersionServer(server) || this.IsWhiteUser());
   }
 
   CheckVersionServer(server: Login_ServerInfo | undefined): boolean {
@@ -190,6 +216,12 @@ export class NetConfig {
     return (
       (!showMin || this.VersionToNumber(showMin) <= version) && (!showMax || version <= this.VersionToNumber(showMax))
     );
+  }
+
+  private isTooNew(server: Login_ServerInfo | undefined): boolean {
+    const { showMin } = server ?? {};
+    if (!showMin || this.IsWhiteUser()) return false;
+    return this.VersionToNumber(showMin) > this.VersionToNumber(this.login_version);
   }
 
   IsWhiteUser(): boolean {
