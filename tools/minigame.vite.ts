@@ -4,7 +4,17 @@ import { defineConfig } from "vite";
 const root = fileURLToPath(new URL("..", import.meta.url));
 const page = `${root}src/platform/minigame/page.ts`;
 /** What drawing and loading take from a web page. */
-const pageNames = ["document", "Path2D", "performance", "fetch", "Blob", "URL", "Image", "createImageBitmap"];
+const pageNames = [
+  "document",
+  "Path2D",
+  "performance",
+  "fetch",
+  "AbortController",
+  "Blob",
+  "URL",
+  "Image",
+  "createImageBitmap",
+];
 
 const { ASSET_ADDRESS = "", LOGIN_TYPE: type, LOGIN_CHANNEL: channel, LOGIN_VERSION: version } = process.env;
 const { LOGIN_ADDRESS: address, SDK_SETTINGS } = process.env;

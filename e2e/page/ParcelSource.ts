@@ -1,4 +1,4 @@
-import type { AssetContent, AssetSource } from "../../src/engine/assets/AssetSource.ts";
+import { type AssetContent, type AssetSource, LackingError } from "../../src/engine/assets/AssetSource.ts";
 import { HttpSource } from "../../src/engine/web/HttpSource.ts";
 import { WebPicture } from "../../src/engine/web/WebPicture.ts";
 import { decodeBase64 } from "../../src/framework/storage/base64.ts";
@@ -40,7 +40,7 @@ export class ParcelSource extends HttpSource {
     for (const [index, { path, done }] of asked.entries()) {
       const parcel = parcels[index];
       if (parcel) done(undefined, this.unpack(path, parcel));
-      else done(new Error("nothing lies there"));
+      else done(new LackingError("nothing lies there"));
     }
   }
 

@@ -14,6 +14,9 @@ export interface AssetSource {
   loadRemote?(address: string, done: (error: Error | undefined, content?: AssetContent) => void): void;
 }
 
+/** Nothing lies there. Any other error may be the line's, and asking once more may help. */
+export class LackingError extends Error {}
+
 /** Raw content with its kind; each kind has one asset class that is made from it. */
 export type AssetContent =
   | { kind: "json"; json: unknown }

@@ -1,4 +1,4 @@
-import type { AssetContent, AssetSource } from "./AssetSource.ts";
+import { type AssetContent, type AssetSource, LackingError } from "./AssetSource.ts";
 
 /** Assets from memory, for tests and for worlds that are made by code. Entries may be functions that make them on request. */
 export class MemorySource implements AssetSource {
@@ -14,7 +14,7 @@ export class MemorySource implements AssetSource {
   load(bundle: string, path: string, done: (error: Error | undefined, content?: AssetContent) => void): void {
     const entry = this.entries.get(`${bundle}/${path}`);
     const content = typeof entry === "function" ? entry() : (entry ?? this.fallback?.(bundle, path));
-    done(content ? undefined : new Error("nothing lies there"), content);
+    done(content ? undefined : new LackingError("nothing lies there"), content);
   }
 
   loadRemote(address: string, done: (error: Error | undefined, content?: AssetContent) => void): void {

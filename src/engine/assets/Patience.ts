@@ -9,6 +9,11 @@ export class Patience {
 
   constructor(private readonly milliseconds: number) {}
 
+  /** A part of an answer has come. */
+  hear(): void {
+    this.heard = clock.now();
+  }
+
   /** The answer, or an error after too long a silence. */
   wait<T>(answer: Promise<T>): Promise<T> {
     return new Promise((resolve, reject) => {
@@ -21,7 +26,7 @@ export class Patience {
       };
       listen(clock.now());
       const end = (): void => {
-        this.heard = clock.now();
+        this.hear();
         timer.cancel();
       };
       answer.finally(end).then(resolve, reject);

@@ -1,8 +1,36 @@
-import { afterEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { lineIsBack } from "../assets/repeats.ts";
 import { ManualClock, useClock } from "../base/clock.ts";
 import { HttpSource } from "./HttpSource.ts";
 
+let clock: ManualClock;
+beforeEach(() => useClock((clock = new ManualClock())));
 afterEach(() => void vi.unstubAllGlobals());
+
+/** Asks for a file of a server that answers one request after the other so; the answer is a list of one, once it is there. */
+function ask(...answers: (() => Promise<Response>)[]) {
+  const fetch = vi.fn((_address: string, _how: RequestInit) => (answers.shift() ?? content)());
+  vi.stubGlobal("fetch", fetch);
+  const answer: unknown[] = [];
+  new HttpSource("assets", () => Promise.reject()).load("resources", "config", (error, found) =>
+    answer.push(error?.message ?? found?.kind),
+  );
+  const pass = async (milliseconds = 0): Promise<unknown[]> => {
+    clock.advance(milliseconds);
+    for (let i = 0; i < 10; i++) await new Promise((done) => setTimeout(done));
+    return answer;
+  };
+  return { fetch, pass };
+}
+
+const reply =
+  (type: string, status = 200) =>
+  () =>
+    Promise.resolve(new Response("{}", { status, headers: { "Content-Type": type } }));
+const content = reply("application/json");
+const noLine = (): Promise<Response> => Promise.reject(new TypeError("Failed to fetch"));
+const silence = (): Promise<Response> => new Promise(() => {});
+const standstill = async (): Promise<Response> => new Response(new ReadableStream());
 
 test.each([
   ["application/json; kind=prefab", 200, "prefab"],
@@ -10,11 +38,40 @@ test.each([
   ["application/json", 404, "the server answers 404"],
   ["text/html; charset=utf-8", 200, "a web page came in its place"],
 ])("an answer of %s with status %i gives: %s", async (type, status, expected) => {
-  useClock(new ManualClock());
-  vi.stubGlobal("fetch", async () => new Response("{}", { status, headers: { "Content-Type": type } }));
-  const source = new HttpSource("assets", () => Promise.reject());
-  const answer = await new Promise((resolve) => {
-    source.load("resources", "config", (error, content) => resolve(error?.message ?? content?.kind));
-  });
-  expect(answer).toBe(expected);
+  const { fetch, pass } = ask(reply(type, status));
+  expect(await pass()).toEqual([expected]);
+  expect(fetch).toHaveBeenCalledTimes(1);
+  expect(clock.pending).toBe(0);
+});
+
+test.each([
+  { lost: "without a line", answer: noLine, waits: [500] },
+  { lost: "to a server in trouble", answer: reply("text/plain", 503), waits: [500] },
+  { lost: "in silence", answer: silence, waits: [8000] },
+  { lost: "when half of it had come", answer: standstill, waits: [30_000, 500] },
+])("a file that was lost $lost is asked for again after $waits ms", async ({ answer, waits }) => {
+  const { fetch, pass } = ask(answer);
+  await pass();
+  for (const milliseconds of waits) {
+    expect(await pass(milliseconds - 1)).toEqual([]);
+    expect(fetch).toHaveBeenCalledTimes(1);
+    await pass(1);
+  }
+  expect(await pass()).toEqual(["json"]);
+  expect(fetch.mock.calls.map(([, { signal }]) => signal!.aborted)).toEqual([true, false]);
+  expect(clock.pending).toBe(0);
+});
+
+test("it is asked for at once when the line is back, and the pauses begin anew", async () => {
+  const { fetch, pass } = ask(...Array<typeof noLine>(11).fill(noLine));
+  await pass();
+  for (const milliseconds of [500, 1000, 2000, 4000]) await pass(milliseconds);
+  expect(fetch).toHaveBeenCalledTimes(5);
+  lineIsBack();
+  await pass();
+  expect(fetch).toHaveBeenCalledTimes(6);
+  for (const milliseconds of [500, 1000, 2000, 4000]) await pass(milliseconds);
+  expect(await pass(7999)).toEqual([]);
+  expect(await pass(1)).toEqual(["Failed to fetch"]);
+  expect(fetch).toHaveBeenCalledTimes(11);
 });

@@ -1,3 +1,4 @@
+import { lineIsBack } from "../assets/repeats.ts";
 import { ApplicationEvent, application } from "../core/application.ts";
 import { view } from "../core/view.ts";
 import { fitCanvas, type ScreenTarget } from "./Sheets.ts";
@@ -28,6 +29,7 @@ export function openPage(frame: HTMLElement, target: ScreenTarget): void {
     target.invalidate();
     application.emit(document.hidden ? ApplicationEvent.hide : ApplicationEvent.show);
   });
+  addEventListener("online", lineIsBack);
   document.addEventListener("fullscreenchange", () => application.emit(ApplicationEvent.fullScreenChange));
   screen.orientation?.addEventListener("change", () => application.emit(ApplicationEvent.orientationChange));
 }

@@ -2,7 +2,7 @@ import type { Answer, WeChat } from "./WeChat.ts";
 
 /** What the host needs besides: the network, and storage. */
 export interface HostGlobal extends WeChat {
-  request(options: RequestOptions): { abort(): void };
+  request(options: RequestOptions): RequestTask;
   connectSocket(options: { url: string }): SocketTask;
   onNetworkStatusChange(listener: (status: { networkType: string }) => void): void;
 
@@ -21,6 +21,12 @@ export interface RequestOptions extends Answer<HttpResult> {
   /** Anything but "json" leaves the text as it is. */
   dataType: "text";
   responseType: "text" | "arraybuffer";
+}
+
+export interface RequestTask {
+  abort(): void;
+  /** Before the body has come. */
+  onHeadersReceived(listener: (result: Pick<HttpResult, "header">) => void): void;
 }
 
 export interface HttpResult {

@@ -91,7 +91,7 @@ function platform(account: string, hasWebGl: boolean) {
       },
       (error) => fail?.({ errMsg: String(error) }),
     );
-    return { abort() {} };
+    return { abort() {}, onHeadersReceived() {} };
   };
   const storage = new Map<string, unknown>();
   const wx = Object.assign(fakeWeChat({ login: { code: "vouched" } }), {

@@ -1,4 +1,4 @@
-import { readUtf8 } from "../../engine/base/utf8.ts";
+import type { HttpResult } from "./HostGlobal.ts";
 import { miniGame } from "./MiniGameGlobal.ts";
 
 /**
@@ -39,29 +39,40 @@ export const URL = {
   revokeObjectURL(): void {},
 };
 
-export function fetch(url: string): Promise<unknown> {
+export class AbortController {
+  readonly signal: { onabort?: () => void } = {};
+
+  abort(): void {
+    this.signal.onabort?.();
+  }
+}
+
+/** Answers as soon as the headers are there. The status comes with the body. */
+export function fetch(url: string, { signal }: Partial<Pick<AbortController, "signal">> = {}): Promise<unknown> {
   return new Promise((resolve, reject) => {
-    miniGame.request({
-      url,
-      method: "GET",
-      dataType: "text",
-      responseType: "arraybuffer",
-      fail: ({ errMsg }) => reject(new Error(errMsg)),
-      success: ({ statusCode: status, data, header }) => {
-        const buffer = data as ArrayBuffer;
-        const names = new Map(Object.entries(header).map(([name, value]) => [name.toLowerCase(), value]));
-        const type = names.get("content-type") ?? "";
-        resolve({
-          ok: status >= 200 && status < 300,
-          status,
-          headers: { get: (name: string) => names.get(name.toLowerCase()) ?? null },
-          arrayBuffer: async () => buffer,
-          blob: async () => Blob([new Uint8Array(buffer)], { type }),
-          text: async () => readUtf8(new Uint8Array(buffer)),
-          json: async () => JSON.parse(readUtf8(new Uint8Array(buffer))),
-        });
-      },
+    const response = { status: 0, headers: { get: (_name: string): string | null => null }, arrayBuffer: () => body };
+    const begin = ({ header }: Pick<HttpResult, "header">): void => {
+      const values = new Map(Object.entries(header).map(([name, value]) => [name.toLowerCase(), value]));
+      response.headers.get = (name) => values.get(name.toLowerCase()) ?? null;
+      resolve(response);
+    };
+    const body = new Promise<ArrayBuffer>((finish, fail) => {
+      const call = miniGame.request({
+        url,
+        method: "GET",
+        dataType: "text",
+        responseType: "arraybuffer",
+        fail: ({ errMsg }) => fail(new Error(errMsg)),
+        success: (result) => {
+          response.status = result.statusCode;
+          begin(result);
+          finish(result.data as ArrayBuffer);
+        },
+      });
+      call.onHeadersReceived(begin);
+      if (signal) signal.onabort = () => call.abort();
     });
+    body.catch(reject);
   });
 }
 

@@ -1,3 +1,4 @@
+import { lineIsBack } from "../../engine/assets/repeats.ts";
 import { ApplicationEvent, application } from "../../engine/core/application.ts";
 import { view } from "../../engine/core/view.ts";
 import { HostTouches } from "../../engine/input/HostTouches.ts";
@@ -22,6 +23,9 @@ export function openScreen(platform: MiniGameGlobal, target: ScreenTarget): void
     application.emit(ApplicationEvent.show);
   });
   platform.onHide(() => application.emit(ApplicationEvent.hide));
+  platform.onNetworkStatusChange(({ networkType }) => {
+    if (networkType !== "none") lineIsBack();
+  });
 }
 
 /** The platform silences a game that it hides, and leaves it to the game to be heard again. */

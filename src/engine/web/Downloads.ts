@@ -1,0 +1,68 @@
+import { Patience } from "../assets/Patience.ts";
+import { PAUSES, pause } from "../assets/repeats.ts";
+import { clock } from "../base/clock.ts";
+
+/** Milliseconds until a request counts as lost whose answer hasn't begun. On a slow line they queue, so each next one waits longer. */
+const SILENCES: readonly number[] = [8000, 16_000, 32_000];
+/** The same for an answer that has begun, if no other comes either. */
+const STANDSTILL = 30_000;
+
+class SilenceError extends Error {}
+
+export interface Answer {
+  readonly status: number;
+  readonly type: string;
+  readonly bytes: Uint8Array<ArrayBuffer>;
+}
+
+/** Gets whole files over a line that loses some: it asks again for those, and when the server is in trouble. */
+export class Downloads {
+  private readonly patience = new Patience(STANDSTILL);
+
+  async get(address: string): Promise<Answer> {
+    for (let losses = 0, silences = 0; ; ) {
+      const request = new AbortController();
+      try {
+        return await this.ask(address, request.signal, SILENCES[silences]!);
+      } catch (error) {
+        // A browser has only a few connections, and one that is dead would hold up the next request.
+        request.abort();
+        if (error instanceof SilenceError) {
+          if (++silences === SILENCES.length) throw error;
+        } else {
+          if (losses === PAUSES.length) throw error;
+          const isBack = await pause(PAUSES[losses]!);
+          losses = isBack ? 0 : losses + 1;
+        }
+      }
+    }
+  }
+
+  private async ask(address: string, signal: AbortSignal, silence: number): Promise<Answer> {
+    const response = await begun(fetch(address, { signal }), silence);
+    const bytes = new Uint8Array(await this.wholeOf(response));
+    // The mini-game learns it with the last byte only.
+    const { status } = response;
+    if (status >= 500) throw new Error(`the server answers ${status}`);
+    return { status, type: response.headers.get("Content-Type") ?? "", bytes };
+  }
+
+  private wholeOf(response: Response): Promise<ArrayBuffer> {
+    // The mini-game's come in one piece, and its platform ends those that stand still.
+    if (!response.body) return response.arrayBuffer();
+    const heard = new TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>>({
+      transform: (part, rest) => {
+        this.patience.hear();
+        rest.enqueue(part);
+      },
+    });
+    return this.patience.wait(new Response(response.body.pipeThrough(heard)).arrayBuffer());
+  }
+}
+
+function begun(answer: Promise<Response>, silence: number): Promise<Response> {
+  return new Promise((resolve, reject) => {
+    const timer = clock.after(silence, () => reject(new SilenceError("no answer comes")));
+    answer.finally(() => timer.cancel()).then(resolve, reject);
+  });
+}
