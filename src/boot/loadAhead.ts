@@ -15,10 +15,18 @@ export const preload = (paths: string | readonly string[]): Promise<Error | unde
 
 const packs = new Map<string, Promise<boolean>>();
 
-/** Answers when what the content has packed under that name is at hand, so that nobody fetches its files one by one meanwhile. */
+/**
+ * Answers when what the content has packed under that name is at hand, so that nobody fetches its files one by one meanwhile.
+ * One that failed is asked for again the next time.
+ */
 export function fetchPack(name: "login" | "tables" | "screen"): Promise<boolean> {
-  let pack = packs.get(name);
-  if (!pack) packs.set(name, (pack = vemo.res.loadPack(name)));
+  const known = packs.get(name);
+  if (known) return known;
+  const pack = vemo.res.loadPack(name);
+  packs.set(name, pack);
+  void pack.then((isThere) => {
+    if (!isThere) packs.delete(name);
+  });
   return pack;
 }
 

@@ -10,6 +10,8 @@ export abstract class Asset {
   refCount = 0;
   /** Assets that this one holds a reference of. */
   readonly dependencies: Asset[] = [];
+  /** Something that it names was lost on the way. It serves for now, and is loaded anew for the next who asks. */
+  hasHoles = false;
   private alive = true;
 
   constructor(readonly path: string) {}

@@ -1,7 +1,7 @@
 import { output } from "../base/console.ts";
 import { director, FrameRank } from "../core/Director.ts";
 import { type Asset, type AssetType, BufferAsset, JsonAsset, SpriteFrame, Texture } from "./Asset.ts";
-import type { AssetContent, AssetSource } from "./AssetSource.ts";
+import { type AssetContent, type AssetSource, LackingError } from "./AssetSource.ts";
 import { makePrefab, prefabPaths } from "./Prefab.ts";
 
 export type LoadDone<T extends Asset = Asset> = (error: Error | undefined, asset?: T) => void;
@@ -133,6 +133,7 @@ export class AssetManager {
     if (bundle.leadsTo(path, paths)) return done(new EndlessError(path));
     const assets = new Map<string, Asset>();
     let endless: Error | undefined;
+    let hasHoles = false;
     const finish = (): void => {
       const asset = endless ?? attempt(() => kind.make(path, content, assets));
       if (asset instanceof Error) {
@@ -140,13 +141,17 @@ export class AssetManager {
         return done(asset);
       }
       asset.dependencies.push(...assets.values());
+      asset.hasHoles = hasHoles;
       done(undefined, asset);
     };
     let open = paths.length;
     if (open === 0) return finish();
     for (const needed of paths) {
       bundle.fetch(needed, (error, asset) => {
-        if (asset && !bundle.forgetStray(needed, asset)) assets.set(needed, asset.addRef());
+        if (asset && !bundle.forgetStray(needed, asset)) {
+          assets.set(needed, asset.addRef());
+          if (asset.hasHoles) hasHoles = true;
+        } else if (!(error instanceof LackingError)) hasHoles = true;
         if (error instanceof EndlessError) endless = error;
         if (--open === 0) finish();
       });
@@ -273,7 +278,7 @@ export class Bundle {
   /** Answers as soon as the asset is there, which may be now; prefabs collect what they need this way. */
   fetch(path: string, done: LoadDone): void {
     const present = this.get(path);
-    if (present) return done(undefined, present);
+    if (present && !present.hasHoles) return done(undefined, present);
     const waiting = this.waiting.get(path);
     if (waiting) {
       waiting.push(done);
@@ -306,13 +311,16 @@ export class Bundle {
     return seen.has(path);
   }
 
-  private settle(path: string, error: Error | undefined, asset?: Asset): void {
+  private settle(path: string, error: Error | undefined, asset = this.get(path)): void {
     const waiting = this.waiting.get(path) ?? [];
     this.waiting.delete(path);
     this.needs.delete(path);
-    if (asset) this.loaded.set(path, asset);
-    else output.error(`${this.name}/${path} can't be loaded: ${error?.message}`);
-    for (const done of waiting) done(error, asset);
+    if (!asset) output.error(`${this.name}/${path} can't be loaded: ${error?.message}`);
+    else if (asset !== this.loaded.get(path)) {
+      this.release(path);
+      this.loaded.set(path, asset);
+    }
+    for (const done of waiting) done(asset ? undefined : error, asset);
   }
 }
 

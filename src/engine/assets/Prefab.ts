@@ -83,6 +83,9 @@ interface Origin {
   tree: Tree;
 }
 
+/** Whether something of the node's prefab was lost on the way. Such a node isn't worth keeping. */
+export const hasHoles = (node: Node): boolean => (node.origin as Origin | undefined)?.prefab.hasHoles ?? false;
+
 /** Nodes that were built together, and where in the prefab they begin. A copied part also knows the tree it was copied from. */
 interface Tree {
   root: Node | undefined;

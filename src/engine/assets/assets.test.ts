@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, onTestFinished, test } from "vitest";
 import { Component } from "../core/Component.ts";
 import { registerComponents } from "../core/classes.ts";
 import { director } from "../core/Director.ts";
@@ -6,7 +6,7 @@ import type { Node } from "../core/Node.ts";
 import { SpriteFrame, Texture } from "./Asset.ts";
 import { assetManager, type Bundle } from "./AssetManager.ts";
 import { MemorySource } from "./MemorySource.ts";
-import { instantiate, type NodeData, Prefab } from "./Prefab.ts";
+import { hasHoles, instantiate, type NodeData, Prefab } from "./Prefab.ts";
 
 let setters = 0;
 class Stored extends Component {
@@ -151,6 +151,40 @@ test.each([
   source.entries.set("resources/icon", picture);
   ask();
   expect(answers).toEqual([undefined, undefined, undefined]);
+});
+
+test("a prefab whose picture was lost on the way serves until the next who asks; one that lies nowhere isn't asked for again", () => {
+  const json = (frame: string) => ({ name: "Window", components: [{ type: "Stored", frame: { asset: frame } }] });
+  source.entries.set("resources/icon", picture);
+  source.entries.set("resources/cell", prefab(json("icon/spriteFrame")));
+  source.entries.set("resources/window", prefab({ name: "Window", children: [{ name: "cell", prefab: "cell" }] }));
+  source.entries.set("resources/bare", prefab(json("nowhere/spriteFrame")));
+  const load = source.load.bind(source);
+  const loads: string[] = [];
+  onTestFinished(() => void (source.load = load));
+  let lost = ["icon"];
+  source.load = (name, path, done) => {
+    loads.push(path);
+    if (lost.includes(path)) done(new Error("no line"));
+    else load(name, path, done);
+  };
+  const open = (path: string): Node => {
+    let made: Node | undefined;
+    bundle.load(path, Prefab, (_error, loaded) => (made = instantiate(loaded!)));
+    director.step(0);
+    return made!;
+  };
+  const frameOf = (window: Node): SpriteFrame | null => window.getChildByPath("cell")!.getComponent(Stored)!.frame;
+
+  expect([frameOf(open("window")), hasHoles(open("bare"))]).toEqual([null, false]);
+  lost = ["icon", "window"];
+  expect(hasHoles(open("window"))).toBe(true);
+  lost = [];
+  loads.length = 0;
+  expect(frameOf(open("window"))?.rect.width).toBe(30);
+  open("window");
+  open("bare");
+  expect(loads).toEqual(["window", "cell", "icon"]);
 });
 
 test("a prefab that has lost its pictures' pixels is answered when they are back", async () => {
