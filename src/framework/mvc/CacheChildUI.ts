@@ -5,6 +5,17 @@ import { vemo } from "../vemo.ts";
 import type { BaseController } from "./BaseController.ts";
 import { BaseVTimer } from "./BaseVTimer.ts";
 
+/** Seconds. */
+const ASK_AGAIN_AFTER = 3;
+
+interface AwaitedChild<C> {
+  readonly parent: Node;
+  readonly onReady: ((controller: C) => void) | undefined;
+  readonly mode?: recycleMode | null;
+  readonly prefabName?: string | undefined;
+  readonly isNeeded?: boolean;
+}
+
 /** Child windows and cells from the pool; they go back when their controller is disposed. */
 export class CacheChildUI extends BaseVTimer {
   _cacheChildUi: BaseController[] = [];
@@ -39,12 +50,21 @@ export class CacheChildUI extends BaseVTimer {
     _bundle?: string,
     prefabName?: string,
   ): void {
+    this.awaitChild(controllerClass, viewName, { parent, onReady, mode, prefabName });
+  }
+
+  /** The same. A child that is needed is asked for until it comes. */
+  protected awaitChild<C extends BaseController>(
+    controllerClass: ComponentClass<C>,
+    viewName: string,
+    { parent, onReady, mode = recycleMode.mid, prefabName, isNeeded = false }: AwaitedChild<C>,
+  ): void {
     const path = `uiprefab/${prefabName || viewName}`;
     const pools = VPoolManager.instance;
     pools.setPoolFast(path, mode);
     const request = { parent };
-    this._awaitedChildren.add(request);
-    pools.get(path, parent, (node) => {
+    const ask = (): void => pools.get(path, parent, take);
+    const take = (node: Node | null): void => {
       const awaited = this._awaitedChildren.delete(request);
       if (!awaited || !this.isValid || this._childrenEnded || parent?.isValid === false) {
         if (node) pools.put(node);
@@ -52,13 +72,18 @@ export class CacheChildUI extends BaseVTimer {
       }
       if (!node) {
         vemo.log.logView2(viewName, "AddCacheChildUI childNode is null");
+        if (!isNeeded) return;
+        this._awaitedChildren.add(request);
+        this.scheduleOnce(() => this._awaitedChildren.has(request) && ask(), ASK_AGAIN_AFTER);
         return;
       }
       const controller = node.getComponent(controllerClass) ?? node.addComponent(controllerClass);
       controller.Setup();
       this._cacheChildUi.push(controller);
       onReady?.(controller);
-    });
+    };
+    this._awaitedChildren.add(request);
+    ask();
   }
 
   AddCacheChildUIAsync<C extends BaseController>(

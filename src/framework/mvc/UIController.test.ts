@@ -1,8 +1,9 @@
 import { expect, test, vi } from "vitest";
 import { Currency2Prefab, PropItemPrefab } from "../../../sandbox/prefabs/common/items.ts";
 import { box, column, prefab, tabs } from "../../../sandbox/prefabs/vocabulary/index.ts";
-import { isShown, openWindow, step, tap, text } from "../../../sandbox/testkit/windows.ts";
+import { expectComplaint, isShown, openWindow, step, tap, text } from "../../../sandbox/testkit/windows.ts";
 import { endGame } from "../../boot/endGame.ts";
+import { assetManager } from "../../engine/assets/AssetManager.ts";
 import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
 import { drag, tap as touch } from "../../engine/testing.ts";
 import { Currency2ItemController } from "../../game/common/CurrencyItem.ts";
@@ -102,6 +103,19 @@ test("a tab's handler runs at every selection, its page is loaded once, and Clos
   expect([told.splice(0), inUse(Currency2Prefab.path)]).toEqual([["first", "second"], 1]);
   tap("leaveBtn");
   expect([told, ProxyBench.IsOpened()]).toEqual([["closed by the proxy"], false]);
+});
+
+test("a tab's page that the line has lost is asked for again while the window is open", async () => {
+  await openWindow(ProxyBench);
+  const noLine = vi.spyOn(assetManager.source!, "load");
+  noLine.mockImplementation((_bundle, _path, done) => done(new Error("no line")));
+  expectComplaint(/no line/);
+  expectComplaint(/对象池/);
+  tap("secondTab");
+  await step(1);
+  noLine.mockRestore();
+  await step(2.5);
+  expect([told, inUse(Currency2Prefab.path)]).toEqual([["first", "second"], 1]);
 });
 
 test.each([

@@ -345,7 +345,10 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
     list.numItems = countOf(items);
   }
 
-  /** One pooled cell for each item under the node, in place of those that were put there before. */
+  /**
+   * One pooled cell for each item under the node, in place of those that were put there before. What the line has lost is asked for
+   * again.
+   */
   fillChildren<C extends BaseController, T = number>(
     field: Part<V, Node>,
     items: Items<T>,
@@ -356,7 +359,8 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
     this.DisposeCacheChildUIUnder(host);
     const prefab = cellClass.ViewPath ?? cellClass.View.NAME;
     for (let index = 0; index < countOf(items); index++) {
-      this.AddCacheChildUI(cellClass, prefab, host, (cell) => fill(cell, itemAt(items, index), index));
+      const onReady = (cell: C): void => fill(cell, itemAt(items, index), index);
+      this.awaitChild(cellClass, prefab, { parent: host, onReady, isNeeded: true });
     }
   }
 
