@@ -15,11 +15,22 @@ import {
 } from "../../../sandbox/testkit/windows.ts";
 import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import { GeneralQuality as Quality } from "../../config/openEnums.ts";
+import { assetManager } from "../../engine/assets/AssetManager.ts";
+import { MemorySource } from "../../engine/assets/MemorySource.ts";
 import { seen } from "../../engine/testing.ts";
 import { modelForTest, plugForTest } from "../../framework/slots/testing.ts";
 import { privilegeCards } from "../../game/common/privileges.ts";
 import { jumpOpeners } from "../../game/guide/jumpOpeners.ts";
-import { DataCache, DateHelper, GeneralItemId as Id, models, TipsManager, texts } from "../../game/kit.ts";
+import {
+  DataCache,
+  DateHelper,
+  GameEvent,
+  GeneralItemId as Id,
+  models,
+  TipsManager,
+  texts,
+  vemo,
+} from "../../game/kit.ts";
 import { Equip_EquipBox_SubCMD, Equip_SpeedUpTime_SubCMD } from "../../net/commands/equipment.ts";
 import { ProxyAutoLightingSet } from "./AutoLightingSetWindow.ts";
 import { countStillOpen } from "./autoOpenChoices.ts";
@@ -76,6 +87,22 @@ test("segments are bought, the upgrade starts, and an ad and tickets end it with
   const left = upTime / 60 - 30 - 3 * 5;
   expect(sent(Equip_SpeedUpTime_SubCMD).map(({ count }) => count)).toEqual([3, Math.ceil(left / 5)]);
   expect([text("currLvLabel"), isShown("buyButton"), seen("effNode")!.children.length]).toEqual(["14", true, 1]);
+});
+
+test("the bar keeps its length when it is drawn again before its segments have come", async () => {
+  await enterGame({ role: { level: 60 }, box: { level: 13, segments: 4 } });
+  const { source } = assetManager;
+  const late: (() => void)[] = [];
+  vi.spyOn(source, "load").mockImplementation((...request) => {
+    if (request[1] === "uiprefab/MagicLampExpItem") late.push(() => MemorySource.prototype.load.apply(source, request));
+    else MemorySource.prototype.load.apply(source, request);
+  });
+  await openWindow(ProxyMagicLampUpgrade);
+  vemo.message.dispatchEvent(GameEvent.BoxLvUpdate);
+  await step();
+  for (const answer of late) answer();
+  await step();
+  expect([late.length, seen("upgradeListView")!.transform!.width]).toEqual([1, 580]);
 });
 
 test("without tickets diamonds end it, and ask only once a day if the player says so", async () => {
