@@ -22,7 +22,7 @@ export class EquipmentInfoController extends PieceCard<EquipmentInfoView> {
     this.tapAtRest("blockBg", () => this.Close());
   }
 
-  /** A piece without an id is the preview of one that nobody owns yet. */
+  /** A piece without an id is the preview of one that nobody owns yet; one with a class is another player's. */
   onSetEquipmentInfo(piece: EquipPiece, factionId?: number): void {
     const { qualityLabel, nameLabel, newDressNode, dressFlagSprite, dressFlagLabel } = this.view;
     const { name, quality, color } = this.showHead(piece, factionId);
@@ -31,7 +31,7 @@ export class EquipmentInfoController extends PieceCard<EquipmentInfoView> {
     qualityLabel.color = color;
     this.showProperties(piece);
 
-    const slot = piece.id ? lookSlots[piece.equipPart ?? 0] : undefined;
+    const slot = piece.id && factionId === undefined ? lookSlots[piece.equipPart ?? 0] : undefined;
     newDressNode.active = slot !== undefined;
     if (slot === undefined) return;
     const asWorn = AppearanceHelper.getUseDefault(slot);

@@ -1,4 +1,7 @@
 import { putHero } from "../../battle/view/figure/putHero.ts";
+import { BattlePropertyType as Property } from "../../config/enums.ts";
+import { BattlePropertyTypeGroup as Group } from "../../config/openEnums.ts";
+import type { BattlePower } from "../../config/records/properties.ts";
 import { EquipmentItemController } from "../../game/common/EquipmentItem.ts";
 import { SpecialEquipmentItemController } from "../../game/common/gear/SpecialEquipmentItem.ts";
 import { AvatarFrameController } from "../../game/common/looks/AvatarFrame.ts";
@@ -43,6 +46,21 @@ const Text = {
   removeFriend: 900001918,
   reallyRemove: 900001919,
 } as const;
+
+/** What he fights with: `LAST_HP` is what the server has made of `HP` and all that adds to it. */
+const finalOf = (id: number): number | undefined => Property[`LAST_${Property[id]}` as keyof typeof Property];
+
+/** First the final values. A base value that one of them replaces would only be a second number under the same name. */
+function listed(values: SimplePlayerResult["basicProperty"]): { property: BattlePower; value: bigint }[] {
+  const shown = [...byKey(values)].flatMap(([id, value]) => {
+    const property = DataCache.tables.TbBattlePower.get(id);
+    return property?.show ? [{ property, value }] : [];
+  });
+  const isFinal = ({ property }: (typeof shown)[number]): boolean => property.groupType === Group.FINAL_TYPE;
+  const finals = shown.filter(isFinal);
+  const replaced = (id: number): boolean => finals.some(({ property }) => property.id === finalOf(id));
+  return [...finals, ...shown.filter((row) => !isFinal(row) && !replaced(row.property.id))];
+}
 
 /** Lower ids are the server's own stand-ins, whom nobody can befriend or talk to. */
 const FIRST_PERSON = 100_000n;
@@ -131,28 +149,25 @@ export class VisitPlayerDetailController extends UIController<VisitPlayerDetailV
   private showStrength({ figureInfo, basicProperty }: SimplePlayerResult, brief: BriefPlayerResult): void {
     putHero(this, this.view.spineNode, figureInfo, { gender: brief.gender });
     this.view.powerLabel.string = NumberHelper.getNumFormat(brief.fightPower ?? 0n);
-    const listData = [...byKey(basicProperty)].flatMap(([id, value]) => {
-      const property = DataCache.tables.TbBattlePower.get(id);
-      return property?.show ? [{ property, value }] : [];
-    });
-    this.fillList("listView", listData, VisitAttributeItemController, (row, { property, value }) =>
+    this.fillList("listView", listed(basicProperty), VisitAttributeItemController, (row, { property, value }) =>
       row.setSoulData(property, value),
     );
   }
 
-  private showGear({ equipList = [], factionId, figureInfo = {}, halidomId = 0 }: SimplePlayerResult): void {
+  private showGear(record: SimplePlayerResult): void {
     const { view } = this;
+    // Given no id at all, a cell would show the viewer's own gear, and weapons as his class carries them.
+    const { equipList = [], factionId = 0, figureInfo = {}, halidomId = 0 } = record;
+    const { mountId = 0, artifactId = 0, soulId = 0, magicNetId = 0, backId = 0 } = figureInfo;
     for (const piece of equipList) {
       const node = view.equipmentLayout.children[(piece.equipPart ?? 0) - 1];
-      if (node) this.nested(node, EquipmentItemController).onEquipmentInfo(piece, true, true, factionId);
+      if (node) this.nested(node, EquipmentItemController).onEquipmentInfo(piece, true, false, factionId);
     }
     const special = (node: Node): SpecialEquipmentItemController => {
       const cell = this.nested(node, SpecialEquipmentItemController);
       cell.bTouchEnable = false;
       return cell;
     };
-    // Given no id at all, a cell would show the viewer's own gear.
-    const { mountId = 0, artifactId = 0, soulId = 0, magicNetId = 0, backId = 0 } = figureInfo;
     special(view.mountNode).onMountRideChange(mountId);
     special(view.artifact).onArtifactChange(artifactId);
     special(view.halidom).onHalidom(halidomId);

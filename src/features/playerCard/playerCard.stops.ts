@@ -15,5 +15,6 @@ stop("VisitPlayerDetailView from another server", {
   player: aloneOnHisServer,
   way: ["featureBtn", "RankBtn", "ToggleCross", "SpineNodeBtn1"],
 });
+stop("EquipmentInfoView of another player", { way: [...toFriends, "avatarFrameNode", "equipmentLayout/lvLabel"] });
 stop("AttributeCompareView", { way: [...toFriends, "avatarFrameNode", "attrBtn"] });
 stop("ChatView from a card", { way: [...toFriends, "avatarFrameNode", "talkBtn"] });
