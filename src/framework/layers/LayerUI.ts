@@ -1,4 +1,4 @@
-import { instantiate, Prefab } from "../../engine/assets/Prefab.ts";
+import { hasHoles, instantiate, Prefab } from "../../engine/assets/Prefab.ts";
 import { output } from "../../engine/base/console.ts";
 import { director } from "../../engine/core/Director.ts";
 import { Node } from "../../engine/core/Node.ts";
@@ -69,10 +69,11 @@ export class LayerUI extends Node {
       record.valid = false;
       return;
     }
-    if (destroy) this.forget(record);
+    const goes = destroy || (record.node !== null && hasHoles(record.node));
+    if (goes) this.forget(record);
     else this.keep(record);
     const delegate = record.node?.getComponent(DelegateComponent);
-    if (delegate) delegate.remove(destroy);
+    if (delegate) delegate.remove(goes);
     else output.error("删除节点，不存在节点:", record);
   }
 

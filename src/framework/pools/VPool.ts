@@ -1,4 +1,4 @@
-import { instantiate, Prefab } from "../../engine/assets/Prefab.ts";
+import { hasHoles, instantiate, Prefab } from "../../engine/assets/Prefab.ts";
 import { output } from "../../engine/base/console.ts";
 import { director } from "../../engine/core/Director.ts";
 import type { Node } from "../../engine/core/Node.ts";
@@ -67,6 +67,7 @@ export class VPool {
       vemo.log.logBusiness(`池[${this.assetPath}]回收的对象为空`);
       return;
     }
+    if (hasHoles(node)) return node.destroy();
     node.active = false;
     this.root.addChild(node);
     node.setScale(1, 1, 1);
@@ -109,7 +110,7 @@ export class VPool {
         output.error(`【${this.assetPath}】资源加载失败`, error?.message);
         return done(null);
       }
-      if (!this._prefabAsset?.isValid) this._prefabAsset = prefab;
+      if (!this._prefabAsset?.isValid && !prefab.hasHoles) this._prefabAsset = prefab;
       done(this.build(prefab));
     });
   }

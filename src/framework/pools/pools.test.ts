@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from "vitest";
 import { pass, type Stage, startFramework } from "../../../sandbox/testkit/framework.ts";
 import { director } from "../../engine/core/Director.ts";
 import { Node } from "../../engine/core/Node.ts";
+import { Sprite } from "../../engine/draw/Sprite.ts";
 import { UIController } from "../mvc/UIController.ts";
 import { recycleMode, VPoolManager } from "./VPoolManager.ts";
 
@@ -63,6 +64,19 @@ test("what was destroyed meanwhile never comes back, and strangers are destroyed
   pools.put(stranger);
   frame();
   expect([stranger.isValid, pools.handedOut]).toEqual([false, [CELL]]);
+});
+
+test("a node whose picture was lost on the way isn't used again", async () => {
+  const json = { name: "Cell", components: [{ type: "Sprite", spriteFrame: { asset: "icon/spriteFrame" } }] };
+  stage.assets.entries.set(`resources/${CELL}`, { kind: "prefab", json });
+  // A busy server's excuse.
+  stage.assets.entries.set("resources/icon", { kind: "bytes", bytes: Uint8Array.of(0) });
+  const node = (await take())!;
+  pools.put(node);
+  frame();
+  stage.assets.entries.set("resources/icon", { kind: "picture", picture: { width: 9, height: 9 } });
+  const next = (await take())!;
+  expect([next === node, next.getComponent(Sprite)?.spriteFrame?.rect.width]).toEqual([false, 9]);
 });
 
 test("what is given back as a node and as a child window in one frame is kept, not destroyed", async () => {

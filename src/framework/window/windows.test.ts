@@ -113,6 +113,19 @@ test("a window that is kept opens again at once, on the same node with a new con
   expect([taken(), node!.isValid]).toEqual(["node.before closed dispose hide destroy CloseUI node.removed", false]);
 });
 
+test("a window whose picture was lost on the way isn't kept", () => {
+  const body = { name: "body", components: [{ type: "Sprite", spriteFrame: { asset: "icon/spriteFrame" } }] };
+  const json = { name: "BoxView", children: [body] };
+  stage.assets.entries.set("resources/uiprefab/BoxView", { kind: "prefab", json });
+  // A busy server's excuse.
+  stage.assets.entries.set("resources/icon", { kind: "bytes", bytes: Uint8Array.of(0) });
+  open();
+  pass(stage);
+  const [node] = vemo.gui.get("BoxView")!;
+  ProxyBox.Close(false);
+  expect([node!.isValid, vemo.gui.get("BoxView")]).toEqual([false, []]);
+});
+
 test("a kept window goes at a logout, with all that it showed", () => {
   open();
   pass(stage);
