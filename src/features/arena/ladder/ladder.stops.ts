@@ -11,6 +11,7 @@ stop("LadderArenaPageView top dan", { way: toLadder, player: standing({ dan: 8 }
 stop("LadderArenaPageView placement", { way: toLadder, player: unplaced });
 stop("LadderArenaPageView off", { way: toLadder, player: standing({ enrolled: false }) });
 stop("LadderArenaRankView", { way: [...toLadder, "rankBtn"] });
+stop("LadderArenaRankView outside the list", { way: [...toLadder, "rankBtn"], player: unplaced });
 stop("LadderArenaRewardView", { way: [...toLadder, "rewardBtn"] });
 stop("LadderArenaRewardView unplaced", { way: [...toLadder, "rewardBtn"], player: unplaced });
 stop("LadderArenaPvPLogView", { way: [...toLadder, "logBtn"] });
