@@ -3,6 +3,7 @@ import { defineConfig, type Plugin } from "vitest/config";
 import { servedSdkSettings } from "./sandbox/settings.ts";
 import { apart } from "./tools/apart.mjs";
 import { bundledTests } from "./tools/bundledTests.ts";
+import { checkSettings } from "./tools/settings.ts";
 
 const tool = process.env.BUILD_TOOL === "1";
 
@@ -55,7 +56,7 @@ const lowerFloors = /\/src\/(?:boot|config|engine|framework|net|platform)\/|\/no
 
 export default defineConfig({
   base: "./",
-  plugins: [pagePictures, uncachedGlobs, apart, ...(tool ? [] : [readAhead])],
+  plugins: [pagePictures, uncachedGlobs, apart, ...(tool ? [] : [checkSettings("page"), readAhead])],
   define: tool
     ? {}
     : {

@@ -1,12 +1,19 @@
 import { relative } from "node:path";
 import { build, type Rolldown } from "vite";
-import { expect, test } from "vitest";
+import { beforeAll, expect, test, vi } from "vitest";
 
 /** Of the 4 MB that the mini-game platform allows a package. */
 const MOST_BYTES = 3_000_000;
 /** All but the game and its libraries; of the game, what only tests, the tour and the test pages use. */
 const NOT_FOR_PLAYERS =
   /^(?:sandbox|e2e|tools)\/|\.(?:stops|test)\.ts$|\/(?:testing|RecordingHost|MemorySource|Fake\w+)\.ts$|^src\/debug\/(?!testers)/;
+
+/** A mini-game isn't built without these. */
+beforeAll(() => {
+  vi.stubEnv("ASSET_ADDRESS", "https://cdn.example/assets");
+  vi.stubEnv("SDK_SETTINGS", '{"unionServer":"https://union.example/"}');
+  return () => void vi.unstubAllEnvs();
+});
 
 test.each([
   ["the browser's build", "vite.config.ts"],

@@ -1,5 +1,6 @@
 import { fileURLToPath } from "node:url";
 import { defineConfig } from "vite";
+import { checkSettings } from "./settings.ts";
 
 const root = fileURLToPath(new URL("..", import.meta.url));
 const page = `${root}src/platform/minigame/page.ts`;
@@ -23,6 +24,7 @@ const login = { type: type || "PLV", channel, version, union: address, miniGame:
 /** The mini-game platform starts one script, and has neither a page nor code made from texts. */
 export default defineConfig({
   root,
+  plugins: [checkSettings("miniGame")],
   publicDir: `${root}src/platform/minigame/package`,
   define: {
     __ASSET_ADDRESS__: JSON.stringify(ASSET_ADDRESS),
