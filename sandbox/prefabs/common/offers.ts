@@ -6,9 +6,10 @@ import { box, label, panel, piece, prefab, row, screen, sprite } from "../vocabu
 import { PropItemPrefab } from "./items.ts";
 import { fitted } from "./rewards.ts";
 
-prefab("uiprefab/SpeedUpTipView", SpeedUpTipView, (v) =>
-  screen({ behind: v.blockBg({ ground: "dim", solid: true }) }, [
-    panel({ w: 568, gap: 20, padding: [32, 68, 32, 36], title: v.titleLabel.title(900010000, { w: 220, h: 47 }) }, [
+prefab("uiprefab/SpeedUpTipView", SpeedUpTipView, (v) => {
+  const title = v.titleLabel.title(900010000, { w: 220, h: 47 });
+  return screen({ behind: v.blockBg({ ground: "dim", solid: true }) }, [
+    panel({ w: 568, live: true, gap: 20, padding: [32, 68, 32, 36], title }, [
       box({ w: 504, h: 156, ground: "inset" }, [
         row({ top: 22, gap: 10, h: 56 }, [
           label.heading(text("花费", "花費", "Pay")),
@@ -28,8 +29,8 @@ prefab("uiprefab/SpeedUpTipView", SpeedUpTipView, (v) =>
         v.sureButton.gold(v.sureButtonLabel.label(900010001, { size: 29, outline: buttonInk.gold }), { w: 226 }),
       ]),
     ]),
-  ]),
-);
+  ]);
+});
 
 export const sparkle = (x: number, y: number, size: number) =>
   sprite("icon/emoji/sparkles", { x, y, w: size, h: size });

@@ -125,7 +125,6 @@ export class HomeFarmBuildUpgradeController extends UIController<HomeFarmBuildUp
     if (needed <= 0) return;
     offerSpeedUp({
       needed,
-      promptKey: "HomeFarmBuildUpgradeController.noPrompt",
       savedText: texts.get(TIME_SAVED),
       lackingText: say("钻石不足"),
       byTickets: pay(Id.SPEED_UP_TICKET),

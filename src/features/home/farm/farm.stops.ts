@@ -1,4 +1,5 @@
 import { pause, stop } from "../../../../sandbox/tour/stop.ts";
+import { GeneralItemId as Id } from "../../../config/enums.ts";
 
 const toFarm = ["menuBtnItemHome", "Funtion4"];
 
@@ -10,6 +11,13 @@ stop("HomeFarmCropDetailView", { way: [...toFarm, "bgBtn[1]"] });
 stop("HomeFarmUseFertilizerView", { way: [...toFarm, "bgBtn[1]", "sureButton"] });
 stop("HomeFarmBuildUpgradeView", { way: [...toFarm, "buildBtn[2]"] });
 stop("HomeFarmBuildUpgradeView running", { way: [...toFarm, "buildBtn[1]"] });
+stop("SpeedUpTipView for a farm building", {
+  player({ backpack }) {
+    backpack.items.delete(Id.SPEED_UP_TICKET);
+    backpack.items.set(Id.DIAMOND, 20_000n);
+  },
+  way: [...toFarm, "buildBtn[1]", "quickBtn"],
+});
 stop("HomeFarmVegetealDetailView", { way: [...toFarm, "vegetealNode"] });
 stop("PvpView against a thief", {
   battle: true,

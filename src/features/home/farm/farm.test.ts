@@ -196,7 +196,10 @@ test("two of the family help, and without tickets diamonds end the upgrade", asy
   await wait(13);
   expect(text("leftTimeLabel")).toMatch(/^02:29/);
   const before = owned(player, Id.DIAMOND);
-  await taps("quickBtn", "sureButton");
+  await taps("quickBtn");
+  // Here the question comes every time.
+  expect(shows("SpeedUpTipView/noPrompt")).toBe(false);
+  await taps("sureButton");
   expect([text("curLevelLabel"), owned(player, Id.DIAMOND) < before]).toEqual(["4级", true]);
 });
 

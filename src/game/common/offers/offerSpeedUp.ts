@@ -11,8 +11,11 @@ import { ProxySpeedUpTip } from "./SpeedUpTipWindow.ts";
 export interface SpeedUpOffer {
   /** How many tickets would end the wait. */
   readonly needed: number;
-  /** Under which the question about diamonds is silenced for a day. Whoever pays stores it, with `skipToday`. */
-  readonly promptKey: string;
+  /**
+   * Under which the question about diamonds is silenced for a day. Whoever pays stores it, with `skipToday`. Without a key
+   * the question doesn't offer that.
+   */
+  readonly promptKey?: string;
   /** Stands before the time that the chosen tickets save. */
   readonly savedText?: string;
   /** The toast for a player who has neither a ticket nor the diamonds. */
@@ -42,6 +45,10 @@ export function offerSpeedUp(offer: SpeedUpOffer): void {
     const tickets = { itemId: Id.SPEED_UP_TICKET, nMax, nUseCount: nMax, nTime: ticketSeconds() };
     ProxyUseProp.Open((picker) => picker.onData({ ...tickets, descContent: savedText, suerCallBack: byTickets }));
   } else if (!PlayerHelper.checkEnough(Id.DIAMOND, price)) TipsManager.toast(lackingText);
-  else if (isSkippedToday(promptKey)) byDiamonds(price, false);
-  else ProxySpeedUpTip.Open((question) => question.onData(price, "", (noPrompt) => byDiamonds(price, noPrompt)));
+  else if (promptKey && isSkippedToday(promptKey)) byDiamonds(price, false);
+  else
+    ProxySpeedUpTip.Open((question) => {
+      question.view.noPrompt.node.active = promptKey !== undefined;
+      question.onData(price, "", (noPrompt) => byDiamonds(price, noPrompt));
+    });
 }
