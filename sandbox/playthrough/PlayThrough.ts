@@ -1,15 +1,18 @@
 /** A new hero follows the main missions: he asks each where to go, does it, and claims it. */
 import { DataCache } from "../../src/config/DataCache.ts";
 import type { MainMission } from "../../src/config/records/missions.ts";
+import type { Node } from "../../src/engine/core/Node.ts";
 import { models } from "../../src/framework/models/ModelManager.ts";
+import { VToggle } from "../../src/framework/widgets/VToggle.ts";
 import { GuideManager } from "../../src/game/guide/GuideManager.ts";
+import { shownWidget } from "../../src/game/guide/shownWidget.ts";
 import { PLAIN } from "../server/rules/gm.ts";
 import type { KeptTown } from "../server/town/Town.ts";
 import { START } from "../server/town/time.ts";
 import { inNode } from "../tour/inNode.ts";
 import { untilGame } from "../tour/launch.ts";
 import { Outing } from "../tour/Outing.ts";
-import { nodeNamed } from "../tour/screen.ts";
+import { nodeNamed, touchedAt } from "../tour/screen.ts";
 import type { Language } from "../tour/stop.ts";
 import { growStronger } from "./chores.ts";
 import { Hero, LedAway } from "./Hero.ts";
@@ -23,9 +26,10 @@ const LONGEST_MISSION = 30 * 60;
 /** Seconds: a slow phone, but not so slow that the battle begins to save on its effects. */
 const FRAME = 0.035;
 
-/** How often a guide has pointed, and the windows that were open meanwhile. */
+/** How often a guide has pointed, what lay under its hand, and the windows that were open meanwhile. */
 interface Guidance {
   readonly hands: number;
+  readonly widgets: ReadonlySet<Node | undefined>;
   readonly through: ReadonlySet<string>;
 }
 
@@ -82,9 +86,13 @@ export class PlayThrough {
   private async askTheWay(task: MainMission): Promise<void> {
     const { hero } = this;
     const { place } = wayOf(task);
-    const hasLed = ({ hands, through }: Guidance): boolean =>
-      canClaim() || (hands >= handsOf(task.guideId) && (!place || through.has(place.window)));
-    if (hasLed(await this.followGuide()) && (canClaim() || handsOf(task.guideId) > 0)) return;
+    const spots = spotsOf(task.guideId);
+    const hasLed = ({ hands, widgets, through }: Guidance): boolean => {
+      // The guide passes over tabs that are open already.
+      const owed = spots.filter((spot) => !isOpenTab(spot) || widgets.has(shownWidget(spot))).length;
+      return canClaim() || (hands >= owed && (!place || through.has(place.window)));
+    };
+    if (hasLed(await this.followGuide()) && (canClaim() || spots.length > 0)) return;
     await hero.backToTheBox();
     await hero.tap("missionBtn");
     if (mission() !== task) return;
@@ -95,7 +103,7 @@ export class PlayThrough {
   /** Taps wherever the hand points, until it is gone. */
   private async followGuide(): Promise<Guidance> {
     const { hero } = this;
-    const led = { hands: 0, through: new Set<string>() };
+    const led = { hands: 0, widgets: new Set<Node | undefined>(), through: new Set<string>() };
     for (let glances = 0; glances < 100; glances++) {
       await hero.tidyUp();
       for (const { name } of windows()) led.through.add(name);
@@ -103,6 +111,7 @@ export class PlayThrough {
       const hand = nodeNamed("guideContent");
       if (hand) {
         led.hands++;
+        led.widgets.add(touchedAt(hand.worldPosition));
         await hero.tapAt(hand.worldPosition);
       }
       await hero.wait(0.3);
@@ -141,10 +150,15 @@ export class PlayThrough {
   }
 }
 
-function handsOf(guideId: number): number {
+/** The paths of the widgets at which a guide's steps point. */
+function spotsOf(guideId: number): string[] {
   const step = DataCache.tables.TbGuide.get(guideId);
-  return step ? Number(step.viewConfigId > 0) + handsOf(step.nextId) : 0;
+  if (!step) return [];
+  const spot = DataCache.tables.TbViewConfig.get(step.viewConfigId);
+  return [...(spot ? [spot.widgetName] : []), ...spotsOf(step.nextId)];
 }
+
+const isOpenTab = (spot: string): boolean => shownWidget(spot)?.getComponent(VToggle)?.isChecked === true;
 
 /** Changes when an attempt has been of use. */
 const progress = (): string =>
