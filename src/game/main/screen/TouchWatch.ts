@@ -51,6 +51,12 @@ export class TouchWatch extends ScreenPart {
   private restartCountdown(): void {
     if (this.savesPower || !models.BaseInfoPanelModel.settingsMap?.savingEnergy) return this.cancel(COUNTDOWN);
     const seconds = mainModels.PowerSavingModel.getuserActiveTimeLimit();
-    this.after(seconds, COUNTDOWN, () => mainOpeners.powerSaving?.(LayerType.System));
+    this.after(seconds, COUNTDOWN, () => this.savePower());
+  }
+
+  /** Behind an open question it would wait, and come up just when the player is back and has answered. */
+  private savePower(): void {
+    if (vemo.gui.system.size() > 0) this.restartCountdown();
+    else mainOpeners.powerSaving?.(LayerType.System);
   }
 }

@@ -13,6 +13,7 @@ import { RichText } from "../../../engine/text/RichText.ts";
 import { ProxyTips } from "../../../framework/dialogs/Tips.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { EventMessage, GameEvent } from "../../../framework/events/GameEvent.ts";
+import { LayerType } from "../../../framework/layers/ViewParams.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
 import { UIController } from "../../../framework/mvc/UIController.ts";
 import { RedDef } from "../../../framework/redDots/RedDef.ts";
@@ -151,6 +152,15 @@ test("settings take effect at once; power saving comes after the idle time, and 
   raise(UIModuleEvent.CloseUI, "PowerSavingView");
   await step(3.1);
   expect(powerSaving).toHaveBeenCalledTimes(2);
+
+  const question = { contentText: "Still there?", sureCallBack: () => {} };
+  ProxyTips.Open((dialog) => dialog.onSetData(question), null, LayerType.System);
+  await step(4);
+  tap("sureButton");
+  await step(2);
+  expect([powerSaving.mock.calls.length, isShown("TipsView")], "for who answers a question late").toEqual([2, false]);
+  await step(1.1);
+  expect(powerSaving).toHaveBeenCalledTimes(3);
 });
 
 test("the wave counter shows outside the loop, with a banner for each group, until the boss comes", async () => {
