@@ -125,7 +125,7 @@ test("the light stops on what the pop-up shows, however the draw ends", async ()
   expect([isDotLit(RedDef.Red_LuckyGachapon_Accumulate), shows("hasGetLabel")]).toEqual([false, true]);
 });
 
-test("the guarantee pays the picked prize, which is told to all and outlasts a restart", async () => {
+test("the guarantee pays the picked prize, though the pick was lost on the way; it is told to all and outlasts a restart", async () => {
   const { tap, until, wait, rewards, logInAgain, visitor, player, stage } = await play({
     player({ gachapon, role }) {
       gachapon.misses = new Map([
@@ -138,8 +138,9 @@ test("the guarantee pays the picked prize, which is told to all and outlasts a r
   });
   const model = models.LuckyGachaponModel;
   const picked = plain(model.rewardCfg[0]?.selectRewards[1]);
+  stage.server.faults.next("48-3", { drop: true });
   ProxyLuckyGachaponOptional.Close();
-  await wait(0.5);
+  await wait(5);
   expect([text("remainCountLabel"), text("tagLabel"), nodeNamed("iconBg27")?.children.length]).toEqual([
     "1",
     "限量1",

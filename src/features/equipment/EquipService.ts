@@ -29,7 +29,6 @@ export const EquipService = serviceOf("EquipService", {
   putOn: row(
     Equip_PutOn_SubCMD,
     {
-      apply: ({ value }) => model().onPutOnRet(value ?? 0n),
       log: "装备上、替换数据返回：",
       errorLog: "装备上、替换数据返回错误：",
     },
@@ -38,7 +37,6 @@ export const EquipService = serviceOf("EquipService", {
   sell: row(
     Equip_Sell_SubCMD,
     {
-      apply: (sale) => model().onSellRet(sale),
       log: "出售临时装备（单个、多个)：",
       errorLog: "出售临时装备（单个、多个)错误：",
     },

@@ -7,6 +7,7 @@ import {
   models,
   Node,
   proxyOf,
+  ServerService,
   Toggle,
   UIController,
   UITweenType,
@@ -87,14 +88,22 @@ export class EquipmentObtainController extends UIController<EquipmentObtainView>
   private putOn(): void {
     const wearingId = this.ownEquip?.id ?? 0n;
     const { LoginModel, EquipmentModel } = models;
-    LoginModel.setTempFight(LoginModel.fightPower, Math.trunc(this.fightNum));
+    const { fightPower } = LoginModel;
+    const gain = Math.trunc(this.fightNum);
+    // Without a gain no change follows that would show it.
+    if (gain !== 0) LoginModel.setTempFight(fightPower, gain);
+    const takeBack = (): void => LoginModel.dropTempFight(fightPower);
     const onWorn = (): void => {
       vemo.audio.playOneShoot("audio/sound/sound_reward");
       if (wearingId === 0n) this.finish();
       else if (this.view.autoSell.active && this.view.autoSellToggle.isChecked && this.currEquip?.id === wearingId)
         this.sell();
     };
-    EquipmentModel.onPutOnReq(wearingId, this.currEquip?.id ?? 0n, this.ifOpen(onWorn));
+    ServerService.watch(
+      () => EquipmentModel.onPutOnReq(wearingId, this.currEquip?.id ?? 0n, this.ifOpen(onWorn)),
+      takeBack,
+      { onFailed: takeBack },
+    );
   }
 
   private finish(): void {

@@ -14,6 +14,7 @@ import {
 } from "../../game/kit.ts";
 import { Equip_Sell_SubCMD } from "../../net/commands/equipment.ts";
 import { RequestLine } from "../../net/connection/RequestLine.ts";
+import type { LongValue } from "../../net/messages/envelope.ts";
 import type {
   EquipHandbookInfo,
   EquipHandbookResult,
@@ -62,10 +63,7 @@ export abstract class OwnedPieces extends BaseModel {
 
   private waiting: EquipPiece[] = [];
   private looks: ReadonlyMap<number, EquipHandbookInfo> = new Map();
-  private sentPiece: EquipPiece | undefined;
   private readonly sales = new RequestLine(Equip_Sell_SubCMD.id);
-  /** Of these sales the one that has left. */
-  private sentSale: readonly bigint[] = [];
 
   /** A temporary piece has gone, perhaps the last. */
   abstract onCheckNextOpenBox(): void;
@@ -157,8 +155,12 @@ export abstract class OwnedPieces extends BaseModel {
     ServerService.reqUnique(EquipService.openBox(auto, count), onOk, onErr, !auto);
   }
   onPutOnReq(wearingId: bigint, replacedId: bigint, onOk?: () => void, onErr?: OnError): void {
-    if (!ServerService.reqUnique(EquipService.putOn(wearingId, replacedId), onOk, onErr)) return;
-    this.sentPiece = this.waiting.find(({ id }) => id === replacedId);
+    const piece = this.waiting.find(({ id }) => id === replacedId);
+    const onWorn = ({ value = 0n }: LongValue): void => {
+      this.onPutOnRet(value, piece);
+      onOk?.();
+    };
+    ServerService.reqUnique(EquipService.putOn(wearingId, replacedId), onWorn, onErr);
   }
   /** Who sells again before the answer has come sells that, too, right after. */
   onSellReq(ids: readonly bigint[] = [], onOk?: () => void): void {
@@ -166,9 +168,12 @@ export abstract class OwnedPieces extends BaseModel {
     if (pieces.length === 0) return;
     this.sellList = [...this.sellList, ...pieces];
     this.sales.order<EquipSellResult>(
-      (...callbacks) => {
-        this.sentSale = pieces;
-        ServerService.reqUnique(EquipService.sell(pieces), ...callbacks, false);
+      (onSold, onErr) => {
+        const take = (result: EquipSellResult): void => {
+          this.onSellRet(result, pieces);
+          onSold(result);
+        };
+        ServerService.reqUnique(EquipService.sell(pieces), take, onErr, false);
       },
       (result) => {
         if (result) return onOk?.();
@@ -195,9 +200,7 @@ export abstract class OwnedPieces extends BaseModel {
   }
 
   /** `displacedId` is 0 when no piece has gone back to the temporary ones. */
-  onPutOnRet(displacedId: bigint): void {
-    const piece = this.sentPiece;
-    this.sentPiece = undefined;
+  onPutOnRet(displacedId: bigint, piece: EquipPiece | undefined): void {
     if (!piece) return output.error("穿戴错误");
     const part = piece.equipPart ?? 0;
     const displaced = displacedId === 0n ? undefined : this.getOwnEquipByPart(part);
@@ -210,9 +213,7 @@ export abstract class OwnedPieces extends BaseModel {
     vemo.message.dispatchEvent(GameEvent.EquipPutOnSuccess, part);
   }
 
-  onSellRet(result: EquipSellResult): void {
-    const sold = this.sentSale;
-    this.sentSale = [];
+  onSellRet(result: EquipSellResult, sold: readonly bigint[]): void {
     this.waiting = without(this.waiting, sold);
     if (this.waiting.length === 0 || sold.length === 1) vemo.message.dispatchEvent(GameEvent.EquipSellSuccess, result);
     this.sellList = this.sellList.filter((id) => !sold.includes(id));
@@ -221,7 +222,6 @@ export abstract class OwnedPieces extends BaseModel {
 
   /** Nothing was sold, as far as is known. */
   private endSale(pieces: readonly bigint[]): void {
-    this.sentSale = [];
     this.sellList = this.sellList.filter((id) => !pieces.includes(id));
     vemo.message.dispatchEvent(GameEvent.EquipSellSuccess, {});
   }

@@ -153,6 +153,14 @@ test("an undecided piece outlasts a failed sale and a logout, and shows in the b
   expect(ids(model().tempEquipList)).toEqual([2n]);
 });
 
+test("a piece that the server refused to put on is not what the next change of power shows", async () => {
+  const game = await withRings([80]);
+  expectComplaint(/1002/);
+  game.stage.server.faults.next("2-2", { status: 1002 });
+  await tapAll(game, "openBoxBtn", "equipBtn");
+  expect([model().getOwnEquipByPart(Part.RING)?.id, models.LoginModel.tempFight.size]).toEqual([1n, 0]);
+});
+
 test("what is being sold waits no more, neither in the list nor on the box, until a silent server is asked again", async () => {
   const game = await withRings([60, 70, 10]);
   onTestFinished(() => void (GameNetNode.TEST_DELAY_NET = 0));
@@ -183,7 +191,8 @@ test("what is being sold waits no more, neither in the list nor on the box, unti
 test("answers apply to what was sent, whatever was selected or asked for meanwhile", async () => {
   const game = await withRings([60, 70, 10]);
   const [sixty, seventy, ten] = model().tempEquipList;
-  for (const command of ["2-2", "2-3"]) game.stage.server.faults.next(command, { delay: 500 });
+  game.stage.server.faults.next("2-2", { delay: 500 });
+  game.stage.server.faults.next("2-3", { delay: 7000 });
   model().onPutOnReq(1n, sixty!.id!);
   model().onSellReq([ten!.id!]);
   await game.wait(0.3);
@@ -191,8 +200,8 @@ test("answers apply to what was sent, whatever was selected or asked for meanwhi
   model().onPutOnReq(1n, seventy!.id!);
   model().onSellReq([seventy!.id!]);
   expect(ids(model().tempEquipList)).toEqual([sixty!.id]);
-  await game.wait(1.5);
-  expect([ids(model().tempEquipList), model().currSelectEquip]).toEqual([[1n], seventy]);
+  await game.wait(8);
+  expect([ids(model().tempEquipList), model().sellList, model().currSelectEquip]).toEqual([[1n], [], seventy]);
   expectSameAsServer(game);
 });
 

@@ -19,6 +19,7 @@ import { familyCommands } from "../../net/commands/family.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import { ProtoService } from "../../net/commands/ProtoService.ts";
 import { RequestLine } from "../../net/connection/RequestLine.ts";
+import type { BoolValue } from "../../net/messages/envelope.ts";
 import type {
   FamilyListResult,
   FamilyMemberJoinPush,
@@ -60,6 +61,7 @@ export class FamilyModel extends BaseModel {
   // Answers and pushes lead to these two from many sides, and each asker waits for its own callback.
   private readonly details = new RequestLine(ProtoCmdData.CMD_26_6);
   private readonly statuses = new RequestLine(ProtoCmdData.CMD_26_28);
+  private readonly conditions = new RequestLine(ProtoCmdData.CMD_26_26);
 
   /** A detail has been asked for, and may still come. */
   get isC2SGameFamilyDetail(): boolean {
@@ -357,9 +359,14 @@ export class FamilyModel extends BaseModel {
       onDone?.();
     });
   }
+  /** The window shows the choice at once, so the server has to hear of it. */
   C2SFamilyApplyCondition(autoAgree: boolean, level: number, onDone?: Done): void {
-    const keep = (): void => this.familyData.UpdateApplyCondition(autoAgree, level);
-    ProtoService.C2S_26_26({ values: [Number(autoAgree), level] }, ifTrue(keep, onDone));
+    const keep = ifTrue(() => this.familyData.UpdateApplyCondition(autoAgree, level), onDone);
+    this.conditions.order<BoolValue>(
+      (...callbacks) => ProtoService.C2S_26_26({ values: [Number(autoAgree), level] }, ...callbacks),
+      (answer = { value: true }) => keep(answer),
+      () => vemo.message.dispatchEvent(GameEvent.OnFamilyRefuseApplyUpdate),
+    );
   }
 
   C2SChangeNoticeFamily(notice: string, onDone?: Done): void {

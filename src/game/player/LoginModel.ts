@@ -153,6 +153,11 @@ export class LoginModel extends Backpack {
     this.tempFight.set(NumberHelper.getString(power), NumberHelper.getLong(difference));
   }
 
+  /** What was announced doesn't come to pass: the next change from that power would show it. */
+  dropTempFight(power: WireInteger): void {
+    this.tempFight.delete(NumberHelper.getString(power));
+  }
+
   onUserPropertyPush(push: UserPropertyPush): void {
     const before = this.fightPower;
     this.fightPower = push.fightPower ?? 0n;

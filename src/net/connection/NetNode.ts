@@ -138,6 +138,8 @@ export class NetNode extends AnswerListeners {
     this.cancelTry();
     this.liveSocket = socket;
     this._state = NetNodeState.Connecting;
+    // On a line that came back a new try gets through, while one that began without it may stand for a minute.
+    this.resetReceiveMsgTimer();
     if (!this._connectOptions && options.autoReconnect !== undefined) this._autoReconnect = options.autoReconnect;
     this._connectOptions = options;
     this.updateNetTips(NetTipsType.Connecting, true);
@@ -279,6 +281,8 @@ export class NetNode extends AnswerListeners {
   }
 
   private onConnected(): void {
+    this._receiveMsgTimer?.cancel();
+    this._receiveMsgTimer = undefined;
     this.BAN_RECONNECT = false;
     Logger.logNet(`连接成功(BAN_RECONNECT:${this.BAN_RECONNECT}):`);
     this._autoReconnect = this._connectOptions?.autoReconnect ?? this._autoReconnect;

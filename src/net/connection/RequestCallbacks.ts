@@ -1,16 +1,17 @@
 import { type ClockTimer, clock } from "../../engine/base/clock.ts";
+import { touches } from "../../engine/input/touches.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { MessageManager } from "../../framework/events/MessageManager.ts";
 
 /** Milliseconds. A server that lives answers sooner. */
-const PATIENCE = 10_000;
+export const PATIENCE = 10_000;
 
 export type OnOk<Answer> = ((answer: Answer) => void) | null;
 export type OnError = ((status: number) => void) | null;
 
 interface Waiting {
   readonly onOk: OnOk<never> & object;
-  readonly onErr?: OnError;
+  readonly tell: (answerOrStatus: unknown) => void;
 }
 
 /** Who wants to know that a request gets no answer. */
@@ -42,9 +43,14 @@ export class RequestCallbacks {
   static addListen<Answer>(mCmd: number, msgId: number, onOk?: OnOk<Answer>, onErr?: OnError): boolean {
     if (!onOk) return false;
     const key = RequestCallbacks.combieKey(mCmd, msgId);
+    // The window that an answer opens has been tapped for if the request was.
+    const tell = touches.carry((answerOrStatus: unknown): void => {
+      if (typeof answerOrStatus === "number") onErr?.(answerOrStatus);
+      else onOk(answerOrStatus as Answer);
+    });
     const callers = RequestCallbacks.waiting.get(key);
-    if (callers) callers.push({ onOk, onErr });
-    else RequestCallbacks.waiting.set(key, [{ onOk, onErr }]);
+    if (callers) callers.push({ onOk, tell });
+    else RequestCallbacks.waiting.set(key, [{ onOk, tell }]);
     return true;
   }
 
@@ -67,10 +73,7 @@ export class RequestCallbacks {
     const callers = RequestCallbacks.waiting.get(key);
     if (!callers) return false;
     RequestCallbacks.waiting.delete(key);
-    for (const { onOk, onErr } of callers) {
-      if (typeof answerOrStatus === "number") onErr?.(answerOrStatus);
-      else onOk(answerOrStatus as never);
-    }
+    for (const { tell } of callers) tell(answerOrStatus);
     return true;
   }
 
@@ -134,6 +137,7 @@ export class RequestCallbacks {
       giveUp();
       watcher?.onLost?.();
       watcher?.onFailed?.();
+      RequestCallbacks.tellCaughtUp(watcher);
     };
     RequestCallbacks.patience.set(msgId, clock.after(PATIENCE, onSilence));
     return true;
@@ -151,13 +155,18 @@ export class RequestCallbacks {
     const watcher = RequestCallbacks.forget(msgId);
     RequestCallbacks.watchDuring(hear, watcher && { ...watcher, onRefused: undefined, isRepeat: false });
     if (isError) watcher?.onFailed?.();
-    const isLast = watcher?.isQuiet && ![...RequestCallbacks.watched.values()].some(({ isQuiet }) => isQuiet);
-    if (isLast) MessageManager.Instance.dispatchEvent(GameEvent.CaughtUp, null);
+    RequestCallbacks.tellCaughtUp(watcher);
   }
 
   /** Whether a refusal is nothing to tell the player of. */
   static isRepeat(msgId: number): boolean {
     return RequestCallbacks.watched.get(msgId)?.isRepeat ?? false;
+  }
+
+  /** After the last of what is asked quietly, whether that was answered or given up. */
+  private static tellCaughtUp(watcher: Watcher | undefined): void {
+    const isLast = watcher?.isQuiet && ![...RequestCallbacks.watched.values()].some(({ isQuiet }) => isQuiet);
+    if (isLast) MessageManager.Instance.dispatchEvent(GameEvent.CaughtUp, null);
   }
 
   /** Nobody waits for its answer any more. */

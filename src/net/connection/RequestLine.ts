@@ -1,16 +1,25 @@
 import { GameManager } from "../../framework/start/GameManager.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
-import { type OnError, RequestCallbacks } from "./RequestCallbacks.ts";
+import { NetNode } from "./NetNode.ts";
+import { PATIENCE as GATE_PATIENCE, type OnError, RequestCallbacks } from "./RequestCallbacks.ts";
 
-/** Seconds: a little more than the gate's pause, and how long an answer that never comes holds the others up. */
+/** Seconds: a little more than the gate's pause. */
 const PAUSE = 0.25;
-const PATIENCE = 5;
+/** Seconds that an answer which never comes holds the others up. The gate refuses them until it has given that one up. */
+const PATIENCE = GATE_PATIENCE / 1000 + PAUSE;
 
 /**
- * Sends the request, and calls `done` at its answer or its error. `wasSent` is true when an earlier answer was lost with the
- * connection: if it is an order, the server may have carried it out, and refuse it now.
+ * Sends the request, and calls `done` at its answer or its error. `wasSent` is true when no answer came to an earlier one: if it
+ * is an order, the server may have carried it out, and refuse it now. With `wasCut` that one's connection is gone, so that its
+ * answer can't come any more.
  */
-type Send = (done: () => void, wasSent: boolean) => void;
+type Send = (done: () => void, wasSent: boolean, wasCut: boolean) => void;
+
+interface Waiting {
+  readonly send: Send;
+  readonly wasSent: boolean;
+  readonly wasCut: boolean;
+}
 
 export type Order<Answer> = (onOk: (answer: Answer) => void, onErr: () => void) => void;
 export type Start<Answer> = (onOk: (answer: Answer) => void, onErr: (status: number) => void) => void;
@@ -21,14 +30,18 @@ export type Start<Answer> = (onOk: (answer: Answer) => void, onErr: (status: num
  * connection goes first when that is back.
  */
 export class RequestLine {
-  private readonly waiting: { readonly send: Send; readonly wasSent: boolean }[] = [];
+  private readonly waiting: Waiting[] = [];
   /** From a request's leaving until the next may go. */
   isBusy = false;
+  /** Counts the requests. */
+  private turn = 0;
+  /** The starts that have begun something. */
+  private begun = 0;
 
   constructor(private readonly mergedCmd: number) {}
 
   add(send: Send, { first = false } = {}): void {
-    this.waiting.splice(first ? 0 : this.waiting.length, 0, { send, wasSent: false });
+    this.waiting.splice(first ? 0 : this.waiting.length, 0, { send, wasSent: false, wasCut: false });
     if (!this.isBusy) this.next();
   }
 
@@ -55,9 +68,10 @@ export class RequestLine {
   }
 
   /**
-   * For an order that spends a try, as the start of a fight, and that the server would carry out once more. So when its answer
-   * was lost, `isDone` asks what has become of it, and it is sent again only if it had not arrived. `onDone` hears no answer
-   * when that was lost. Further taps change nothing meanwhile.
+   * For an order that spends a try, as the start of a fight, and that the server would carry out once more. So when no answer
+   * comes, `isDone` asks what has become of it, and it is sent again only if it was lost with the connection: a slow server may
+   * still carry it out. `onDone` hears no answer when that was lost. Further taps change nothing meanwhile, and of several starts
+   * one begins something: the first that is answered.
    */
   start<Answer>(
     send: Start<Answer>,
@@ -66,21 +80,32 @@ export class RequestLine {
     onErr?: OnError,
   ): void {
     if (this.isBusy) return;
-    let isRepeated = false;
-    this.add((done, wasSent) => {
-      // What the gate has refused costs nothing, and begins no fight later on: the player taps again.
-      if (isRepeated && !wasSent) return done();
-      isRepeated = true;
-      const end = (answer?: Answer): void => {
+    const { begun } = this;
+    let isTried = false;
+    let isRefused = false;
+    const isOver = (): boolean => isRefused || this.begun !== begun;
+    this.add((done, wasSent, wasCut) => {
+      const begin = (answer?: Answer): void => {
         done();
+        if (isOver()) return;
+        this.begun++;
         onDone(answer);
       };
-      const onRefused = (status: number): void => {
+      const refuse = (status: number): void => {
         done();
+        if (isOver()) return;
+        isRefused = true;
         onErr?.(status);
       };
-      if (wasSent) isDone((it) => (it ? end() : send(end, onRefused)));
-      else send(end, onRefused);
+      // What the gate has refused costs nothing, and begins no fight later on: the player taps again.
+      if (isOver() || (isTried && !wasSent)) return done();
+      isTried = true;
+      if (!wasSent) return send(begin, refuse);
+      isDone((it) => {
+        if (it) begin();
+        else if (wasCut && !isOver()) send(begin, refuse);
+        else done();
+      });
     });
   }
 
@@ -88,21 +113,24 @@ export class RequestLine {
     // Whoever waits has asked for a player who has left the game.
     if (GameManager.playerUid === 0n) this.waiting.length = 0;
     const next = this.waiting.shift();
+    const turn = ++this.turn;
     this.isBusy = next !== undefined;
     if (!next) return;
-    const { send, wasSent } = next;
+    const { send, wasSent, wasCut } = next;
     this.goOnAfter(PATIENCE);
     let isAnswered = false;
     const done = (): void => {
       isAnswered = true;
-      this.goOnAfter(PAUSE);
+      // A late answer doesn't end the turn of another.
+      if (this.turn === turn) this.goOnAfter(PAUSE);
     };
     const onLost = (hasLeft: boolean): void => {
       if (isAnswered) return;
-      this.waiting.unshift({ send, wasSent: wasSent || hasLeft });
+      const isCut = hasLeft && !NetNode.IS_LOGIN;
+      this.waiting.unshift({ send, wasSent: wasSent || hasLeft, wasCut: wasCut || isCut });
       this.goOnAfter(PAUSE);
     };
-    RequestCallbacks.watch(() => send(done, wasSent), onLost, { isRepeat: wasSent });
+    RequestCallbacks.watch(() => send(done, wasSent, wasCut), onLost, { isRepeat: wasSent });
   }
 
   private goOnAfter(seconds: number): void {

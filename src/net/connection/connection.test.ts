@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import { ManualClock, useClock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import { director } from "../../engine/core/Director.ts";
@@ -16,7 +16,8 @@ import { netSlots, type TipsData } from "../slots.ts";
 import { CmdHelper } from "./CmdHelper.ts";
 import { GameNetManager } from "./GameNetManager.ts";
 import { NetEvent } from "./NetEvent.ts";
-import { NetNode } from "./NetNode.ts";
+import { NetNode, NetNodeState } from "./NetNode.ts";
+import { RequestLine } from "./RequestLine.ts";
 import { ServerService } from "./ServerService.ts";
 
 for (const method of ["log", "warn", "error", "info"] as const) vi.spyOn(output, method).mockImplementation(() => {});
@@ -200,6 +201,35 @@ test("silence closes the connection 15 s after the last message; one more heartb
   expect(socket().state).toBe("closing");
 });
 
+test("a line that is dead and says no goodbye is given up after a second, and what its socket says later counts no more", () => {
+  connect();
+  answer({ cmdCode: 0 });
+  clock.advance(15_000);
+  const dead = socket();
+  expect([dead.state, take()]).toEqual(["closing", []]);
+  clock.advance(1000);
+  expect(take()).toEqual(["-", "Disconnect", "重新连接中..", "Reconnecting"]);
+  clock.advance(2000);
+  socket().accept();
+  take();
+  dead.events.onMessage(MyExternalMessage.encode({ cmdCode: 1, responseStatus: 100 }));
+  dead.events.onError("lost");
+  dead.end();
+  expect([take(), host.sockets.length, socket().state, net.gameNet!.state]).toEqual([
+    [],
+    2,
+    "open",
+    NetNodeState.Working,
+  ]);
+});
+
+test("a try that nobody hears makes way for the next after 15 s", () => {
+  connect();
+  socket().end();
+  clock.advance(2000 + 15_000 + 1000 + 2000);
+  expect([host.sockets.map(({ state }) => state), dialogs]).toEqual([["closed", "closing", "connecting"], []]);
+});
+
 test("a client that was busy for some seconds doesn't take that for the server's silence", () => {
   connect();
   const after = clock.after.bind(clock);
@@ -255,6 +285,79 @@ test("a request about which the server stays silent holds up nobody after 10 s, 
   expect(ask()).toBe(true);
   answer({ msgId: CmdHelper._netMsgId - 1 });
   expect(onOk).toHaveBeenCalledOnce();
+});
+
+test("windows hear that the client has caught up, also when the last of its requests gets no answer", () => {
+  connect();
+  const onCaughtUp = vi.fn();
+  vemo.message.on(GameEvent.CaughtUp, onCaughtUp);
+  const ask = (mCmd: number) =>
+    ServerService.askQuietly(() => void ServerService.reqQuietly({ mCmd, dataBuf: new Uint8Array() }));
+  ask(1);
+  ask(COMMAND);
+  answer({ msgId: CmdHelper._netMsgId });
+  expect(onCaughtUp).not.toHaveBeenCalled();
+  clock.advance(10_000);
+  expect(onCaughtUp).toHaveBeenCalledOnce();
+});
+
+describe("a start that costs a ticket", () => {
+  const LOOK_UP = CmdHelper.getMergeCmd(6, 1);
+  const prepare = () => {
+    connect();
+    GameManager.playerUid = 1n;
+    onTestFinished(() => void (GameManager.playerUid = 0n));
+    for (const command of [COMMAND, LOOK_UP])
+      net.gameNet!.setResponeHandler(String(command), (msgId) => {
+        ServerService.tryInvokeCallback(command, msgId, {});
+      });
+    const line = new RequestLine(COMMAND);
+    const onDone = vi.fn();
+    const request = (mCmd: number) => ({ mCmd, dataBuf: new Uint8Array() });
+    /** When asked, the server says that it hasn't begun any. */
+    const start = () =>
+      line.start(
+        (...callbacks) => ServerService.reqUnique(request(COMMAND), ...callbacks),
+        (tell) => ServerService.reqUnique(request(LOOK_UP), () => tell(false)),
+        onDone,
+      );
+    const wait = (seconds: number): void => {
+      for (let step = 0; step < 4 * seconds; step++) {
+        clock.advance(250);
+        director.step(0.25);
+      }
+    };
+    const reply = (command: number): number => {
+      const asked = sent().filter(({ cmdMerge }) => cmdMerge === command);
+      for (const { msgId } of asked) answer({ cmdMerge: command, msgId });
+      return asked.length;
+    };
+    return { start, onDone, wait, reply };
+  };
+
+  test("isn't sent again while the connection lives, and of late answers one begins a fight", () => {
+    const { start, onDone, wait, reply } = prepare();
+    start();
+    wait(11);
+    start();
+    expect(reply(LOOK_UP)).toBe(1);
+    wait(1);
+    start();
+    expect([onDone.mock.calls.length, reply(COMMAND), onDone.mock.calls.length]).toEqual([0, 2, 1]);
+  });
+
+  test("is sent again when it was lost with the connection, though silence had come first", () => {
+    const { start, onDone, wait, reply } = prepare();
+    start();
+    wait(11);
+    socket().end();
+    wait(2);
+    socket().accept();
+    NetNode.IS_LOGIN = true;
+    wait(1);
+    expect([reply(COMMAND), reply(LOOK_UP)]).toEqual([0, 1]);
+    expect([reply(COMMAND), onDone.mock.calls.length]).toEqual([1, 1]);
+  });
 });
 
 test("what the server refuses after a break is asked again, three times at most, and shown once", () => {

@@ -23,6 +23,8 @@ import {
   setDot,
   vemo,
 } from "../../../game/kit.ts";
+import { LuckyGachapon_SelectReward_SubCMD } from "../../../net/commands/activities.ts";
+import { RequestLine } from "../../../net/connection/RequestLine.ts";
 import type { LuckyGachaponDto, LuckyGachaponRollDto } from "../../../net/messages/activities.ts";
 import type { MissionItemDto, MissionItemMapDto } from "../../../net/messages/common.ts";
 import { goodsOnSale } from "../../offers/shared.ts";
@@ -68,6 +70,7 @@ export class LuckyGachaponModel extends BaseModel {
   readonly winnings = new Winnings();
   /** What the player has picked in this login, by the big prize's row. It holds over what the server has stored. */
   private readonly picks = new Map<number, number>();
+  private readonly choices = new RequestLine(LuckyGachapon_SelectReward_SubCMD.id);
   private readonly marquee = new Ring();
   private isFirstCoinCheck = true;
 
@@ -207,9 +210,13 @@ export class LuckyGachaponModel extends BaseModel {
     });
   }
 
+  /** The wheel shows the pick at once, so the server has to hear of it: it would pay another prize. */
   luckyGachaponSelectRewardReq(bigPrize: LuckyGachaponReward): void {
-    const values = [bigPrize.id, this.optionalSelectIndex(bigPrize)];
-    ServerService.reqUnique(service.luckyGachaponSelectReward({ values }));
+    const request = service.luckyGachaponSelectReward({ values: [bigPrize.id, this.optionalSelectIndex(bigPrize)] });
+    this.choices.order(
+      (...callbacks) => ServerService.reqUnique(request, ...callbacks),
+      () => {},
+    );
   }
 
   luckyGachaponCountReceiveReq(id: number): void {

@@ -10,6 +10,7 @@ import {
   type OnOk,
   RedDef,
   registerModel,
+  ServerService,
   say,
   setDot,
   TipsManager,
@@ -132,7 +133,9 @@ export class HomeParkModel extends Parks {
   updateParkInfo(): void {
     this.otherBriefBack = this.parkInfoBack = false;
     if (this.visited) this.reloadViewed(() => this.checkUpdateParkInfoBack("otherBriefBack"));
-    this.homeParkInfoReq(() => this.checkUpdateParkInfoBack("parkInfoBack"));
+    const onOwn = (): void => this.checkUpdateParkInfoBack("parkInfoBack");
+    // The viewed car park is drawn anew also when this one is refused or given up.
+    ServerService.watch(() => this.homeParkInfoReq(onOwn), onOwn, { onFailed: onOwn });
   }
 
   private checkUpdateParkInfoBack(answer: "otherBriefBack" | "parkInfoBack"): void {

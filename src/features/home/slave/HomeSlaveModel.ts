@@ -304,7 +304,11 @@ export class HomeSlaveModel extends BaseModel {
   report(kind: SlaveBattleType, outcome: Required<HomeSlaveBattleVo>, then: (win: boolean) => void): void {
     const { playerId, win } = outcome;
     const isArrest = kind === SlaveBattleType.arrest;
+    let isOver = false;
+    // A late answer may follow on what the retainers have told, or be followed by that to the next report.
     const end = (won: boolean): void => {
+      if (isOver) return;
+      isOver = true;
       this.settleAgain = undefined;
       then(won);
     };
