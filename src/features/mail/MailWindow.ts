@@ -1,5 +1,6 @@
 import {
   Button,
+  GameEvent,
   models,
   Node,
   ProxyRewards,
@@ -37,7 +38,8 @@ export class MailController extends UIController<MailView> {
     this.tap("receiveAllBtn", "onReceiveAllBtnHandler");
     this.redMark("receiveAllBtn_redDot", RedDef.Red_Mail_New);
     this.view.notHasMaill.active = false;
-    this.askUntilAnswered(() => this.askForMails(), { afterBreaks: true });
+    this.hear(GameEvent.CaughtUp, this.draw);
+    this.askUntilAnswered(() => this.askForMails());
   }
 
   onDelectAllBtnHandler(): void {
@@ -53,20 +55,21 @@ export class MailController extends UIController<MailView> {
     });
   }
 
-  /** Asks for the mailbox anew. What expired with its attachments is claimed by itself. */
   private askForMails(): void {
+    this.model.mailListReq(this.ifOpen(() => this.draw()));
+  }
+
+  /** What expired with its attachments is claimed by itself. */
+  private draw(): void {
     const { model } = this;
-    const draw = this.ifOpen(() => {
-      this.fillList("ListView", model.mailList, MailItemController, (row, mail) => row.setData(mail));
-      this.view.notHasMaill.active = model.mailList.length === 0;
-      const expired = model.expirePropsList;
-      if (expired.length === 0) return;
-      model.mailReceiveExpirePropsReq(() => {
-        ProxyRewards.Show(expired, say("过期邮件自动获取附件奖励"));
-        model.changeData_ReceiveExpireProps();
-      });
+    this.fillList("ListView", model.mailList, MailItemController, (row, mail) => row.setData(mail));
+    this.view.notHasMaill.active = model.mailList.length === 0;
+    const expired = model.expirePropsList;
+    if (expired.length === 0) return;
+    model.mailReceiveExpirePropsReq(() => {
+      ProxyRewards.Show(expired, say("过期邮件自动获取附件奖励"));
+      model.changeData_ReceiveExpireProps();
     });
-    model.mailListReq(draw);
   }
 }
 

@@ -1,4 +1,6 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
+import { play } from "../../../sandbox/testkit/journeys.ts";
+import { text as shown } from "../../../sandbox/testkit/wholeGame.ts";
 import { enterGame, faults, isShown, openWindow, sent, step, tap, text } from "../../../sandbox/testkit/windows.ts";
 import { FunctionOpenEnum, GeneralItemId as Id } from "../../config/enums.ts";
 import { models } from "../../framework/models/ModelManager.ts";
@@ -98,4 +100,15 @@ test("a letter shows its text with the values filled in, and is claimed once", a
   expect(text("contentLabel")).toBe("Snail, 12.8K, 4分钟");
   tap("sureButton");
   expect([sent(), letter.received, ProxyMailDetails.IsOpened()]).toEqual([[Mail_MailReceive_CMD.label], true, false]);
+});
+
+test("after a break the open mailbox shows what came meanwhile, and asks once", async () => {
+  const { player, stage, until } = await play();
+  ProxyMail.Open();
+  await until(() => isShown("ListView"));
+  stage.server.drop();
+  player.mails.add({ title: "Meanwhile" });
+  const answered = vi.spyOn(models.MailModel, "mailListRet");
+  await until(() => shown("titleLabel") === "Meanwhile", 10);
+  expect(answered).toHaveBeenCalledOnce();
 });
