@@ -170,7 +170,9 @@ veteranShare(
       item(Id.FARM_EXP, 1060),
     ];
     grant(player, [...stock, item(FARM_BUFF)]);
-    const [thief, robber, friend] = neighboursOf(player).filter(({ role }) => role.level >= 20);
+    const [thief, robber, friend] = neighboursOf(player).filter(
+      (other) => other.role.level >= 20 && other.farm.thefts.length === 0,
+    );
     farm.note(Line.grew, undefined, { NUMBER: [farm.level] });
     if (!thief || !robber || !friend) return;
     farm.note(Line.droveOff, thief);
