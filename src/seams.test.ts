@@ -69,7 +69,6 @@ test("every event that somebody hears is raised by somebody", () => {
   // Their windows listen, but nothing in the game has a reason to raise these.
   expect([...new Set(found(EVENT))].filter((event) => !raised.has(event)).sort()).toEqual([
     "BattleEvent.Plot_BlackScreen",
-    "GameEvent.GameBlockInput",
     "GameEvent.HotUpdatePercentUpdate",
     "GameEvent.HotUpdateTextUpdate",
     "GameEvent.LoadingCloseAgeTips",

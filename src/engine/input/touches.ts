@@ -20,6 +20,8 @@ interface Held {
 export class Touches {
   /** Switched off, further fingers count for nothing while one is down. */
   multiTouch = true;
+  /** What runs now answers a finger: a touch is being told, or what `carry` took along from there runs. */
+  isAnswering = false;
   private readonly held = new Map<number, Held>();
 
   start(id: number, x: number, y: number): void {
@@ -36,7 +38,7 @@ export class Touches {
       const path = pathOf(node);
       held.paths.push(path);
       event = new TouchEvent(TouchType.start, touch);
-      route(node, event, told);
+      hand(node, event, told);
       for (const above of path) told.add(above);
     } while (event.passThrough && this.held.get(id) === held);
   }
@@ -82,6 +84,11 @@ export class Touches {
     if (node) route(node, new WheelEvent(x, y, deltaY));
   }
 
+  /** For what goes on later, as when a file or an answer has come: it answers a finger if what runs now does. */
+  carry<A extends unknown[]>(callback: (...values: A) => void): (...values: A) => void {
+    return this.isAnswering ? (...values) => answering(() => callback(...values)) : callback;
+  }
+
   /** How many fingers are down. */
   get count(): number {
     return this.held.size;
@@ -121,12 +128,24 @@ function tell(
       const above = pathOf(node);
       const event = new TouchEvent(typeFor(node), touch, true, simulated);
       event.lifted = lifted;
-      route(node, event, told);
+      hand(node, event, told);
       for (const ancestor of above) told.add(ancestor);
     }
   }
 }
 
 export const touches = new Touches();
+
+const hand = (node: Node, event: TouchEvent, told: Set<Node>): void => answering(() => route(node, event, told));
+
+function answering(run: () => void): void {
+  const before = touches.isAnswering;
+  touches.isAnswering = true;
+  try {
+    run();
+  } finally {
+    touches.isAnswering = before;
+  }
+}
 
 director.events.on(DirectorEvent.reset, () => touches.cancelAll());

@@ -22,9 +22,13 @@ export class LoadingIndicator extends Component {
   /** What the last event of either kind said. */
   netState = false;
   blockState = false;
+  /** For which of the two the sign shows. */
+  private readonly signs = { net: false, block: false };
+  /** Seconds that whoever blocks the input wants to wait for the sign. */
+  private untilSign = 0;
 
   override onLoad(): void {
-    this.show(false);
+    this.show({});
     if (this.blockNode) this.blockNode.active = false;
     vemo.message.on(GameEvent.GameNetChange, this.onNetChange, this);
     vemo.message.on(GameEvent.GameBlockInput, this.onBlockInput, this);
@@ -35,6 +39,7 @@ export class LoadingIndicator extends Component {
   }
 
   override update(dt: number): void {
+    if (this.blockState && !this.signs.block && (this.untilSign -= dt) <= 0) this.show({ block: true });
     if (!this.loading?.active) return;
     this.loading_rotate += DEGREES_PER_SECOND * dt;
     this.loading.angle = -(this.loading_rotate % 360);
@@ -43,30 +48,38 @@ export class LoadingIndicator extends Component {
 
   private onNetChange(_event: string, { b, delay, text = "" }: Change): void {
     if (this.tip) this.tip.string = text;
-    if (b) this.scheduleOnce(() => this.show(this.netState), delay);
+    if (b) this.scheduleOnce(() => this.show({ net: this.netState }), delay);
     else {
       // Blocks that are still to come go as well: the one that the end of this wait asks for follows below.
       this.unscheduleAllCallbacks();
-      this.show(false);
+      this.show({ net: false });
     }
     this.netState = b;
-    this.block(b);
-  }
-
-  private onBlockInput(_event: string, { b }: Change): void {
-    if (this.tip) this.tip.string = "";
-    this.blockState = b;
-    this.block(b);
-  }
-
-  private block(b: boolean): void {
-    const wanted = b || this.netState || this.blockState;
     this.scheduleOnce(() => {
-      if (this.blockNode) this.blockNode.active = wanted;
+      if (this.blockNode) this.blockNode.active = b || this.blockState;
     }, BLOCK_DELAY);
   }
 
-  private show(shown: boolean): void {
+  private onBlockInput(_event: string, { b, delay }: Change): void {
+    if (this.tip) this.tip.string = "";
+    this.blockState = b;
+    this.untilSign = delay;
+    if (b) this.scheduleOnce(this.keepTouches, BLOCK_DELAY);
+    else {
+      this.unschedule(this.keepTouches);
+      this.show({ block: false });
+      // What the player has waited for can be touched as soon as it shows.
+      if (this.blockNode && !this.netState) this.blockNode.active = false;
+    }
+  }
+
+  private readonly keepTouches = (): void => {
+    if (this.blockNode) this.blockNode.active = true;
+  };
+
+  private show(changes: Partial<LoadingIndicator["signs"]>): void {
+    Object.assign(this.signs, changes);
+    const shown = this.signs.net || this.signs.block;
     for (const node of [this.bg, this.loading, this.tip?.node]) if (node) node.active = shown;
   }
 }

@@ -108,6 +108,12 @@ export class LayerManager {
     return layer !== undefined && layer !== this.notify && layer.has(config!.prefab);
   }
 
+  /** Whether the window is on its way, and still wanted. */
+  isLoading(id: string): boolean {
+    const config = this.configs[id];
+    return (config && this.layerUIs.get(config.layer)?.isLoading(config.prefab)) ?? false;
+  }
+
   get(id: string): Node[] | undefined {
     const config = this.configs[id];
     if (!config) {

@@ -3,6 +3,7 @@ import { output } from "../../engine/base/console.ts";
 import { director } from "../../engine/core/Director.ts";
 import { Node } from "../../engine/core/Node.ts";
 import { UITransform } from "../../engine/core/UITransform.ts";
+import { touches } from "../../engine/input/touches.ts";
 import { Widget } from "../../engine/widgets/Widget.ts";
 import { vemo } from "../vemo.ts";
 import { DelegateComponent } from "./DelegateComponent.ts";
@@ -95,6 +96,13 @@ export class LayerUI extends Node {
 
   has(uuidOrPath: string): boolean {
     return this.shown().some(({ record }) => record.uuid === uuidOrPath || record.prefabPath === uuidOrPath);
+  }
+
+  isLoading(prefabPath: string): boolean {
+    for (const { prefabPath: path, loading, valid } of this.ui_nodes.values()) {
+      if (path === prefabPath && loading && valid) return true;
+    }
+    return false;
   }
 
   find(pattern: RegExp | ((prefabPath: string) => boolean)): Node[] {
@@ -201,7 +209,7 @@ export class LayerUI extends Node {
   }
 
   private fetch(record: ViewParams, bundle: string | undefined): void {
-    vemo.res.load(bundle || vemo.res.defaultBundleName, record.prefabPath, Prefab, (_error, prefab) => {
+    const onLoaded = touches.carry((_error: Error | undefined, prefab?: Prefab) => {
       record.loading = false;
       const wanted = record.validityCheck?.({ uiid: record.uuid_view, layerObj: this }) ?? true;
       if (!prefab || !record.valid || !wanted) {
@@ -217,6 +225,7 @@ export class LayerUI extends Node {
       this.bind(record.node, record);
       this.createNode(record);
     });
+    vemo.res.load(bundle || vemo.res.defaultBundleName, record.prefabPath, Prefab, onLoaded);
   }
 
   /** A window that ends by itself, as a tip does, leaves no record behind either. */

@@ -3,6 +3,7 @@ import { output } from "../../engine/base/console.ts";
 import { director } from "../../engine/core/Director.ts";
 import type { Node } from "../../engine/core/Node.ts";
 import { vemo } from "../vemo.ts";
+import { expectAt } from "../window/onTheWay.ts";
 
 /** The idle nodes of one prefab. Those that wait longest are used, and shed, first. */
 export class VPool {
@@ -39,7 +40,9 @@ export class VPool {
       done(node);
       return;
     }
+    const arrived = parent ? expectAt(parent) : undefined;
     this.create((created) => {
+      arrived?.();
       if (created) place(created, parent, activate);
       else vemo.log.logBusiness(`新加载池对象为Null${this.assetPath}`);
       done(created);

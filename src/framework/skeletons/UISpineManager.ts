@@ -7,6 +7,7 @@ import { VPoolManager } from "../pools/VPoolManager.ts";
 import { FrameExecute } from "../timers/FrameExecute.ts";
 import { VTimer } from "../timers/VTimer.ts";
 import { vemo } from "../vemo.ts";
+import { expectAt } from "../window/onTheWay.ts";
 
 const PREFAB = "prefab/UISpineNode";
 
@@ -62,12 +63,15 @@ export class UISpineManager {
         return;
       }
       node.setScale(flip ? -scale : scale, scale, scale);
+      const arrived = expectAt(node);
       vemo.res.load(skeletonPath, SkeletonData, (error, data) => {
         if (error || !data) {
+          arrived();
           output.error(`Spine为【${skeletonPath}】的资源不存在`);
           return;
         }
         FrameExecute.instance.delayExecute(() => {
+          arrived();
           if (!parent || !skeleton.isValid || !isWanted()) {
             vemo.log.logBusiness("UISpine角色加载错误");
             return;

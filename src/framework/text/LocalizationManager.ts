@@ -4,6 +4,7 @@ import { output } from "../../engine/base/console.ts";
 import type { Sprite } from "../../engine/draw/Sprite.ts";
 import { GameEvent } from "../events/GameEvent.ts";
 import { vemo } from "../vemo.ts";
+import { expectAt } from "../window/onTheWay.ts";
 import { EvalMathHelper } from "./EvalMathHelper.ts";
 import { StringHelper } from "./StringHelper.ts";
 
@@ -72,7 +73,9 @@ export class LocalizationManager {
   setSpriteFrame(sprite: Sprite, path: string, onDone?: () => void, localised = false): void {
     const wanted = `${localised ? this.getSpriteLocation(path) : path}/spriteFrame`;
     lastWanted.set(sprite, wanted);
+    const arrived = expectAt(sprite.node);
     vemo.res.load(wanted, SpriteFrame, (error, frame) => {
+      arrived();
       if (error) output.log("error:", error);
       if (!frame) return;
       if (!sprite.isValid) {

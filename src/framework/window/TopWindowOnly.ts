@@ -3,6 +3,7 @@ import { registerComponents } from "../../engine/core/classes.ts";
 import { director } from "../../engine/core/Director.ts";
 import type { Node } from "../../engine/core/Node.ts";
 import { UIOpacity } from "../../engine/draw/UIOpacity.ts";
+import { Veil } from "../../engine/draw/Veil.ts";
 import { stopAllByTarget, tween } from "../../engine/tween/index.ts";
 import { LayerUI } from "../layers/LayerUI.ts";
 
@@ -20,8 +21,11 @@ export class TopWindowOnly extends Component {
   dims = false;
   private firstFrame = 0;
 
-  private static settle(): void {
-    const all = [...TopWindowOnly.present].map((part) => ({ part, place: placeOf(part.node) }));
+  /** For a window that is still hidden, nothing makes way. */
+  static settle(): void {
+    const shown = [...TopWindowOnly.present].filter(({ node }) => !Veil.isOver(node));
+    if (shown.length === 0) return;
+    const all = shown.map((part) => ({ part, place: placeOf(part.node) }));
     all.sort((a, b) => (isAbove(a.place, b.place) ? 1 : -1));
     const parts = all.map(({ part }) => part);
     const dark = parts.findLastIndex(({ dims }) => dims);
@@ -37,7 +41,7 @@ export class TopWindowOnly extends Component {
   override onDisable(): void {
     TopWindowOnly.present.delete(this);
     this.show(true);
-    if (TopWindowOnly.present.size > 0) TopWindowOnly.settle();
+    TopWindowOnly.settle();
   }
 
   /** The dark that goes makes way as slowly as that of the new window comes. That of a window that opens below never shows. */

@@ -3,16 +3,20 @@ import type { Component } from "../../engine/core/Component.ts";
 import type { ComponentClass } from "../../engine/core/classes.ts";
 import type { Node } from "../../engine/core/Node.ts";
 import { UIOpacity } from "../../engine/draw/UIOpacity.ts";
+import { touches } from "../../engine/input/touches.ts";
 import { Dictionary } from "../collections/Dictionary.ts";
 import type { LayerUI } from "../layers/LayerUI.ts";
 import { LayerType, type UIConfig } from "../layers/ViewParams.ts";
 import { UITweenType } from "../mvc/BaseController.ts";
 import type { UIController } from "../mvc/UIController.ts";
 import { vemo } from "../vemo.ts";
+import { Curtain } from "./Curtain.ts";
 import { fullscreenWindows } from "./fullscreenWindows.ts";
+import { tappedFor } from "./tappedFor.ts";
 
 /** Raised with the window's id. */
 export enum UIModuleEvent {
+  /** It shows. */
   OpenUI = "OpenUI",
   CloseUI = "CloseUI",
 }
@@ -50,7 +54,7 @@ export class UIModuleManager {
 
   /** Nothing of the main screen and its fight is to be seen. */
   static get isScreenCovered(): boolean {
-    return UIModuleManager.fullscreenUi.some((id) => UIModuleManager.isOpen(id));
+    return UIModuleManager.fullscreenUi.some((id) => UIModuleManager.isOpen(id) && !tappedFor.has(id));
   }
 
   private static shut = false;
@@ -102,6 +106,7 @@ export class UIModuleManager {
     vemo.log.logView(`关闭界面[${id}]${destroy}`);
     UIModuleManager.OpenCtrlDic.Delete(id);
     UIModuleManager.LoadingUiDic.Delete(id);
+    tappedFor.end(id);
     vemo.gui.remove(id, destroy);
   }
 
@@ -121,6 +126,7 @@ export class UIModuleManager {
     for (const dictionary of [OpenCtrlDic, OpenedUIDataDic, LoadingUiDic]) {
       for (const id of [...dictionary.keys]) if (goes(id)) dictionary.Delete(id);
     }
+    tappedFor.endAll();
     for (const layer of vemo.gui.layerUIs.values()) {
       if (layer.name === keptLayer) continue;
       layer.dropLoading();
@@ -160,13 +166,14 @@ export class UIModuleManager {
       const present = OpenCtrlDic.Get(id);
       if (present?.isValid) {
         onOpened?.(present as C);
-        vemo.message.dispatchEvent(UIModuleEvent.OpenUI, id);
+        if (!tappedFor.has(id)) vemo.message.dispatchEvent(UIModuleEvent.OpenUI, id);
         vemo.log.logView(`界面${id}已存在，直接返回`);
         return;
       }
       const loading = LoadingUiDic.Get(id);
       if (loading) {
         Object.assign(loading, opening);
+        if (touches.isAnswering) tappedFor.begin(id);
         vemo.log.logView(`界面${id}正在加载，只更新`);
         return;
       }
@@ -184,15 +191,21 @@ export class UIModuleManager {
       if (!component.isValid) return;
       if (tracked) OpenedUIDataDic.Set(id, opening);
       if (tracked || recorded) OpenCtrlDic.Set(id, component);
-      if (tween === UITweenType.animation && node.getComponent(Animation)) {
-        const opacity = node.getComponent(UIOpacity);
-        if (opacity) opacity.opacity = 0;
-      }
-      component.doTween(tween);
+      const isHidden = tappedFor.has(id);
+      if (!isHidden) play(component, tween);
       opening.openCallback?.(component);
-      if (component.isValid) vemo.message.dispatchEvent(UIModuleEvent.OpenUI, id);
+      if (!component.isValid) return;
+      if (!isHidden) vemo.message.dispatchEvent(UIModuleEvent.OpenUI, id);
+      else
+        node.addComponent(Curtain).onRise = () => {
+          tappedFor.end(id);
+          play(component!, tween);
+          vemo.message.dispatchEvent(UIModuleEvent.OpenUI, id);
+        };
     };
     const onRemoved = (node: Node | null): void => {
+      tappedFor.end(id);
+      node?.getComponent(Curtain)?.destroy();
       if (OpenedUIDataDic.Get(id) === opening) OpenedUIDataDic.Delete(id);
       vemo.log.logView(`关闭界面[${id}] -完成`);
       opening.closeCallback?.();
@@ -205,10 +218,23 @@ export class UIModuleManager {
       if (LoadingUiDic.Get(id) === opening) LoadingUiDic.Delete(id);
       vemo.message.dispatchEvent(UIModuleEvent.CloseUI, id);
     };
+    if (touches.isAnswering) tappedFor.begin(id);
     const key = vemo.gui.open(id, null, config, { onAdded, onRemoved }, UIModuleManager.checkVaildUi);
+    // It shows already, or it waits for another dialog to be closed.
+    if (!component && !vemo.gui.isLoading(id)) tappedFor.end(id);
     // The prefab shows already under another id, or without this manager: nothing is loading.
     if (key === "" && LoadingUiDic.Get(id) === opening) LoadingUiDic.Delete(id);
   }
+}
+
+/** Begins the opening animation. */
+function play(controller: UIController, tween: UITweenType): void {
+  const { node } = controller;
+  if (tween === UITweenType.animation && node.getComponent(Animation)) {
+    const opacity = node.getComponent(UIOpacity);
+    if (opacity) opacity.opacity = 0;
+  }
+  controller.doTween(tween);
 }
 
 /** Opens with a callback that also settles the promise. */

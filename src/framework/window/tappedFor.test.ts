@@ -1,0 +1,158 @@
+import { beforeEach, expect, test } from "vitest";
+import { pass, type Stage, startFramework } from "../../../sandbox/testkit/framework.ts";
+import type { NodeData } from "../../engine/assets/Prefab.ts";
+import { director } from "../../engine/core/Director.ts";
+import { Node } from "../../engine/core/Node.ts";
+import { UITransform } from "../../engine/core/UITransform.ts";
+import { Sprite } from "../../engine/draw/Sprite.ts";
+import { UIOpacity } from "../../engine/draw/UIOpacity.ts";
+import { TouchType, touches } from "../../engine/input/index.ts";
+import { GameEvent } from "../events/GameEvent.ts";
+import { UITweenType } from "../mvc/BaseController.ts";
+import { UIController } from "../mvc/UIController.ts";
+import { viewOf } from "../mvc/viewOf.ts";
+import { vemo } from "../vemo.ts";
+import { HideUiRender, HideUiRenderType } from "./HideUiRender.ts";
+import { proxyOf } from "./proxyOf.ts";
+import { UIModuleManager } from "./UIModuleManager.ts";
+
+const HOME = "uiprefab/HomeView";
+
+class HomeView extends viewOf("HomeView", { ground: Sprite }) {}
+class HomeController extends UIController<HomeView> {
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.setPicture("ground", "meadow");
+  }
+}
+class ProxyHome extends proxyOf({
+  view: HomeView,
+  controller: HomeController,
+  prefab: HOME,
+  tween: UITweenType.scale,
+}) {}
+
+const open = (): void => ProxyHome.Open();
+
+const prefab: NodeData = {
+  name: "HomeView",
+  size: [720, 1280],
+  children: [{ name: "Sprite@ground", size: [720, 1280], components: [{ type: "Sprite" }] }],
+};
+
+let stage: Stage;
+/** Seconds that a file is on its way. */
+let late: Record<string, number>;
+let below: Node;
+let blocked: boolean;
+
+beforeEach(() => {
+  stage = startFramework();
+  const { assets, clock } = stage;
+  assets.entries.set(`resources/${HOME}`, { kind: "prefab", json: prefab });
+  assets.entries.set("resources/meadow", { kind: "picture", picture: { width: 9, height: 9 } });
+  late = { [HOME]: 1, meadow: 1 };
+  const load = assets.load.bind(assets);
+  assets.load = (bundle, path, done) => void clock.after((late[path] ?? 0) * 1000, () => load(bundle, path, done));
+
+  below = new Node("battle");
+  below.addComponent(UITransform).setSize(720, 1280);
+  below.addComponent(HideUiRender).type = HideUiRenderType.MAINVIEW;
+  below.on(TouchType.end, open);
+  vemo.gui.gameHud.addChild(below);
+
+  blocked = false;
+  vemo.message.on(GameEvent.GameBlockInput, (_event, { b }) => void (blocked = b), stage);
+  return () => vemo.message.events.clear();
+});
+
+function tap(): void {
+  touches.start(1, 0, 0);
+  touches.end(1, 0, 0);
+}
+
+/** What a player sees and what keeps his touches, whenever that changes. */
+function watch(seconds: number): string {
+  const seen: string[] = [];
+  let last = "";
+  for (let frame = 0; frame <= seconds * 50; frame++) {
+    const battleShows = below.getComponent(UIOpacity)!.opacity > 0 && !UIModuleManager.isScreenCovered;
+    const home = vemo.gui.get("HomeView")?.[0];
+    const parts = [
+      blocked && "blocked",
+      battleShows && "battle",
+      !battleShows && (director.commands.length > 0 ? "ground" : "hole"),
+      home?.scale.x === 0.8 && "opens",
+    ];
+    const now = parts.filter(Boolean).join(" ");
+    if (now !== last) seen.push(`${(frame / 50).toFixed(1)} ${now}`);
+    last = now;
+    pass(stage);
+  }
+  return seen.join(", ");
+}
+
+const after = (seconds: number, act: () => void): void => void stage.clock.after(seconds * 1000, act);
+
+/** A hole is a window that stands there without its ground. */
+test.each<[what: string, files: Record<string, number>, act: () => void, seen: string]>([
+  ["shows with its pictures", {}, tap, "0.0 blocked battle, 2.0 ground opens, 2.0 ground"],
+  ["or a second later", { meadow: 3 }, tap, "0.0 blocked battle, 2.1 hole opens, 2.1 hole, 4.0 ground"],
+  ["shows at once if it opens by itself", {}, open, "0.0 battle, 1.0 hole opens, 1.0 hole, 2.0 ground"],
+  [
+    "blocks ten seconds at most",
+    { [HOME]: 11 },
+    tap,
+    "0.0 blocked battle, 10.0 battle, 11.0 hole opens, 11.0 hole, 12.0 ground",
+  ],
+  [
+    "may be on its way already",
+    { [HOME]: 2 },
+    () => {
+      open();
+      after(0.5, tap);
+    },
+    "0.0 battle, 0.5 blocked battle, 3.0 ground opens, 3.0 ground",
+  ],
+  [
+    "may wait for an answer first",
+    {},
+    () => {
+      below.off(TouchType.end);
+      below.on(TouchType.end, () => after(0.5, touches.carry(open)));
+      tap();
+    },
+    "0.0 battle, 0.5 blocked battle, 2.5 ground opens, 2.5 ground",
+  ],
+  [
+    "blocks nothing when it fails",
+    {},
+    () => {
+      stage.assets.entries.clear();
+      tap();
+    },
+    "0.0 blocked battle, 1.0 battle",
+  ],
+  ...[0.5, 1.5].map((seconds): [string, Record<string, number>, () => void, string] => [
+    `nor when it is closed after ${seconds} s`,
+    {},
+    () => {
+      tap();
+      after(seconds, () => ProxyHome.Close());
+    },
+    `0.0 blocked battle, ${seconds} battle`,
+  ]),
+])("a window that is tapped for %s", (_what, files, act, seen) => {
+  Object.assign(late, files);
+  act();
+  expect(watch(13)).toBe(seen);
+});
+
+test("one whose files are there opens within two frames", () => {
+  tap();
+  pass(stage, 3);
+  ProxyHome.Close();
+  tap();
+  pass(stage, 0.04);
+  expect(watch(0)).toBe("0.0 ground opens");
+});
