@@ -1,6 +1,7 @@
-import { expect } from "vitest";
+import { expect, onTestFinished } from "vitest";
 import { flow } from "./driver/flow.ts";
 import type { Game } from "./driver/Game.ts";
+import { Line } from "./driver/Line.ts";
 import { serverAddress } from "./driver/pages.ts";
 
 /** The procedures that the page has entered, in their order. */
@@ -32,6 +33,30 @@ flow("in real time, a new account comes into the game, and back when the connect
   await fetch(`${await serverAddress()}faults`, { method: "POST", body: JSON.stringify({ drop: true }) });
   await tells(`${road} Reconnect CheckGame`);
   expect(Date.now() - lost).toBeGreaterThan(1900);
+});
+
+flow("a connection that dies without a word is replaced, and the player told that it is", async (world) => {
+  world.complaints.allow(/消息超时/);
+  const line = new Line(await serverAddress());
+  onTestFinished(() => line.close());
+  const game = await world.openLive({ address: await line.open() });
+  await logIn(game, "traveller");
+  await game.tap("privacyToggle");
+  await game.tap("enterBtn");
+  await game.until("GuideDialogue");
+  await game.wait(1);
+
+  const died = Date.now();
+  line.die();
+  const passed = async (sign: string): Promise<number> => {
+    await expect
+      .poll(async () => (await game.logs()).some((log) => log.includes(sign)), { timeout: 90_000 })
+      .toBe(true);
+    return (Date.now() - died) / 1000;
+  };
+  expect(await passed("转圈-重连:true")).toBeLessThan(17);
+  expect(await passed("ProcedureReconnect")).toBeLessThan(20);
+  await expect.poll(() => story(game)).toMatch(/Reconnect CheckGame$/);
 });
 
 flow("after a login and a verification that fail, the third try stands in the game", async (world) => {

@@ -7,6 +7,8 @@ import type { Exchange } from "../page/access.ts";
 import { askForParcels } from "./parcels.ts";
 
 export interface PageOptions extends BrowserContextOptions {
+  /** Where the page finds the server, when that isn't at `serverAddress()`. */
+  readonly address?: string;
   /** More for the page's address, such as "scene=sample". */
   readonly query?: string;
   /** Runs in the page before its own scripts do. */
@@ -32,7 +34,7 @@ export function serverAddress(): Promise<string> {
 
 export async function newPage(
   driver: "live" | "stepped",
-  { query = "", before, webGl, ...options }: PageOptions,
+  { address, query = "", before, webGl, ...options }: PageOptions,
 ): Promise<WarmPage> {
   browser ??= chromium.connect(inject("browser"));
   const own = webGl ? await chromium.launch(launchOptions({ webGl })) : undefined;
@@ -44,7 +46,7 @@ export async function newPage(
   await page.exposeFunction("askForParcels", askForParcels);
   let failure: Error | undefined;
   page.once("pageerror", (error) => (failure = error));
-  await page.goto(`${await serverAddress()}?driver=${driver}&${query}`);
+  await page.goto(`${address ?? (await serverAddress())}?driver=${driver}&${query}`);
   if (failure) throw failure;
   return warm;
 }
