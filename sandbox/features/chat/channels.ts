@@ -62,6 +62,9 @@ export function roomOf(player: Player, channel: ChatChannel): string | undefined
   return family ? `FAMILY ${family}` : undefined;
 }
 
+/** Whom a player blocks he doesn't hear. */
+export const hears = (listener: Player, { senderId = 0 }: Said): boolean => !listener.friends.blocks(senderId);
+
 /** A message shows its sender as he is now. Heads in the chat name no server. */
 export function messageOf(town: Town, { senderId, ...said }: Said): ChatMessageResult {
   const sender = senderId === undefined ? undefined : town.players.get(senderId);
@@ -77,7 +80,7 @@ function say(from: Player, channelId: ChatChannel, said: Said): void {
   const room = roomOf(from, channelId) ?? refuse(ErrorCode.familyNone);
   keep(town.chat.histories, room, said);
   for (const listener of town.connected) {
-    if (roomOf(listener, channelId) !== room) continue;
+    if (roomOf(listener, channelId) !== room || !hears(listener, said)) continue;
     push(listener, chatCommands[50], { channelId, result: messageOf(town, said) });
   }
 }

@@ -20,7 +20,7 @@ import {
   townShare,
   veteranShare,
 } from "../../server/index.ts";
-import { announce, broadcast, messageOf, post, roomOf, systemText, whisper } from "./channels.ts";
+import { announce, broadcast, hears, messageOf, post, roomOf, systemText, whisper } from "./channels.ts";
 import { postLink } from "./links.ts";
 import { BE_KIND, FIND_NEWS, HARVEST_NEWS, RACE_NEWS } from "./rows.ts";
 
@@ -52,7 +52,7 @@ for (const [sub, channel] of [
 ] as const) {
   serve(chatCommands[sub], (player) => {
     const history = player.town.chat.histories.get(roomOf(player, channel) ?? "") ?? [];
-    return { list: history.map((said) => messageOf(player.town, said)) };
+    return { list: history.filter((said) => hears(player, said)).map((said) => messageOf(player.town, said)) };
   });
 }
 

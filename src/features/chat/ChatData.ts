@@ -36,12 +36,14 @@ export class ChatData {
     this.AddNotify({ channelId, result });
   }
 
-  /** Most of what was heard before its history came stands in that too, in its place. */
+  /** Most of what was heard before its history came stands in that too, in its place. What doesn't is new, or by somebody blocked. */
   AddHistory(channel: ChatChannel, history: readonly ChatMessageResult[]): void {
     const heard = this.ChatNotifyDic.get(channel)?.elements ?? [];
     this.ClearChannel(channel);
     for (const result of history) this.AddNotify_chatResult(channel, result);
-    for (const notify of heard) if (!history.some((said) => isSame(said, notify.result))) this.AddNotify(notify);
+    const isNew = ({ result }: ChatNotify): boolean =>
+      !history.some((said) => isSame(said, result)) && !models.FriendModel.isBlackById(result?.sender?.id ?? 0n);
+    for (const notify of heard.filter(isNew)) this.AddNotify(notify);
   }
 
   AddChatNotify(notify: ChatNotify, unique = false): void {

@@ -139,6 +139,27 @@ test("what is said while the connection breaks is heard when that is back", asyn
   ]).toEqual(["Anybody there?", "Are you there?"]);
 });
 
+test("whoever is blocked isn't heard any more, nor is what he has said before once the history comes", async () => {
+  const { player, wait, cutOff } = await wholeGame();
+  const [friendId = 0] = player.friends.ids();
+  const friend = player.town.players.get(friendId)!;
+  const heard = () =>
+    models.ChatModel.ChatData.GetNotifyList_ChannelId(WORLD)!
+      .elements.filter(({ result }) => result?.sender?.id === BigInt(friendId))
+      .map(({ result }) => result?.content);
+  const say = async (content: string) => {
+    player.town.change(() => post(friend, WORLD, ChatType.TEXT, content));
+    await wait(0.5);
+  };
+  await say("Hello!");
+  models.FriendModel.addBlackReq(BigInt(friendId));
+  await wait(0.5);
+  await say("Hello?");
+  expect(heard()).toEqual(["Hello!"]);
+  await cutOff(() => {});
+  expect(heard()).toEqual([]);
+});
+
 test("a help link is posted, looked up and withdrawn; its phrase alone sends nothing", async () => {
   const { tap, wait, player } = await wholeGame();
   const chat = models.ChatModel;
