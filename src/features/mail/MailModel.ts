@@ -66,9 +66,11 @@ export class MailModel extends BaseModel {
   }
 
   mailListRet({ mails = [], expireProps }: MailboxPb): void {
-    // An open row goes on with its own record.
+    // An open row goes on with its own record. What the wire leaves out is false, whatever the client took it for.
     const records = new Map(this.mailList.map((mail) => [mail.mailId, mail]));
-    const known = mails.map((mail) => Object.assign(records.get(mail.mailId ?? 0n) ?? {}, mail));
+    const known = mails.map((mail) =>
+      Object.assign(records.get(mail.mailId ?? 0n) ?? {}, { read: false, received: false }, mail),
+    );
     this.mailList = known.sort((a, b) => Number((b.sendTime ?? 0n) - (a.sendTime ?? 0n)));
     this.expirePropsList = itemAmounts(expireProps);
     this.checkRed();

@@ -43,6 +43,10 @@ test("the mailbox keeps its order, lights its dots and grows by pushes", async (
   MailModel.changeData_ReceiveAll();
   // Also for the mail without attachments, which the server hasn't called claimed yet.
   expect([MailModel.checkAllRead(), MailModel.checkAllReceived(), dots()]).toEqual([true, true, [0, 0]]);
+  // Not even the letters that the server has left as they were.
+  MailModel.mailListRet({ mails: [{ mailId: 2n, propParams: gift }] });
+  expect([MailModel.checkAllRead(), MailModel.checkAllReceived()]).toEqual([false, false]);
+  MailModel.changeData_ReceiveAll();
   player.mails.send({ title: "Fresh" });
   await step();
   expect([MailModel.mailList.at(-1)?.title, dots()]).toEqual(["Fresh", [1, 0]]);
