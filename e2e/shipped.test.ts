@@ -15,7 +15,7 @@ const [ACCOUNT, LOG_IN, AGREE, ENTER] = [
 ] as const;
 
 /** The flows' own page holds all code in one file, and its content comes in parcels. */
-test("the build of `npm start`, whose features and content come in pieces, leads a new hero into the game", async ({
+test("the build of `npm start` leads a new hero into the game, although each of its pieces is lost once", async ({
   onTestFinished,
 }) => {
   const folder = mkdtempSync(join(tmpdir(), "shipped-"));
@@ -41,6 +41,14 @@ test("the build of `npm start`, whose features and content come in pieces, leads
     expect.poll(() => lines.some((text) => text.includes(line)), { timeout: 60_000 }).toBe(true);
   const tap = ({ mouse }: Page, [x, y]: readonly [number, number]) => mouse.click(x, y);
 
+  const asked = new Set<string>();
+  await page.route(/\/(?:assets|code|fonts)\//, (route) => {
+    const address = route.request().url();
+    if (asked.has(address)) return route.continue();
+    asked.add(address);
+    return route.abort();
+  });
+
   await page.goto(/http\S+/.exec(String(greeting))![0]);
   await tells("打开界面[LoginView] -完成");
   await tap(page, ACCOUNT);
@@ -52,4 +60,7 @@ test("the build of `npm start`, whose features and content come in pieces, leads
   await tap(page, ENTER);
   await tells("ProcedureCheckGame");
   expect(faults).toEqual([]);
+  const faces = () => page.evaluate(() => [...document.fonts].map(({ status }) => status));
+  await expect.poll(faces).toContain("loaded");
+  await expect.poll(faces, { timeout: 20_000 }).not.toContain("error");
 });

@@ -12,7 +12,7 @@ export const settings: ConfigDocument = {
     localDataKey: "sandbox",
     localDataIv: "00000000000000000000000000000000",
     httpServer: "",
-    httpTimeout: 10_000,
+    httpTimeout: 20_000,
     defaultLanguage: "cn",
   },
   bundle: { enable: false, server: "", name: "resources", version: "" },

@@ -6,6 +6,7 @@ import { openBrowser, runFrames } from "./browser.ts";
 // The login window's prefab names it.
 import "./debug/testers/menu/refEaseMenu.ts";
 import { Patience } from "./engine/assets/Patience.ts";
+import { output } from "./engine/base/console.ts";
 import { type LoginSettings, loginSettings, loginType } from "./net/login/loginSettings.ts";
 import { host } from "./platform/Host.ts";
 
@@ -17,8 +18,8 @@ declare const __ASSET_ADDRESS__: string;
 declare const __LOGIN_SETTINGS__: Partial<LoginSettings>;
 declare const __SDK_SETTINGS__: Partial<typeof sdkSettings>;
 
-// On its way while the browser is opened.
-const ads = __TEST_PAGES__ && import("./debug/ads/index.ts");
+// On its way while the browser is opened. When the line loses it, the game goes on without.
+const ads = __TEST_PAGES__ && import("./debug/ads/index.ts").catch(output.warn);
 openBrowser(__ASSET_ADDRESS__);
 // In a browser it is the channel's page that logs the player in.
 if (host.flags.browser) loginSettings.type = loginType.RUD;

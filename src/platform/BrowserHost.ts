@@ -73,6 +73,11 @@ export class BrowserHost implements Host {
     location.replace("about:blank");
   }
 
+  showTrouble(isBad: boolean): void {
+    const line = document.querySelector<HTMLElement>("#trouble");
+    if (line) line.hidden = !isBad;
+  }
+
   copyText(text: string): void {
     // A page without the right to it, or without a secure address, can't.
     navigator.clipboard?.writeText(text).catch(() => {});

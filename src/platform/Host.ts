@@ -18,6 +18,8 @@ export interface Host {
   restart(): void;
   exit(): void;
 
+  /** Says in the host's own way that the network is bad, for as long as the game has nothing to say it with. */
+  showTrouble(isBad: boolean): void;
   copyText(text: string): void;
   /** "light", "medium" and "heavy" are short. A device that can't vibrate does nothing. */
   vibrate(kind: "light" | "medium" | "heavy" | "long"): void;

@@ -15,6 +15,7 @@ export class RecordingHost implements Host {
   readonly calls: string[] = [];
   batteryLevel = 1;
   networkKind: NetworkKind = "local";
+  hasTrouble = false;
   native?: NativeApp;
   weChat?: WeChat;
   channelSdk?: ChannelSdk;
@@ -41,6 +42,10 @@ export class RecordingHost implements Host {
 
   exit(): void {
     this.calls.push("exit");
+  }
+
+  showTrouble(isBad: boolean): void {
+    this.hasTrouble = isBad;
   }
 
   copyText(text: string): void {

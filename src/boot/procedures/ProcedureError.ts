@@ -1,6 +1,7 @@
 import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { LayerType } from "../../framework/layers/ViewParams.ts";
 import { vemo } from "../../framework/vemo.ts";
+import { host } from "../../platform/Host.ts";
 import { endGame } from "../endGame.ts";
 import { openLoading, ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { ProxyLogin } from "../windows/LoginWindow.ts";
@@ -24,6 +25,8 @@ export class ProcedureError extends BaseProcedure {
     endGame(LayerType.System);
     void openLoading();
     TipsManager.netInstableOpen(0);
+    // Its window may not have come yet.
+    if (!vemo.gui.has("Netinstable")) host.showTrouble(true);
     vemo.log.trace("已进入错误流程,3秒后将重启流程");
     await this.pause(RESTART_PAUSE);
     ProxyInitLoad.Close();

@@ -6,6 +6,7 @@ import { GameManager } from "../../framework/start/GameManager.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { UIConfigData } from "../../framework/window/UIConfigData.ts";
 import { GameNetManager } from "../../net/connection/GameNetManager.ts";
+import { host } from "../../platform/Host.ts";
 import type { Openable } from "../gameParts.ts";
 import { TABLE_FOLDER } from "../hosts/wechat/WxFiles.ts";
 import { BEARERS, fetchPack, loadBearersOfBadNews, preload } from "../loadAhead.ts";
@@ -49,6 +50,7 @@ export class ProcedureLoading extends BaseProcedure {
     await this.wait(Promise.all([this.loadTexts(), isAtHand || loadBearersOfBadNews()]));
     await this.updateCode();
     if (!vemo.gui.has(overlay.PATH)) await this.open(overlay);
+    host.showTrouble(false);
     output.log("sdk隐私协议弹窗");
     await this.wait(new Promise<void>((done) => SdkManager.instance.onPrivacy(done)));
     output.log("sdk初始化");

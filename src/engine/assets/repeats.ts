@@ -1,12 +1,30 @@
 import { clock } from "../base/clock.ts";
 
 /** Milliseconds before each further try of what a bad line has lost. */
-export const PAUSES: readonly number[] = [500, 1000, 2000, 4000, 8000];
+const PAUSES: readonly number[] = [500, 1000, 2000, 4000, 8000];
 
 const waiting = new Set<(isBack: boolean) => void>();
 
-/** Waits so long, or until the line is back, and answers whether it is. */
-export function pause(milliseconds: number): Promise<boolean> {
+/** The host has heard that the device is connected again: what was lost meanwhile is asked for at once. */
+export function lineIsBack(): void {
+  for (const end of waiting) end(true);
+}
+
+/** The pauses between the tries of one thing, which begin anew when the line is back. */
+export class Pauses {
+  private losses = 0;
+
+  /** Waits until the next try is due. False when enough have failed. */
+  async next(): Promise<boolean> {
+    const milliseconds = PAUSES[this.losses];
+    if (milliseconds === undefined) return false;
+    this.losses = (await pause(milliseconds)) ? 0 : this.losses + 1;
+    return true;
+  }
+}
+
+/** Answers whether the line has come back before the time was over. */
+function pause(milliseconds: number): Promise<boolean> {
   return new Promise((resolve) => {
     const end = (isBack: boolean): void => {
       timer.cancel();
@@ -16,9 +34,4 @@ export function pause(milliseconds: number): Promise<boolean> {
     const timer = clock.after(milliseconds, () => end(false));
     waiting.add(end);
   });
-}
-
-/** The host has heard that the device is connected again: what was lost meanwhile is asked for at once. */
-export function lineIsBack(): void {
-  for (const end of waiting) end(true);
 }

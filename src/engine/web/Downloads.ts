@@ -1,5 +1,5 @@
 import { Patience } from "../assets/Patience.ts";
-import { PAUSES, pause } from "../assets/repeats.ts";
+import { Pauses } from "../assets/repeats.ts";
 import { clock } from "../base/clock.ts";
 
 /** Milliseconds until a request counts as lost whose answer hasn't begun. On a slow line they queue, so each next one waits longer. */
@@ -20,20 +20,16 @@ export class Downloads {
   private readonly patience = new Patience(STANDSTILL);
 
   async get(address: string): Promise<Answer> {
-    for (let losses = 0, silences = 0; ; ) {
+    const pauses = new Pauses();
+    for (let silences = 0; ; ) {
       const request = new AbortController();
       try {
         return await this.ask(address, request.signal, SILENCES[silences]!);
       } catch (error) {
         // A browser has only a few connections, and one that is dead would hold up the next request.
         request.abort();
-        if (error instanceof SilenceError) {
-          if (++silences === SILENCES.length) throw error;
-        } else {
-          if (losses === PAUSES.length) throw error;
-          const isBack = await pause(PAUSES[losses]!);
-          losses = isBack ? 0 : losses + 1;
-        }
+        const goesOn = error instanceof SilenceError ? ++silences < SILENCES.length : await pauses.next();
+        if (!goesOn) throw error;
       }
     }
   }

@@ -1,6 +1,8 @@
+import { Pauses } from "../assets/repeats.ts";
 import { output } from "../base/console.ts";
 import type { TextStyle } from "../draw/commands.ts";
 import type { TextMeasurer } from "../text/measurer.ts";
+import { renewLostFaces } from "./lostFaces.ts";
 import { TextCanvas } from "./TextCanvas.ts";
 
 /** The usual faces: digits and Latin letters of strong and outlined texts have one of their own. */
@@ -40,6 +42,8 @@ export class WebMeasurer implements TextMeasurer {
   private readonly arrivals = new Map<string, number>();
   /** By font, the characters whose faces are there. To ask the browser takes longer than to measure. */
   private readonly ready = new Map<string, Set<string>>();
+  /** Safari calls faces ready that are still on their way. */
+  private saysYesTooEarly = false;
 
   versionOf(text: string): number {
     let latest = 0;
@@ -62,19 +66,34 @@ export class WebMeasurer implements TextMeasurer {
     let added = "";
     for (const character of text) if (!ready.has(character)) added += character;
     if (added === "") return true;
-    if (!document.fonts.check(font, added)) return false;
+    const { fonts } = document;
+    const isLoading = this.saysYesTooEarly && fonts.status === "loading";
+    if (fonts.size === 0 || isLoading || !fonts.check(font, added)) return false;
     for (const character of added) ready.add(character);
     return true;
   }
 
   private async load(font: string, text: string): Promise<void> {
-    try {
-      const faces = await document.fonts.load(font, text);
-      if (faces.length === 0) return;
-      this.version++;
-      for (const character of text) this.arrivals.set(character, this.version);
-    } catch (error) {
-      output.warn(`A face of ${font} can't be loaded: ${error}`);
+    const pauses = new Pauses();
+    for (;;) {
+      try {
+        const faces = await this.ask(font, text);
+        if (faces.length === 0) return;
+        this.version++;
+        for (const character of text) this.arrivals.set(character, this.version);
+        return;
+      } catch (error) {
+        if (!(await pauses.next())) return output.warn(`A face of ${font} can't be loaded: ${error}`);
+        await renewLostFaces();
+      }
     }
+  }
+
+  private ask(font: string, text: string): Promise<FontFace[]> {
+    const { fonts } = document;
+    if (fonts.size === 0) throw new Error("the style sheet is missing");
+    const answer = fonts.load(font, text);
+    if (fonts.status === "loading" && fonts.check(font, text)) this.saysYesTooEarly = true;
+    return answer;
   }
 }

@@ -1,5 +1,5 @@
 import { JsonAsset } from "../../engine/assets/Asset.ts";
-import { clock } from "../../engine/base/clock.ts";
+import { type ClockTimer, clock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import { ApplicationEvent, application } from "../../engine/core/application.ts";
 import { Component } from "../../engine/core/Component.ts";
@@ -22,6 +22,8 @@ import { GameTimeManager } from "./GameTimeManager.ts";
 const CONFIG = "config";
 /** Milliseconds until the settings are asked for again. */
 const RETRY = 3000;
+/** And until the player is told why nothing happens. */
+const SILENCE = 5000;
 
 /** Brings the framework up: it reads the settings, completes the hub and follows the application's events. */
 export class Root extends Component {
@@ -45,7 +47,7 @@ export class Root extends Component {
     const now = new Date(clock.date());
     output.log(`Vemo初始化开始 ${now.getMinutes()}:${now.getSeconds()}:${now.getMilliseconds()}`);
     this.enabled = false;
-    this.loadConfig();
+    this.loadConfig(clock.after(SILENCE, () => host.showTrouble(true)));
   }
 
   /** Called once `vemo.gui` is there. */
@@ -54,15 +56,17 @@ export class Root extends Component {
   /** Called at the end of the start-up. */
   protected run(): void {}
 
-  private loadConfig(): void {
+  private loadConfig(trouble: ClockTimer): void {
     vemo.res.load(CONFIG, JsonAsset, (error) => {
       const asset = vemo.res.get(CONFIG, JsonAsset);
       if (!asset) {
         output.error("The client can't start without its settings:", error?.message);
         // The network may be back in a moment.
-        clock.after(RETRY, () => this.isValid && this.loadConfig());
+        clock.after(RETRY, () => this.isValid && this.loadConfig(trouble));
         return;
       }
+      trouble.cancel();
+      host.showTrouble(false);
       vemo.config.btc = new BuildTimeConstants();
       vemo.config.query = new GameQueryConfig();
       const game = new GameConfig(asset.json as ConfigDocument);

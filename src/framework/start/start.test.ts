@@ -57,15 +57,19 @@ beforeEach(() => {
   Root.reset();
 });
 
-test("the framework comes up once, as soon as it has its settings", () => {
+test("the framework comes up once, as soon as it has its settings; the host says why that takes long", () => {
   enter();
   pass(stage);
   expect([calls, error.mock.calls.length > 0]).toEqual([[], true]);
+  pass(stage, 4.8);
+  expect(stage.host.hasTrouble).toBe(false);
+  pass(stage, 0.3);
+  expect(stage.host.hasTrouble).toBe(true);
   giveSettings();
   pass(stage, 3.1);
   enter();
   pass(stage, 0.1);
-  expect(calls).toEqual(["gui 12", "systems", "run"]);
+  expect([calls, stage.host.hasTrouble]).toEqual([["gui 12", "systems", "run"], false]);
   expect([vemo.http.server, vemo.http.timeout, director.frameRate]).toEqual(["http://login/", 8000, 30]);
 });
 

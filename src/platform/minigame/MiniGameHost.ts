@@ -19,6 +19,7 @@ export class MiniGameHost implements Host {
   readonly pageAddress = "";
   readonly storage: TextStorage;
   networkKind: NetworkKind = "local";
+  private hasTrouble = false;
 
   constructor(readonly weChat: HostGlobal) {
     this.storage = new ForgivingStorage(new MiniGameStorage(weChat));
@@ -104,6 +105,14 @@ export class MiniGameHost implements Host {
 
   exit(): void {
     this.weChat.exitMiniProgram({});
+  }
+
+  /** The player closes it himself, and reads it once. */
+  showTrouble(isBad: boolean): void {
+    if (isBad && !this.hasTrouble) {
+      this.weChat.showModal({ title: "提示", content: "网络不给力，正在重试…", showCancel: false });
+    }
+    this.hasTrouble = isBad;
   }
 
   copyText(data: string): void {
