@@ -1,7 +1,7 @@
 import { output } from "../base/console.ts";
 import type { Rect, Size } from "../base/math.ts";
-import { Shelves } from "./gl/Shelves.ts";
 import type { Drawable } from "./Pixels.ts";
+import { Shelves } from "./Shelves.ts";
 import type { TextKeeper } from "./SpareText.ts";
 
 /** An SVG text, and the size of the image that is wanted of it, in pixels. */

@@ -9,6 +9,8 @@ import { drawnPixels, WebPicture } from "./WebPicture.ts";
 /** All drawings together may fill the screen so many times, but never take more than 96 MB. */
 const SCREENS = 12;
 const MOST_PIXELS = 24_000_000;
+/** Pixels. A back end also paints, and keeps, what lies right at the edge, and the edge of a camera's picture is rounded. */
+const RIM = 2;
 
 /**
  * Begins a frame on the screen. Answers whether all that it shows has its pixels: if not, the last frame shall stay until they are
@@ -51,7 +53,12 @@ function look(commands: readonly DrawCommand[], lensOf: () => Lens, zoom: number
       const scale = zoom * scaleOf(matrix);
       if (picture.isReadyFor(command, scale)) continue;
       lens ??= lensOf();
-      const isSeen = lens.reaches(matrix, box, { left: 0, top: 0, right: lens.width, bottom: lens.height });
+      const isSeen = lens.reaches(matrix, box, {
+        left: -RIM,
+        top: -RIM,
+        right: lens.width + RIM,
+        bottom: lens.height + RIM,
+      });
       if (isSeen) missing.push(picture.prepareFor(command, scale, true));
       else if (!director.busy) void picture.prepareFor(command, scale, false);
     } else if (picture instanceof Surface) {

@@ -1,8 +1,8 @@
 import type { BitmapPlan } from "../BitmapCache.ts";
+import { Shelves } from "../Shelves.ts";
 import { TextCanvas } from "../TextCanvas.ts";
 import type { Batch } from "./Batch.ts";
 import { GlTexture, type Region } from "./GlTexture.ts";
-import { Shelves } from "./Shelves.ts";
 
 /** Around each bitmap, so that smoothing never reaches its neighbour. A plan may paint on it. */
 export const RIM = 1;

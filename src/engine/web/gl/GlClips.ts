@@ -1,11 +1,13 @@
 import { identity, type Matrix, multiply } from "../../base/math.ts";
-import type { ClipCommand } from "../../draw/commands.ts";
-import { type Edges, type Lens, within } from "../Lens.ts";
+import type { Edges, Lens } from "../Lens.ts";
+import type { Entry } from "../Plate.ts";
 import type { Atlas } from "./Atlas.ts";
 import type { Batch, MaskInForce } from "./Batch.ts";
 import type { GlShapes } from "./GlShapes.ts";
 import { MOST_MASKS } from "./Program.ts";
 import type { Stamp } from "./Stamp.ts";
+
+const NOWHERE: Edges = { left: 0, top: 0, right: 0, bottom: 0 };
 
 interface Level {
   readonly edges: Edges;
@@ -18,7 +20,7 @@ interface Level {
  */
 export class GlClips {
   /** Nothing outside of these can show. */
-  seen: Edges = { left: 0, top: 0, right: 0, bottom: 0 };
+  seen: Edges = NOWHERE;
   private readonly levels: Level[] = [];
   /** What the batch clips by. */
   private inForce: Level | undefined;
@@ -36,35 +38,26 @@ export class GlClips {
     this.inForce = this.levels[0];
   }
 
-  push(command: ClipCommand, lens: Lens): void {
-    this.levels.push(this.narrow(this.levels[this.levels.length - 1]!, command, lens));
+  /** What is drawn next lies in a clip, or in the box of a camera's picture. */
+  push(entry: Entry, lens: Lens): void {
+    this.levels.push(this.narrow(this.levels[this.levels.length - 1]!, entry, lens));
   }
 
   pop(): void {
     this.levels.pop();
   }
 
-  private narrow(outer: Level, command: ClipCommand, lens: Lens): Level {
-    const { matrix, path, inverted } = command;
-    const [only] = path;
-    if (
-      !inverted &&
-      path.length === 1 &&
-      only?.step === "rect" &&
-      only.radius === 0 &&
-      matrix.b === 0 &&
-      matrix.c === 0
-    ) {
-      return { edges: within(outer.edges, lens.edgesOf(matrix, only)), masks: outer.masks };
-    }
+  private narrow(outer: Level, entry: Entry, lens: Lens): Level {
+    const { command, isBox } = entry;
+    const isEmpty = entry.right <= entry.left || entry.bottom <= entry.top;
+    if (command.kind !== "clip" || isBox || isEmpty) return { edges: entry, masks: outer.masks };
+    const { matrix, inverted } = command;
     const stamp = this.shapes.stampOf(command, lens);
-    const edges = inverted ? outer.edges : within(outer.edges, lens.edgesOf(matrix, stamp));
-    if (edges.right <= edges.left || edges.bottom <= edges.top) return { edges, masks: outer.masks };
     this.batch.enter(lens, matrix);
     const toMask = toShares(this.batch.matrix, stamp);
     // An outline scaled to nothing holds nothing.
-    if (!toMask) return inverted ? outer : { edges: { ...edges, right: edges.left }, masks: outer.masks };
-    return { edges, masks: [...outer.masks, { stamp, toMask, inverted }].slice(-MOST_MASKS) };
+    if (!toMask) return inverted ? outer : { edges: NOWHERE, masks: outer.masks };
+    return { edges: entry, masks: [...outer.masks, { stamp, toMask, inverted }].slice(-MOST_MASKS) };
   }
 
   /** For what is drawn next. A clip around nothing that shows never comes into force. */

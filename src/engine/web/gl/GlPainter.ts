@@ -67,11 +67,10 @@ export class GlPainter {
         continue;
       }
       const { command, film } = entry;
-      if (command.kind === "clip") clips.push(command, lens);
+      if (command.kind === "clip") clips.push(entry, lens);
       else if (tiles.hides(entry, frame)) continue;
-      else if (film && command.kind === "picture") {
-        const { matrix, box } = command;
-        clips.push({ kind: "clip", matrix, path: [{ step: "rect", ...box, radius: 0 }], inverted: false }, lens);
+      else if (film) {
+        clips.push(entry, lens);
         this.draw(film, tiles, frame);
         clips.pop();
       } else {

@@ -1,4 +1,4 @@
-import type { Vec2 } from "../../base/math.ts";
+import type { Vec2 } from "../base/math.ts";
 
 /** Hands out places on a square, side by side on shelves of a few heights. Nothing is taken back but everything at once. */
 export class Shelves {
