@@ -24,8 +24,10 @@ flow("a wide page shows the game in a frame of 9:16, in the screen's own pixels"
   expect(await frame()).toEqual([375, 450, 800, "900"]);
   await game.picture("wide");
   await game.page.setViewportSize({ width: 360, height: 800 });
-  await expect.poll(frame).toEqual([0, 360, 800, "720"]);
+  // The canvas keeps the last picture, with its pixels, until there is another.
+  await expect.poll(frame).toEqual([0, 360, 800, "900"]);
   await game.tap("rareToggle");
   expect(await game.text("countLabel")).not.toBe("行李 1000/1000");
   await game.picture("narrow");
+  expect(await frame()).toEqual([0, 360, 800, "720"]);
 });

@@ -2,10 +2,11 @@ import type { Surroundings } from "../../sandbox/tour/Outing.ts";
 import { openBrowser } from "../../src/browser.ts";
 import { assetManager } from "../../src/engine/assets/AssetManager.ts";
 import type { AssetContent, AssetSource } from "../../src/engine/assets/AssetSource.ts";
-import { type DrawTarget, director } from "../../src/engine/core/Director.ts";
+import { director } from "../../src/engine/core/Director.ts";
 import { SilentSound, useSoundOutput } from "../../src/engine/sound/SoundOutput.ts";
 import { isDrawing } from "../../src/engine/web/drawings.ts";
 import { hasAllPictures } from "../../src/engine/web/readyPictures.ts";
+import type { ScreenTarget } from "../../src/engine/web/Sheets.ts";
 import type { ParcelSource } from "./ParcelSource.ts";
 
 type Answer<T> = (error: Error | undefined, value?: T) => void;
@@ -16,7 +17,7 @@ type Answer<T> = (error: Error | undefined, value?: T) => void;
  */
 export class Screen implements Surroundings {
   readonly canvas = openBrowser();
-  readonly target: DrawTarget = director.target!;
+  readonly target = director.target as ScreenTarget;
   readonly source: AssetSource;
   private readonly pending = new Set<Promise<void>>();
   private readonly channel = new MessageChannel();
@@ -50,7 +51,7 @@ export class Screen implements Surroundings {
 
   async paint(): Promise<void> {
     director.draw();
-    while (!hasAllPictures(director.commands, this.canvas)) await this.turn();
+    while (!hasAllPictures(director.commands, this.target.size!)) await this.turn();
     const before = director.target;
     director.target = this.target;
     // What has changed is sharp only the second time.
@@ -61,6 +62,7 @@ export class Screen implements Surroundings {
 
   /** The game before the page's ground, as a player sees it. */
   async picture(): Promise<HTMLCanvasElement> {
+    await this.paint();
     const { width, height } = this.canvas;
     const context = blankCanvas(width, height);
     if (!this.ground) {
@@ -68,7 +70,6 @@ export class Screen implements Surroundings {
       this.ground.drawImage(document.querySelector("img")!, 0, 0, width, height);
     }
     context.drawImage(this.ground.canvas, 0, 0, width, height);
-    await this.paint();
     context.drawImage(this.canvas, 0, 0);
     return context.canvas;
   }

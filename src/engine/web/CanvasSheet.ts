@@ -9,7 +9,7 @@ import type { Entry, Plate } from "./Plate.ts";
 import { Projection } from "./Projection.ts";
 import { paintShape, pathOf } from "./pathOf.ts";
 import { Run, withRuns } from "./runs.ts";
-import { Sheet } from "./Sheets.ts";
+import { resizeCanvas, Sheet } from "./Sheets.ts";
 import { TextCanvas } from "./TextCanvas.ts";
 import { copied, TextPainter } from "./TextPainter.ts";
 import { WebPicture } from "./WebPicture.ts";
@@ -78,8 +78,7 @@ export class CanvasSheet extends Sheet<Projection> {
 
   protected override paint(): void {
     const { context, canvas, lens, tiles, brushes } = this;
-    if (canvas.width !== lens.width) canvas.width = lens.width;
-    if (canvas.height !== lens.height) canvas.height = lens.height;
+    resizeCanvas(canvas, lens);
     // Half the cost of the next better kind, and enough for pictures that come in about the size in which they show.
     context.imageSmoothingQuality = "low";
     prepareText(context);

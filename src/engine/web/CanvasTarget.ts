@@ -1,3 +1,4 @@
+import type { Size } from "../base/math.ts";
 import type { DrawCommand } from "../draw/commands.ts";
 import { bitmapBudget } from "./BitmapCache.ts";
 import { CanvasSheet } from "./CanvasSheet.ts";
@@ -13,6 +14,7 @@ export class CanvasTarget implements ScreenTarget {
   /** It pays for every pixel, often without the help of a graphics chip. */
   readonly mostDensity = 2;
   readonly busyStride = 6;
+  size: Size | undefined;
   private readonly sheets: Sheets<CanvasSheet>;
 
   constructor(readonly canvas: HTMLCanvasElement) {
@@ -24,12 +26,13 @@ export class CanvasTarget implements ScreenTarget {
 
   play(commands: readonly DrawCommand[]): void {
     bitmapBudget.sweep();
-    const seen = this.sheets.inSight(commands, this.canvas);
-    if (hasAllPictures(seen, this.canvas)) this.sheets.play(seen, this.canvas);
+    const size = this.size ?? this.canvas;
+    const seen = this.sheets.inSight(commands, size);
+    if (hasAllPictures(seen, size)) this.sheets.play(seen, size);
   }
 
   prepare(commands: readonly DrawCommand[]): Promise<void> {
-    return preparePictures(commands, this.canvas);
+    return preparePictures(commands, this.size ?? this.canvas);
   }
 
   invalidate(): void {

@@ -10,19 +10,26 @@ import { Tiles } from "./Tiles.ts";
 /** A back end that paints on the host's canvas. */
 export interface ScreenTarget extends DrawTarget {
   readonly canvas: HTMLCanvasElement;
+  /** The pixels that the canvas has from the next painted frame on; without it, those that it has. */
+  size: Size | undefined;
   /** The most pixels for each point of the window that are worth its time. */
   readonly mostDensity: number;
   /** The next frame is painted even if nothing has changed. */
   invalidate(): void;
 }
 
-/** Gives the canvas the pixels for a window of so many points. */
-export function fitCanvas({ canvas, mostDensity }: ScreenTarget, { width, height }: Size, density: number): void {
-  const used = Math.min(density, mostDensity);
-  const [pixelWidth, pixelHeight] = [Math.round(width * used), Math.round(height * used)];
-  // Setting a canvas's size clears it, so that is left alone when nothing changes.
-  if (canvas.width !== pixelWidth) canvas.width = pixelWidth;
-  if (canvas.height !== pixelHeight) canvas.height = pixelHeight;
+/** Gives the canvas the pixels for a window of so many points: at once as long as it is empty, else with the next painted frame. */
+export function fitCanvas(target: ScreenTarget, { width, height }: Size, density: number): void {
+  const used = Math.min(density, target.mostDensity);
+  const size = { width: Math.round(width * used), height: Math.round(height * used) };
+  if (!target.size) resizeCanvas(target.canvas, size);
+  target.size = size;
+}
+
+/** Setting a canvas's size clears it, so only what is painted next does that, and not when nothing changes. */
+export function resizeCanvas(canvas: Size, { width, height }: Size): void {
+  if (canvas.width !== width) canvas.width = width;
+  if (canvas.height !== height) canvas.height = height;
 }
 
 /** What a back end paints a draw list on: the screen, or the texture of a camera. */

@@ -1,5 +1,5 @@
 import { Lens } from "../Lens.ts";
-import { Sheet } from "../Sheets.ts";
+import { resizeCanvas, Sheet } from "../Sheets.ts";
 import type { GlPainter } from "./GlPainter.ts";
 import { GlTexture, type Region } from "./GlTexture.ts";
 
@@ -31,6 +31,7 @@ export class GlSheet extends Sheet {
   /** The chip keeps nothing of the last frame. */
   protected override paint(): void {
     if (this.kind === "texture") this.fitTexture();
+    else resizeCanvas(this.gl.canvas, this.lens);
     this.tiles.take();
     this.painter.paint(this.plate, this.tiles, this.buffer);
   }

@@ -1,3 +1,4 @@
+import type { Size } from "../../base/math.ts";
 import type { DrawCommand } from "../../draw/commands.ts";
 import { hasAllPictures, preparePictures } from "../readyPictures.ts";
 import { type ScreenTarget, Sheets } from "../Sheets.ts";
@@ -11,6 +12,7 @@ export const GL_OPTIONS: WebGLContextAttributes = { antialias: false, depth: fal
 /** Plays the draw list with WebGL; where nothing is drawn, the page behind the canvas shows. */
 export class GlTarget implements ScreenTarget {
   readonly mostDensity = 3;
+  size: Size | undefined;
   /** All that lives on the graphics chip. It goes with a lost context, and is made anew from the next draw list. */
   private device: { painter: GlPainter; sheets: Sheets<GlSheet> } | undefined;
 
@@ -32,14 +34,15 @@ export class GlTarget implements ScreenTarget {
       return;
     }
     const { sheets, painter } = (this.device ??= this.open());
-    const seen = sheets.inSight(commands, this.canvas);
-    if (!hasAllPictures(seen, this.canvas)) return;
-    sheets.play(seen, this.canvas);
+    const size = this.size ?? this.canvas;
+    const seen = sheets.inSight(commands, size);
+    if (!hasAllPictures(seen, size)) return;
+    sheets.play(seen, size);
     painter.sweep();
   }
 
   prepare(commands: readonly DrawCommand[]): Promise<void> {
-    return preparePictures(commands, this.canvas);
+    return preparePictures(commands, this.size ?? this.canvas);
   }
 
   invalidate(): void {
