@@ -7,10 +7,12 @@ import type { Tables } from "../config/Tables.ts";
 import { assetManager } from "../engine/assets/AssetManager.ts";
 import { output } from "../engine/base/console.ts";
 import { Node } from "../engine/core/Node.ts";
+import { Label } from "../engine/text/Label.ts";
 import type { TipsController } from "../framework/dialogs/Tips.ts";
 import { GameEvent } from "../framework/events/GameEvent.ts";
 import { ModelManager } from "../framework/models/ModelManager.ts";
 import { plugForTest } from "../framework/slots/testing.ts";
+import { LocalizationManager } from "../framework/text/LocalizationManager.ts";
 import { vemo } from "../framework/vemo.ts";
 import { UIModuleManager } from "../framework/window/UIModuleManager.ts";
 import { Login_Verify_SubCMD } from "../net/commands/login.ts";
@@ -239,6 +241,33 @@ test("who puts the notice of closed servers away tries again", async () => {
   ProxySelectServer.ClosePrompt();
   await play(20, playing);
   expect(taken()).toBe(road.replace("SelectServer", `ServerMaintenance ${toServer}`));
+});
+
+test("a mini-game, which has no page behind it, shows something from before its first text to the main screen", async () => {
+  stage.host.flags.wechat = true;
+  DataCache.tables = null as unknown as Tables;
+  vi.spyOn(LocalizationManager, "currentLanguage", "get").mockReturnValue("en");
+  const source = assetManager.source!;
+  const { load } = source;
+  let words: string[] = [];
+  const held: (() => void)[] = [];
+  source.load = (bundle, path, done) => {
+    if (path === "gameconfig/tblanguage" && words.length === 0) held.push(() => load(bundle, path, done));
+    else load(bundle, path, done);
+  };
+  const gaps = new Set<string>();
+  await play(20, () => {
+    const window = UIModuleManager.GetCtrl("InitLoadView");
+    if (window && words.length === 0) {
+      words = window.node.getComponentsInChildren(Label).map(({ string }) => string);
+      for (const go of held) go();
+    }
+    const isShown = ["InitLoadView", "LoginView", "MainView"].some((id) => UIModuleManager.isOpen(id));
+    if (words.length > 0 && !isShown) gaps.add(story.at(-1)!);
+    return playing();
+  });
+  expect(words).toContain("Clear cache");
+  expect([playing(), ...gaps]).toEqual([true]);
 });
 
 test("the loading window covers a guide that begins behind it", async () => {

@@ -1,4 +1,5 @@
 import { director } from "../../engine/core/Director.ts";
+import { Label } from "../../engine/text/Label.ts";
 import { tween } from "../../engine/tween/index.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { LayerType } from "../../framework/layers/ViewParams.ts";
@@ -18,6 +19,7 @@ import {
 } from "../windows/AgreementTextWindow.ts";
 import { ProtocolType } from "../windows/agreements.ts";
 import { InitLoadView } from "./InitLoadView.ts";
+import { launchText, launchTexts } from "./launchTexts.ts";
 
 /** The loading window: whoever loads tells it on the bus how far it is. */
 export class InitLoadController extends UIController<InitLoadView> {
@@ -44,6 +46,15 @@ export class InitLoadController extends UIController<InitLoadView> {
     if (this.node.parent?.children.at(-1) !== this.node) this.node.siblingIndex = -1;
   }
 
+  /** The window may be there before the table of texts. */
+  override checkLabels(): void {
+    if (LocalizationManager.ready) return super.checkLabels();
+    for (const label of this.node.getComponentsInChildren(Label)) {
+      const id = Number.parseInt(label.node.name, 10);
+      if (id in launchTexts) label.string = launchText(id as keyof typeof launchTexts);
+    }
+  }
+
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("AgeTipButton", "onAgeTip");
@@ -67,12 +78,11 @@ export class InitLoadController extends UIController<InitLoadView> {
   }
 
   onClearCache(): void {
-    const texts = LocalizationManager.instance;
     netSlots.openTips?.({
-      titleText: texts.get(900020025),
-      contentText: texts.get(900020041),
-      sureBtnText: texts.get(900020042),
-      cancelBtnText: texts.get(900020043),
+      titleText: launchText(900020025),
+      contentText: launchText(900020041),
+      sureBtnText: launchText(900020042),
+      cancelBtnText: launchText(900020043),
       sureCallBack: () => SdkManager.instance.onWxRemoveAllSavedFile(() => SdkManager.instance.restartGame()),
       cancelCallBack: () => {},
       backgroundClose: true,
@@ -89,6 +99,8 @@ export class InitLoadController extends UIController<InitLoadView> {
   }
 
   private onShowAgeTips(): void {
+    // By now the table has its say.
+    this.checkLabels();
     const { AgeTipButton, ClearCache, VersionInfo } = this.view;
     AgeTipButton.node.active = ClearCache.node.active = !host.flags.native;
     const plate = protocol()?.plateNumber;

@@ -10,7 +10,7 @@ import { host } from "../../platform/Host.ts";
 import type { Openable } from "../gameParts.ts";
 import { TABLE_FOLDER } from "../hosts/wechat/WxFiles.ts";
 import { BEARERS, fetchPack, loadBearersOfBadNews, preload } from "../loadAhead.ts";
-import { ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
+import { openLoading, ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
 import { DataHotUpdate } from "../updates/DataHotUpdate.ts";
 import { ProxyHotUpdate } from "../updates/HotUpdateWindow.ts";
@@ -45,6 +45,8 @@ export class ProcedureLoading extends BaseProcedure {
   protected async play(): Promise<void> {
     this.on(GameEvent.GameSdkInitFinish, this.goOn, this);
     GameManager.instance.setup();
+    // Elsewhere a page shows a picture until the login window is there.
+    if (host.flags.wechat) void openLoading();
     const isAtHand = await this.wait(fetchPack("login"));
     if (!isAtHand) fetchTogether();
     await this.wait(Promise.all([this.loadTexts(), isAtHand || loadBearersOfBadNews()]));
@@ -71,10 +73,10 @@ export class ProcedureLoading extends BaseProcedure {
   }
 
   private async updateCode(): Promise<void> {
-    ProxyInitLoad.Close();
-    ProxyHotUpdate.Close();
     // Nobody waits for a window that has nothing to tell.
     if (!SdkManager.instance.getHotUpdate()) return;
+    ProxyInitLoad.Close();
+    ProxyHotUpdate.Close();
     const update = await this.open(ProxyHotUpdate);
     await this.wait(new Promise<void>((done) => update.startHotUpdate(done)));
   }

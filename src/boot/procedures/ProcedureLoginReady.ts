@@ -45,10 +45,10 @@ export class ProcedureLoginReady extends BaseProcedure {
   }
 
   private async typedAccount(): Promise<string> {
-    ProxyInitLoad.Close();
     ProxyLogin.Close();
-    ProxyHotUpdate.Close();
     const screen = await this.open(ProxyLogin);
+    ProxyInitLoad.Close();
+    ProxyHotUpdate.Close();
     void loadAhead(() => this.vaild);
     const accountId = await this.wait(
       new Promise<string>((resolve) => {

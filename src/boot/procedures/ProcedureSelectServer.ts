@@ -29,9 +29,9 @@ export class ProcedureSelectServer extends BaseProcedure {
   }
 
   private async ask(): Promise<void> {
-    ProxyInitLoad.Close();
     const screen = await this.open(ProxyLogin);
     screen.onShowSelectServer();
+    ProxyInitLoad.Close();
     void loadAhead(() => this.vaild);
     screen.selectServerCallBack = this.inRun((serverId) => this.choose(serverId));
   }

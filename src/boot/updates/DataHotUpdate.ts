@@ -12,8 +12,8 @@ import { NetConfig } from "../../net/login/NetConfig.ts";
 import { netSlots } from "../../net/slots.ts";
 import { host } from "../../platform/Host.ts";
 import { TABLE_FOLDER } from "../hosts/wechat/WxFiles.ts";
+import { launchText } from "../loading/launchTexts.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
-import { refreshText } from "./refreshTexts.ts";
 import { VZipHelper } from "./VZipHelper.ts";
 
 type Loaded<T> = (content?: T | null) => void;
@@ -83,14 +83,14 @@ export class DataHotUpdate {
     if (!sdk.onWxAccessSync(TABLE_FOLDER)) {
       await done((ok, fail) => sdk.onWxMkdir(TABLE_FOLDER, ok, fail), `（微信）创建文件夹失败 ${TABLE_FOLDER}`);
     }
-    show(0, `${refreshText(900020046)}.`);
+    show(0, `${launchText(900020046)}.`);
     const remoteText = readUtf8(await fetchFile(MANIFEST));
     output.log("读取本地清单");
-    const localText = sdk.onWxAccessSync(MANIFEST) ? await readText(MANIFEST, refreshText(900020051)) : "";
+    const localText = sdk.onWxAccessSync(MANIFEST) ? await readText(MANIFEST, launchText(900020051)) : "";
     const remote = await DataHotUpdate.comparisonVersion(localText, remoteText);
-    await write(MANIFEST, remoteText, "清单文件保存失败", refreshText(900020052));
+    await write(MANIFEST, remoteText, "清单文件保存失败", launchText(900020052));
     output.log("清单文件保存成功");
-    show(1, refreshText(900020047));
+    show(1, launchText(900020047));
     output.log("更新已完成");
     DataHotUpdate.currentConfigVersionDic = remote;
   }
@@ -100,8 +100,8 @@ export class DataHotUpdate {
     output.log("解析本地清单", localText);
     output.log("解析远程清单", remoteText);
     const [local, remote] = [DataHotUpdate.parseVersionFile(localText), DataHotUpdate.parseVersionFile(remoteText)];
-    show(CHECKED, `${refreshText(900020046)}..`);
-    if (local.size > 0) show(CHECKED, `${refreshText(900020046)}...`);
+    show(CHECKED, `${launchText(900020046)}..`);
+    if (local.size > 0) show(CHECKED, `${launchText(900020046)}...`);
     // A copy that is gone counts as new.
     for (const name of [...local.keys]) {
       if (!SdkManager.instance.onWxAccessSync(fileOf(name, local.Get(name)!))) local.Delete(name);
@@ -124,7 +124,7 @@ export class DataHotUpdate {
         await download(name, version);
         written++;
         const part = written / wanted.length;
-        show(Math.min(1, CHECKED + part), `${refreshText(900020048)} ${Math.floor(part * 100)}%`);
+        show(Math.min(1, CHECKED + part), `${launchText(900020048)} ${Math.floor(part * 100)}%`);
       }),
     );
     return remote;
@@ -149,9 +149,9 @@ export class DataHotUpdate {
   static downloadErrorTips(text: string): void {
     const restart = (): void => SdkManager.instance.restartGame();
     netSlots.openTips?.({
-      titleText: refreshText(900020049),
+      titleText: launchText(900020049),
       contentText: text,
-      sureBtnText: refreshText(900020041),
+      sureBtnText: launchText(900020041),
       sureCallBack: () => SdkManager.instance.onWxRemoveAllSavedFile(restart),
       backgroundClose: false,
     });
@@ -233,7 +233,7 @@ async function download(name: string, version: string): Promise<void> {
   // A broken table must not take the place of one that works.
   if (path.endsWith(".json")) JSON.parse(readUtf8(bytes));
   const entry = `${name}_${version}`;
-  await write(path, bytes.slice().buffer, `写入配置表文件错误:${entry}`, `${refreshText(900020050)}:${entry}`);
+  await write(path, bytes.slice().buffer, `写入配置表文件错误:${entry}`, `${launchText(900020050)}:${entry}`);
   output.log(`写入微信完成:${entry}`);
 }
 

@@ -1,9 +1,9 @@
-import { refreshTexts } from "../../../../src/boot/updates/refreshTexts.ts";
+import { launchTexts } from "../../../../src/boot/loading/launchTexts.ts";
 import { texts } from "../../rows.ts";
 
 // Updates, leaving the game, and the login's own mishaps.
 texts({
-  ...refreshTexts,
+  ...launchTexts,
   900020608: ["退出登录", "退出登入", "Log out"],
   900020609: [
     "确定要退出登录吗？宝箱会替你看家。",
