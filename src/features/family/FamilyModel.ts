@@ -21,6 +21,7 @@ import { ProtoService } from "../../net/commands/ProtoService.ts";
 import { RequestLine } from "../../net/connection/RequestLine.ts";
 import type { BoolValue } from "../../net/messages/envelope.ts";
 import type {
+  FamilyApplyInfoResult,
   FamilyListResult,
   FamilyMemberJoinPush,
   FamilyMemberPositionPush,
@@ -81,9 +82,12 @@ export class FamilyModel extends BaseModel {
     for (const sub of REQUESTS) this.RegisterNetListener<unknown>(ProtoCmdData[`CMD_26_${sub}`]);
     this.RegisterNetListener(ProtoCmdData.CMD_26_80, this.S2CFamilyMemberPositionPus);
     this.RegisterNetListener(ProtoCmdData.CMD_26_81, this.S2CFamilyMemberPositionPus);
-    this.RegisterNetListener(ProtoCmdData.CMD_26_82, ({ target = 0n, jobTitleId = 0 }) =>
-      data.UpdateJobTitle(target, jobTitleId),
-    );
+    this.RegisterNetListener(ProtoCmdData.CMD_26_82, ({ target = 0n, jobTitleId = 0 }) => {
+      data.UpdateJobTitle(target, jobTitleId);
+      // The new job may be the first that lets him see who wants to join.
+      if (target === models.LoginModel.id) this.followApplicants();
+      this.announceDetail(false);
+    });
     this.RegisterNetListener(ProtoCmdData.CMD_26_83, ({ target }) => {
       if (target === models.LoginModel.id) this.FamilyExit();
       else this.refreshOwn();
@@ -99,7 +103,7 @@ export class FamilyModel extends BaseModel {
     this.RegisterNetListener(ProtoCmdData.CMD_26_90, this.S2CFamilyMemberJoinPush);
     this.RegisterNetListener(
       ProtoCmdData.CMD_26_91,
-      whenTrue(() => this.C2SFamilyApplyList()),
+      whenTrue(() => this.followApplicants()),
     );
     this.RegisterNetListener(ProtoCmdData.CMD_26_92, ({ value = 0n }) => {
       data.UpdateUserInfoApplyList(false, value);
@@ -296,7 +300,9 @@ export class FamilyModel extends BaseModel {
   S2CFamilyMemberJoinPush({ familyId, memberInfoList }: FamilyMemberJoinPush): void {
     if (this.familyData.myFamily && memberInfoList) {
       this.familyData.SetFamilyMemberList(memberInfoList);
-      vemo.message.dispatchEvent(GameEvent.FamilyMemberListUpdate);
+      this.announceDetail(true);
+      // Another member may have let him in.
+      this.followApplicants();
     } else if (familyId) this.C2SFamilyPersonInfo(null, true);
   }
 
@@ -347,17 +353,21 @@ export class FamilyModel extends BaseModel {
   }
 
   C2SFamilyApplyList(onDone?: Done): void {
-    ProtoService.C2S_26_7(({ applyInfoResultList }) => {
-      this.familyData.SetFamilyApplyList(applyInfoResultList);
-      onDone?.();
-    });
+    ProtoService.C2S_26_7(({ applyInfoResultList }) => this.takeApplicants(applyInfoResultList, onDone));
+  }
+  /** Applications often come together. */
+  private followApplicants(): void {
+    if (this.familyData.CheckMemberApplyPrivilege()) this.askSoon("Applicants", () => this.C2SFamilyApplyList());
   }
   C2SFamilyRefuseAgreeApply(userId: bigint, agree: boolean, onDone?: Done): void {
-    ProtoService.C2S_26_8({ userId, agree }, ({ applyInfoResultList }) => {
-      this.familyData.SetFamilyApplyList(applyInfoResultList);
-      vemo.message.dispatchEvent(GameEvent.OnFamilyRefuseApplyUpdate);
-      onDone?.();
-    });
+    ProtoService.C2S_26_8({ userId, agree }, ({ applyInfoResultList }) =>
+      this.takeApplicants(applyInfoResultList, onDone),
+    );
+  }
+  private takeApplicants(applicants: readonly FamilyApplyInfoResult[] | undefined, onDone?: Done): void {
+    this.familyData.SetFamilyApplyList(applicants);
+    vemo.message.dispatchEvent(GameEvent.OnFamilyRefuseApplyUpdate);
+    onDone?.();
   }
   /** The window shows the choice at once, so the server has to hear of it. */
   C2SFamilyApplyCondition(autoAgree: boolean, level: number, onDone?: Done): void {
@@ -365,7 +375,6 @@ export class FamilyModel extends BaseModel {
     this.conditions.order<BoolValue>(
       (...callbacks) => ProtoService.C2S_26_26({ values: [Number(autoAgree), level] }, ...callbacks),
       (answer = { value: true }) => keep(answer),
-      () => vemo.message.dispatchEvent(GameEvent.OnFamilyRefuseApplyUpdate),
     );
   }
 

@@ -54,14 +54,12 @@ test("an application is refused, and one to all is accepted later", async () => 
   ]);
   await wait(THINKING / 1000);
   expect(text("joinLabel")).toBe("申 请");
-  await press("joinAllBtn");
+  await press("joinAllBtn", "createBtn");
+  expect(shows("FamilyCreateView")).toBe(true);
   await wait(THINKING / 1000 + 1);
   expect([data().myFamilyId, data().GetMyJob()]).toEqual([BigInt(Clan.PATIENT), JobTitle.MEMBER]);
-  expect([isDotLit(RedDef.Red_Family_First_Join), shows("FamilyView"), shows("FamilyApplyView")]).toEqual([
-    false,
-    true,
-    false,
-  ]);
+  expect(isDotLit(RedDef.Red_Family_First_Join)).toBe(false);
+  expect(["FamilyView", "FamilyApplyView", "FamilyCreateView"].map(shows)).toEqual([true, false, false]);
 });
 
 test("who finds an open family by its name, and joins it, stands at once in its hall", async () => {
@@ -136,6 +134,31 @@ test("a chief answers applicants, appoints, removes and hands over", async () =>
   expect(data().myFamilyMemberDic.size).toBe(size + 1);
   await press("managerBtn", "label_green", "sureButton");
   expect([data().GetMyJob(), shows("managerBtn"), shows("changeNameBtn")]).toEqual([JobTitle.MEMBER, false, false]);
+});
+
+test("what others do in the family shows in its open windows", async () => {
+  const { press, wait, player } = await play(servingAs(JobTitle.ELDER), "Funtion1", "manageBtn", "privielgeLabel");
+  const { town } = player;
+  const family = player.kin.family!;
+  const chief = chiefOf(town, family)!;
+  const applicant = town.folk.find(({ kin }) => !kin.familyId)!;
+  const userId = BigInt(applicant.id);
+  const size = family.members.size;
+  const headcount = () => Number.parseInt(text("familyNum")!, 10);
+  family.autoAgree = false;
+  perform(applicant, familyCommands[4], { value: BigInt(family.id) });
+  await wait(1);
+  expect([shows("btn_agree"), headcount()]).toEqual([true, size]);
+  perform(chief, familyCommands[8], { userId, agree: true });
+  await wait(1);
+  expect([shows("btn_agree"), headcount()]).toEqual([false, size + 1]);
+
+  await press("closeBtn", "memberBtn");
+  const jobs = () => Array.from({ length: size + 1 }, (_, row) => text(`memberList/playerPosition[${row}]`)).sort();
+  const before = jobs();
+  perform(chief, familyCommands[17], { values: [BigInt(player.id), BigInt(JobTitle.MEMBER)] });
+  await wait(1);
+  expect(jobs()).not.toEqual(before);
 });
 
 test("another family opens from the list, and a member's card from there names it", async () => {

@@ -85,6 +85,8 @@ export class FamilyApplyController extends UIController<FamilyApplyView> {
       () => model.familyData.CheckCanApplyFamily(true) && ProxyFamilyCreate.OpenAs(FamilyAlertEnum.Create),
     );
     this.hear(GameEvent.OnFamilyListResultUpdate, this.showList);
+    // A family may take him in while he is about to found one.
+    this.onDispose(() => ProxyFamilyCreate.Close());
   }
 
   override OnStartShow(): void {

@@ -69,7 +69,8 @@ export class FamilyAppointManagerController extends UIController<FamilyAppointMa
     super.OnRegisterEvent();
     this.tap("mask", "Close");
     this.tap("closeBtn", "Close");
-    this.hear(GameEvent.CaughtUp, () => this.updateView(this.userId));
+    for (const event of [GameEvent.OnReceiveFamilyDetail, GameEvent.CaughtUp])
+      this.hear(event, () => this.updateView(this.userId));
   }
 
   updateView(userId: bigint): void {
