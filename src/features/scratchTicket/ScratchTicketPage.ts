@@ -135,7 +135,7 @@ export class ScratchTicketPageController extends UIController<ScratchTicketPageV
     ProxyTips.Open((dialog) =>
       dialog.onSetData({
         contentText: texts.fill(Text.confirmStake, stake.itemCount),
-        sureCallBack: () => model.C2SScratchTicketPut(redraw),
+        sureCallBack: this.ifOpen(() => model.C2SScratchTicketPut(redraw)),
         cancelCallBack: () => {},
       }),
     );

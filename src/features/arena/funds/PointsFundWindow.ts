@@ -63,6 +63,11 @@ export abstract class PointsFundWindow<
     this.tap(view.getAllBtn, () => terms.claimAll());
     this.redMark(view.redDot, terms.model.redKeys[0]);
     this.hear(terms.model.changeEvent, () => this.draw());
+    // The end of a round closes this window, and the next one has other terms.
+    this.onDispose(() => {
+      ProxyArenaCrossFundReward.Close();
+      ProxyCommonReward.Close();
+    });
   }
 
   override OnStartShow(): void {

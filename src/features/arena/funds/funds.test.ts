@@ -65,8 +65,8 @@ test.each([
   },
 );
 
-test("the cross fund's second step is sold a day later, and its window closes with the round", async () => {
-  const { wait, until, stage } = await wholeGame({
+test("the cross fund's second step is sold a day later, and its windows close with the round", async () => {
+  const { tap, wait, until, stage } = await wholeGame({
     way: toCrossFund,
     player: ({ knightFund }) => knightFund.bought.push(1),
   });
@@ -75,10 +75,13 @@ test("the cross fund's second step is sold a day later, and its window closes wi
   await wait(20);
   await until("buyBtn");
   expect(text("priceLabel")).toBe("￥68");
+  await tap("buyBtn");
+  expect(ProxyArenaCrossFundReward.IsOpened()).toBe(true);
   stage.server.skip(13 * DAY);
   await wait(20);
   const { planId, fundDto } = models.ArenaCrossFundModel;
   expect([ProxyArenaCrossFund.IsOpened(), planId, fundDto?.buyIds ?? []]).toEqual([false, 2, []]);
+  expect(ProxyArenaCrossFundReward.IsOpened()).toBe(false);
   expect(dotCount(RedDef.Red_Arena_CrossFundBtn)).toBe(0);
 });
 

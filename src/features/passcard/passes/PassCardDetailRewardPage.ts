@@ -1,4 +1,5 @@
 import { ProxyCommonReward } from "../../../game/common/CommonReward.ts";
+import { ProxyActivateExtraReward } from "../../../game/common/offers/ActivateExtraRewardWindow.ts";
 import { Button, GameEvent, Label, Node, ProgressBar, proxyOf, say, viewOf } from "../../../game/kit.ts";
 import { tellSupplyChange } from "../tracks.ts";
 import { PassCardDetailRewardItemController } from "./PassCardDetailRewardItem.ts";
@@ -32,6 +33,11 @@ export class PassCardDetailRewardController extends PassPage<PassCardDetailRewar
     this.hearPass("rewardChanged", this.redraw);
     this.hearPass("boxChanged", this.redraw);
     this.hear(GameEvent.PassCardActiveFarmBuySuccess, this.onBuyCallBack);
+    // The end of a round closes this window, and the next one has other terms.
+    this.onDispose(() => {
+      ProxyActivateExtraReward.Close();
+      ProxyCommonReward.Close();
+    });
   }
 
   override updateView(kind: PassKind): void {

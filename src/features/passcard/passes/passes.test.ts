@@ -106,14 +106,17 @@ test("past the top grade a buyer opens a box", async () => {
   ]).toEqual(["0/9", 1, false]);
 });
 
-test("quick switching leaves one page, and the end of either pass closes all three windows", async () => {
-  await openPass(ACTIVE, 0);
+test("quick switching leaves one page, and the end of either pass closes all three windows and what they offer", async () => {
+  await openPass(ACTIVE, 100);
   for (const tab of ["rewardToggle", "taskToggle", "rewardToggle"]) tap(tab);
   await step(0.6);
   expect(opened()).toEqual([true, true, false]);
+  tap("propItem", 1);
+  await step(0.6);
+  expect(ProxyActivateExtraReward.IsOpened()).toBe(true);
   activityOwners[FunctionOpenEnum.FARM_PASS_CARD]?.end?.(FunctionOpenEnum.FARM_PASS_CARD);
   await step(0.6);
-  expect(opened()).toEqual([false, false, false]);
+  expect([...opened(), ProxyActivateExtraReward.IsOpened()]).toEqual([false, false, false, false]);
 });
 
 test("an answer keeps what it leaves out and replaces a map whole; a push goes by entry", async () => {
