@@ -310,6 +310,8 @@ export class HomeSlaveModel extends BaseModel {
       if (isOver) return;
       isOver = true;
       this.settleAgain = undefined;
+      // The employer may be another by now, or none, as the server has decided or others have done meanwhile.
+      if (!won) this.askSoon("Lost", () => this.homeSlaveInfoReq());
       then(won);
     };
     const tell = (): void =>

@@ -225,6 +225,15 @@ test("the player breaks free, also when the server leaves out zeros, of which th
   expect([text("employerNameLabel"), masterOf(player)]).toEqual(["无雇主", undefined]);
 });
 
+test("the yard follows when the employer lets the player go during a fight that ends as lost", async () => {
+  const { taps, wait, outcome, player } = await inYard({ allow: [/1302/] });
+  await taps("employBtn", "runawayBtn");
+  player.town.change(() => release(player));
+  expect((await outcome()).win).toBe(false);
+  await wait(1);
+  expect(text("employerNameLabel")).toBe("无雇主");
+});
+
 test.each([
   ["connection that breaks before the report", { drop: true }],
   ["connection that breaks after it", { cut: true }],
