@@ -44,6 +44,8 @@ test.each<[string, () => Node[], RegExp?]>([
   ["a text that is cut", () => [text(LONG, small, "clamp")], /leaves its box/],
   ["a text beyond the screen", () => [text(LONG, [300, 0, 0, 0])], /leaves the screen/],
   ["a text shrunk too far", () => [text(LONG, small, "shrink")], /is only 8\.\d px/],
+  ["a word that is parted", () => [text("snails", [0, 0, 50, 30], "resizeHeight")], /parts a word/],
+  ["words that end a line", () => [text("a snail", [0, 0, 60, 30], "resizeHeight")]],
   ["texts on each other", () => [text(LONG), text("Nuts", [90, 5, 0, 0])], /"A snail.*overlaps.*"Nuts"/],
   ["a text beneath another's plate", () => [text(LONG), plate(small, text("Nuts"))]],
   [

@@ -18,6 +18,7 @@ import { isWithin, lineOf, nameOf, shownIn, spotsOf, touchedAt } from "./screen.
 const LEAST_SIZE = 12;
 /** Points by which boxes may miss each other before the eye minds. */
 const SLACK = 2;
+const LETTERS = /^[\p{Script=Latin}\d]{2}$/u;
 const UNFILLED = /undefined|NaN|\[object|%s/;
 
 interface Shown {
@@ -33,6 +34,7 @@ interface Text extends Shown {
   readonly size: number;
   /** The ink of each run of letters. */
   readonly runs: readonly Rect[];
+  readonly pieces: readonly TextPiece[];
 }
 
 export function layoutFindings(window: Node): string[] {
@@ -58,6 +60,7 @@ function textFaults(text: Text, plates: readonly Shown[]): string[] {
   const unfilled = UNFILLED.exec(words);
   if (unfilled) faults.push(`shows "${unfilled[0]}"`);
   if (size < LEAST_SIZE - 0.05) faults.push(`is only ${size.toFixed(1)} px high`);
+  if (partsWord(text)) faults.push("parts a word");
   if (lineOf(node).some((at) => at.getComponent(EditBox))) return faults;
 
   const isCut = renderer instanceof Label && words.replace(/\s/g, "") !== renderer.string.replace(/\s/g, "");
@@ -68,6 +71,19 @@ function textFaults(text: Text, plates: readonly Shown[]): string[] {
   else if (panel && leaves(panel.box)) faults.push(`leaves its panel ${nameOf(panel.node)}`);
   else if (masksOf(node).length === 0 && leaves(screen())) faults.push("leaves the screen");
   return faults;
+}
+
+/** Whether a line ends inside a word, and not at a hyphen. Scripts that write no blanks may part anywhere. */
+function partsWord({ renderer, pieces }: Text): boolean {
+  const plain = renderer.string.replace(/<[^>]*>/g, "");
+  let end = 0;
+  return pieces.some(({ text, y }, index) => {
+    const start = plain.indexOf(text, end);
+    const isParted =
+      index > 0 && start === end && y < pieces[index - 1]!.y && LETTERS.test(plain.slice(end - 1, end + 1));
+    end = start + text.length;
+    return isParted;
+  });
 }
 
 /** The nearest plate that the text is written on: a node above it, or the ground of one. A mask between them ends the search. */
@@ -130,7 +146,7 @@ function textsOf(shown: Shown): Text[] {
   const runs = pieces.map((piece) => boundsOf(worldMatrix, inkOf(piece)));
   const size = Math.min(...pieces.map(({ style }) => style.size)) * Math.hypot(worldMatrix.c, worldMatrix.d);
   const words = pieces.map(({ text }) => text).join("");
-  return [{ ...shown, renderer, runs, size, words, box: runs.reduce(around) }];
+  return [{ ...shown, renderer, pieces, runs, size, words, box: runs.reduce(around) }];
 }
 
 function commandsOf(renderer: Renderer | undefined | null): DrawCommand[] {

@@ -31,6 +31,9 @@ interface Unit<R extends Run> {
 
 const UNITS =
   /(\n)|([^\S\n]+)|(\p{Extended_Pictographic}(?:[\u200d\ufe0f\u{1f3fb}-\u{1f3ff}]+\p{Extended_Pictographic}?)*|[\u2e80-\ud7ff\uf900-\ufaff\ufe30-\ufe4f\uff00-\uffef\u{20000}-\u{3ffff}])|(?:(?!\p{Extended_Pictographic})[^\s\u2e80-\ud7ff\uf900-\ufaff\ufe30-\ufe4f\uff00-\uffef\u{20000}-\u{3ffff}]|[\d#*])+/gu;
+/** A word may end a line at a hyphen between letters. */
+const AT_HYPHENS = /[^-]*\p{L}-(?=\p{L})|.+/gu;
+const HYPHEN = /\p{L}-$/u;
 /** These never begin a line, and the ones below never end one. */
 const CLOSING = /^[，。、；：？！）】》」』〉〕”’…—·～％,.;:?!)\]}%]/;
 const OPENING = /[（【《「『〈〔“‘([{]$/;
@@ -64,18 +67,17 @@ const widthOf = (run: Run, text: string): number => run.fixedWidth ?? textWidth(
 
 function unitsOf<R extends Run>(run: R): Unit<R>[] {
   if (run.fixedWidth !== undefined) return [{ run, text: run.text, kind: "character", width: run.fixedWidth }];
-  return Array.from(run.text.matchAll(UNITS), ([text, end, blank, character]) => ({
-    run,
-    text,
-    kind: end ? "end" : blank ? "blank" : character ? "character" : "word",
-    width: end ? 0 : widthOf(run, text),
-  }));
+  return Array.from(run.text.matchAll(UNITS)).flatMap(([text, end, blank, character]) => {
+    const kind = end ? "end" : blank ? "blank" : character ? "character" : "word";
+    const parts = kind === "word" && text.includes("-") ? (text.match(AT_HYPHENS) ?? []) : [text];
+    return parts.map((part) => ({ run, text: part, kind, width: end ? 0 : widthOf(run, part) }));
+  });
 }
 
 /** Whether a line may end between two units. Words that only change their style in the middle stay together. */
 function mayPart(before: Unit<Run>, after: Unit<Run>): boolean {
   if (isSpace(before) || isSpace(after)) return true;
-  if (before.kind === "word" && after.kind === "word") return false;
+  if (before.kind === "word" && after.kind === "word") return before.run === after.run && HYPHEN.test(before.text);
   return !CLOSING.test(after.text) && !OPENING.test(before.text);
 }
 

@@ -52,6 +52,7 @@ test.each<[what: string, texts: string[], width: number, lines: string[]]>([
   ["nor ends with an opening one", ["蜗牛（竞）速"], 30, ["蜗牛", "（竞）", "速"]],
   ["also where the style changes", ["蜗牛竞", "，速赛"], 30, ["蜗牛", "竞，速", "赛"]],
   ["a word in two styles stays whole", ["a sna", "il"], 30, ["a", "snail"]],
+  ["a word may end a line at a hyphen, a number not", ["auto-open 7-4"], 38, ["auto-", "open", "7-4"]],
   ["what is wider than a line is parted", ["abcdefgh"], 22, ["abcd", "efgh"]],
   ["the text's own line ends and indents stay", ["a\n\n  b"], 100, ["a", "", "  b"]],
   ["an emoji of several parts is one character", ["👩‍🚀👍🏽"], 30, ["👩‍🚀", "👍🏽"]],

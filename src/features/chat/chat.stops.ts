@@ -22,6 +22,7 @@ stop("ChatView bubbles", {
     announce(sender, ChatChannel.WORLD, systemText(RACE_NEWS, { PLAYER_NAME: [sender.role.name], RANK: [2] }));
   }),
   way: tab(1),
+  allow: [/sooo.* parts a word/],
 });
 stop("ChatView cards", {
   player: onBothSides((sender) => {

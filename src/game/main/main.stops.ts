@@ -67,6 +67,10 @@ stop("MainView", { battle: true, way: [pause(4)] });
 stop("MainView with the box panel", { battle: true, way: [showPanel, pause(4)] });
 stop("MainView of a tester", { tester: true, way: [showPanel] });
 stop("MainView of a new hero", { account: "newcomer", player: ({ mainMission }) => mainMission.finish() });
+stop("MainView with a preview of two lines", {
+  account: "newcomer",
+  player: ({ previews }) => void (previews.receivedIds = [1, 2, 3]),
+});
 stop("MainView at its fullest", { way: [fill], allow: unsent });
 stop("MainView at its fullest with the box panel", { way: [fill, showPanel, ...waves], allow: unsent });
 stop("MainView folded", { way: [fill, "FunctionRightExpandBtn"], allow: unsent });
