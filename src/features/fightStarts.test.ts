@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import type { Fault } from "../../sandbox/server/game/Faults.ts";
 import type { Player } from "../../sandbox/server/index.ts";
 import { shows, wholeGame } from "../../sandbox/testkit/wholeGame.ts";
 import { toCopyPage, toCopyTab } from "../../sandbox/tour/copies.ts";
@@ -68,16 +69,20 @@ const starts: Record<string, Start> = {
   },
 };
 
-test.each(Object.keys(starts).flatMap((name) => (["drop", "lost"] as const).map((fault) => [name, fault] as const)))(
-  "%s: who has paid for a fight gets it, and pays once (%s)",
+/** The last is a server that is slow. */
+const faults: readonly Fault[] = [{ drop: true }, { lost: true }, { delay: 12_000 }];
+
+test.each(Object.keys(starts).flatMap((name) => faults.map((fault) => [name, fault] as const)))(
+  "%s: who has paid for a fight gets it, and pays once (%o)",
   async (name, fault) => {
     const { request, way, button, spent, price, isSeen } = starts[name]!;
-    const { player, stage, tap, until } = await wholeGame({ way });
+    const { player, stage, tap, until, wait } = await wholeGame({ way });
     const before = spent(player);
-    stage.server.faults.next(`${request.main}-${request.sub}`, { [fault]: true });
+    stage.server.faults.next(`${request.main}-${request.sub}`, fault);
     await tap(button);
     expect(isSeen()).toBe(false);
-    await until(isSeen, 10);
+    await until(isSeen, 14);
+    await wait(3);
     expect(spent(player)).toBe(before + price);
   },
 );
