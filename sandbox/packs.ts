@@ -2,6 +2,10 @@ import type { AssetContent } from "../src/engine/assets/AssetSource.ts";
 import { collectPaths, prefabPaths } from "../src/engine/assets/Prefab.ts";
 
 const tables = /^gameconfig\//;
+const chatLines = /^uiprefab\/Chat\/ChatContentItem_/;
+
+const numbered = (start: string, count: number): string[] =>
+  Array.from({ length: count }, (_, index) => `${start}${index + 1}`);
 
 /**
  * The content's packs by name, with the paths that each is made for. All that these need comes along, so that a way into the game
@@ -39,6 +43,7 @@ export const packs: Readonly<Record<string, (all: readonly string[]) => readonly
     // What these put into their places.
     "prefab/MixtureBulletNode",
     "uiprefab/BattleSkillBox",
+    "uiprefab/BattleSkillItem",
     "uiprefab/copy/WaveBox",
     "uiprefab/BoxNode",
     "uiprefab/EquipmentItem",
@@ -57,17 +62,72 @@ export const packs: Readonly<Record<string, (all: readonly string[]) => readonly
     // What greets the player.
     "uiprefab/guide/GuideView",
     "uiprefab/guide/GuideDialogue",
+    "uiatlas/atlas_guide/bird",
     "uiprefab/NoticeView",
     "uiprefab/HookView",
+  ],
+  /** What the buttons and tabs around the fight open, as it first shows. */
+  windows: (all) => [
+    "uiprefab/feature/FeatureView",
+    "uiprefab/MissionAndHandbookView",
+    "uiprefab/MissionView",
+    "uiprefab/SummonView",
+    "uiprefab/ShopSummonItem",
+    "uiprefab/ShopSummonSoulItem",
+    "uiprefab/ArenaView",
+    "uiprefab/ArenaPageView",
+    "uiprefab/HookSpeedUpPopup",
+    "uiprefab/Chat/ChatView",
+    ...all.filter((path) => chatLines.test(path)),
+    "uiprefab/ShopView",
+    "uiprefab/ShopPageStarView",
+    "uiprefab/ShopStarItem",
+    "uiprefab/Currency2Item",
+    "uiatlas/atlas_shop_ad/banner5",
+    ...numbered("uiatlas/atlas_shop_star/heap_star_", 7),
+    // Around what lies in them.
+    ...numbered("uiatlas/atlas_common/icon_border_", 6),
+    ...numbered("uiatlas/atlas_common/icon_border_skill_", 4),
+    // The tabs.
+    "uiprefab/RoleView",
+    "uiprefab/SkillPlanTitleItem",
+    "uiprefab/partner/PartnerView",
+    "uiprefab/PartnerPlanTitleItem",
+    "uiprefab/CopyView",
+    "uiprefab/CopyItem",
+    "uiprefab/CopyItem6",
+    "uiprefab/CopySoulItem",
+    "uiprefab/CopyItemExpect",
+    ...[1, 2, 5].flatMap((copy) => [`uiimage/copy/card_copy${copy}`, `uiatlas/atlas_copy2/tag_copy${copy}`]),
+    "uiprefab/HomeView",
+    "uiimage/home/scene_HomeScene_bg",
+    ...["1", "2", "vegeteal", "receive"].map((farm) => `uiimage/home/scene_HomeScene_ChickenFarm_${farm}`),
+    "uiprefab/Family/FamilyView",
+    "uiprefab/Family/FamilyFlagItem",
+    "uiprefab/Family/FamilyApplyView",
+    "uiprefab/RoleSpineWidgetNode",
+    "uiimage/family/scene_FamilyScene",
+    ...["hall", "melee", "store", "singleboss", "multipleboss"].map((house) => `uiimage/family/family_${house}`),
   ],
 };
 
 type Find = (path: string) => AssetContent | undefined;
 type Files = Map<string, AssetContent>;
 
-/** What the pack holds, by path. The screen's leaves out what has come with the login's. */
+/** Its pictures go with it, so that others need their own. */
+const PASSING = "uiprefab/LoginView";
+
+/** Those that come one after the other. */
+const inTurn = ["login", "screen", "windows"];
+
+/** What the pack holds, by path, without what has come with an earlier one. */
 export function packed(name: string, all: readonly string[], find: Find): Files {
-  return withNeeds(packs[name]!(all), find, name === "screen" ? packed("login", all, find) : undefined);
+  const earlier: Files = new Map();
+  for (const before of inTurn.slice(0, Math.max(0, inTurn.indexOf(name)))) {
+    const kept = packs[before]!(all).filter((path) => path !== PASSING);
+    for (const [path, content] of withNeeds(kept, find, earlier)) earlier.set(path, content);
+  }
+  return withNeeds(packs[name]!(all), find, earlier);
 }
 
 /** What lies at those paths, and all that it needs. */

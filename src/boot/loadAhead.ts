@@ -1,5 +1,7 @@
 import { DataCache } from "../config/DataCache.ts";
+import { assetManager } from "../engine/assets/AssetManager.ts";
 import { Prefab } from "../engine/assets/Prefab.ts";
+import { clock } from "../engine/base/clock.ts";
 import { ProxyTips } from "../framework/dialogs/Tips.ts";
 import { LayerNotify } from "../framework/layers/LayerNotify.ts";
 import { Sleep } from "../framework/nodes/ExtraHelper.ts";
@@ -19,7 +21,7 @@ const packs = new Map<string, Promise<boolean>>();
  * Answers when what the content has packed under that name is at hand, so that nobody fetches its files one by one meanwhile.
  * One that failed is asked for again the next time.
  */
-export function fetchPack(name: "login" | "tables" | "screen"): Promise<boolean> {
+export function fetchPack(name: "login" | "tables" | "screen" | "windows"): Promise<boolean> {
   const known = packs.get(name);
   if (known) return known;
   const pack = vemo.res.loadPack(name);
@@ -48,6 +50,19 @@ export async function fetchTables(): Promise<void> {
   if (DataHotUpdate.refreshes) return;
   await fetchPack("tables");
   packs.delete("tables");
+}
+
+/** In milliseconds. */
+const [REST, LONGEST_FIGHT] = [1000, 15_000];
+
+/** What the main screen's buttons open, once the fight has had all that it asks for at its start. */
+export async function fetchWindows(): Promise<void> {
+  const start = clock.now();
+  for (let rested = 0; rested < REST && clock.now() - start < LONGEST_FIGHT; rested += PAUSE) {
+    await Sleep(PAUSE);
+    if (assetManager.loading) rested = 0;
+  }
+  await fetchPack("windows");
 }
 
 /** The first sound that is loaded opens the host's audio, for which a page stands still. */
