@@ -19,8 +19,9 @@ try {
       : `Another server has ${players.path}, so this one forgets its players. PLAYERS names another file.`,
   );
 } catch (error) {
-  const taken = (error as NodeJS.ErrnoException).code === "EADDRINUSE";
-  if (taken) console.error(`Port ${port} is in use. Set PORT to another one.`);
-  else console.error(error instanceof UnreadableTown ? error.message : error);
+  const { code, syscall, message } = error as NodeJS.ErrnoException;
+  if (code === "EADDRINUSE") console.error(`Port ${port} is in use. Set PORT to another one.`);
+  // The system says what it refuses: a port below 1024, a folder of somebody else's.
+  else console.error(syscall || error instanceof UnreadableTown ? message : error);
   process.exit(1);
 }

@@ -14,15 +14,21 @@ export interface ConfigDocument {
     readonly version: string;
     readonly package: string;
     readonly frameRate: number;
+    /** With another one, players lose what their devices remember. */
     readonly localDataKey: string;
+    /** Hexadecimal digits. */
     readonly localDataIv: string;
-    readonly httpServer: string;
+    /** The login service, where the build names none; without either it lies beside the page. */
+    readonly httpServer?: string;
+    /** Milliseconds. */
     readonly httpTimeout: number;
+    /** "cn", "tc" or "en". */
     readonly defaultLanguage: string;
     readonly profilerCodeWord?: string;
   };
   readonly bundle: {
     readonly enable: boolean;
+    /** The same word as the name. */
     readonly server: string;
     readonly name: string;
     readonly version: string;
@@ -58,8 +64,10 @@ export class GameConfig {
   get localDataIv(): string {
     return this.data.config.localDataIv;
   }
+  /** Paths are added to it, so a slash that was left out is put there. */
   get httpServer(): string {
-    return this.data.config.httpServer;
+    const { httpServer = "" } = this.data.config;
+    return httpServer.replace(/[^/]$/, "$&/");
   }
   get httpTimeout(): number {
     return this.data.config.httpTimeout;

@@ -53,6 +53,15 @@ test("the config document can't be changed, and its keys are masked in the log",
   expect(logged()).not.toMatch(/top secret|0011/);
 });
 
+test.each([
+  ["https://login.example", "https://login.example/"],
+  ["https://login.example/a/", "https://login.example/a/"],
+  ["", ""],
+  [undefined, ""],
+])("with the login service %j, paths are added to %j", (httpServer, expected) => {
+  expect(new GameConfig({ config: { httpServer } } as ConfigDocument).httpServer).toBe(expected);
+});
+
 test("the flags of the build stand in the log, in order and aligned", () => {
   new BuildTimeConstants();
   expect(log).toHaveBeenCalledExactlyOnceWith(

@@ -117,7 +117,7 @@ sayings({
   没有可用服务器: ["沒有可用伺服器", "No server is open"],
   "服务器维护中，请稍后": ["伺服器維護中，請稍後", "We are tidying up. Please come back later."],
   "服务器维护中，请稍后重试": ["伺服器維護中，請稍後重試", "We are tidying up. Please try again later."],
-  需要新版本: ["需要新版本", "New version needed"],
+  需要新版本: ["需要新版本", "Update needed"],
   "游戏有了新版本，重新启动后才能进入": [
     "遊戲有了新版本，重新啟動後才能進入",
     "There is a new version of the game. Restart to get it, then come in.",
