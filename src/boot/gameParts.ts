@@ -52,11 +52,16 @@ export const gameParts = slots("gameParts", {
   BSoliderMgr: slot<Single<{ readonly HeroSolider?: { readonly node: Node; readonly isAlive: boolean } | null }>>(),
   /** Of the place where that tollgate lies; without one, of the place where the next hero is likely to be. */
   picturesOfPlace: slot<(tollgateId?: number) => readonly string[]>(),
+  /** Of the player's hero, his partners and his skills, as the models know them. */
+  picturesOfParty: slot<() => readonly string[]>(),
   BMapMgr:
     slot<
       Single<{
         readonly MoveMapHelper: { readonly firstPlace: Promise<void> };
-        GetHangUpMap(): { readonly HUData: { readonly targetPos: number } } | null | undefined;
+        GetHangUpMap():
+          | { readonly HUData: { readonly targetPos: number }; readonly firstParty?: Promise<void> }
+          | null
+          | undefined;
       }>
     >(),
 });

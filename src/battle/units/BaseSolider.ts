@@ -86,6 +86,10 @@ export abstract class BaseSolider extends SoliderAttributes {
     return this.monsterType === MonsterType.BOSS_MONSTER;
   }
 
+  /** Whether its body shows. What is drawn around it waits for that: `whenSeen` runs now, or when it has come, or never. */
+  abstract get isSeen(): boolean;
+  abstract whenSeen(run: () => void): void;
+
   // Life
 
   /** HP is reported, and the regeneration added, while body, look and upper layers aren't set up yet. */

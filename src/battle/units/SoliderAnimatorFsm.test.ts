@@ -2,6 +2,7 @@ import { describe, expect, test, vi } from "vitest";
 import { Monster } from "../../../sandbox/tables/world/battle/ids.ts";
 import { expectComplaint } from "../../../sandbox/testkit/noComplaints.ts";
 import { plainMonster, stillBattle, watchHud, watchShots } from "../../../sandbox/testkit/stillBattle.ts";
+import { SpriteFrame, Texture } from "../../engine/assets/Asset.ts";
 import { Node } from "../../engine/core/Node.ts";
 import { Sprite } from "../../engine/draw/Sprite.ts";
 import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
@@ -80,11 +81,13 @@ describe("a skeleton", () => {
 test("sequence frames have their own pace and shadow, and vanish in a puff", async () => {
   const fight = await stillBattle();
   const played: string[] = [];
+  let body: Sprite | undefined;
   const stop = vi.fn();
   plugForTest(battleView, {
     sequenceFrames: {
-      play: (path, clip, _sprite, { loop, speed }) => {
+      play: (path, clip, sprite, { loop, speed }) => {
         played.push(`${path}/${clip} ${loop} ${speed / BattleConst.SOLIDER_SEQFRAME_ANIM_SPEED}`);
+        body = sprite;
       },
       stop,
     },
@@ -95,6 +98,9 @@ test("sequence frames have their own pace and shadow, and vanish in a puff", asy
   fight.step(1);
   expect(played).toEqual(["actor/sequence/broccoli/idle true 1", "actor/sequence/broccoli/atk false 1.2"]);
   const shadow = monster.node.getChildByName("shadow")!.getComponent(Sprite)!;
+  expect(shadow.spriteFrame).toBe(null);
+  body!.spriteFrame = new SpriteFrame("", new Texture("", { width: 8, height: 8 }));
+  fight.step();
   expect(shadow.spriteFrame?.name).toBe("undershadow");
   expect(hud.callsOf("TryAddUnderShadow")).toEqual([]);
   monster.toDie();
@@ -108,6 +114,7 @@ describe("a hero's figure", () => {
     const played: string[] = [];
     const figure: HeroFigure = {
       node: new Node(),
+      hasBody: true,
       onInitSpine: () => {},
       hasMount: () => true,
       playRoleAnimation: (name) => void played.push(`role ${name}`),

@@ -31,6 +31,7 @@ export abstract class SoliderModelComp extends SoliderAttackComp {
   private model: Model | undefined = undefined;
   private look: Look | undefined = undefined;
   private knockUp: KnockUp | undefined = undefined;
+  private awaitingBody: (() => void)[] = [];
   /** 1 is right. The pooled node may face either way at first. */
   private facing = 0;
 
@@ -47,6 +48,14 @@ export abstract class SoliderModelComp extends SoliderAttackComp {
     return this.knockUp?.isOver === false;
   }
 
+  override get isSeen(): boolean {
+    return this.look?.isSeen ?? false;
+  }
+  override whenSeen(run: () => void): void {
+    if (this.isSeen) run();
+    else this.awaitingBody.push(run);
+  }
+
   override setup(record: SoliderData): void {
     super.setup(record);
     this.roleDirNode ??= this.node.getChildByName("roleDir");
@@ -56,6 +65,8 @@ export abstract class SoliderModelComp extends SoliderAttackComp {
   override update(dt: number): void {
     const { knockUp } = this;
     if (knockUp && !knockUp.advance(dt) && knockUp === this.knockUp) this.knockUp = undefined;
+    if (this.awaitingBody.length === 0 || !this.isSeen) return;
+    for (const run of this.awaitingBody.splice(0)) run();
   }
 
   override OnDead(): void {
@@ -69,6 +80,7 @@ export abstract class SoliderModelComp extends SoliderAttackComp {
     this.knockUp?.end();
     this.knockUp = undefined;
     this.assetPath = null;
+    this.awaitingBody = [];
     this.disposeMode();
     this.model = undefined;
     this.stopTweens();
@@ -87,7 +99,10 @@ export abstract class SoliderModelComp extends SoliderAttackComp {
     if (!role) return;
     if (model.animType === AnimEnum.SPINE) this.look = heroFigure ? new FigureLook(role, this) : new SpineLook(role);
     else if (model.animType !== AnimEnum.SEQUENCE) Logger.logBattleError("传入错误的动画方案");
-    else this.look = new SequenceLook(role, this.node.getChildByName("shadow"), model);
+    else {
+      const whenSeen = (run: () => void): void => this.whenSeen(run);
+      this.look = new SequenceLook(role, this.node.getChildByName("shadow"), model, whenSeen);
+    }
     const scale = this.isHeroSpineMode ? 1 : model.assetScale;
     role.setScale(scale, scale, scale);
   }

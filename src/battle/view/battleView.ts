@@ -80,6 +80,7 @@ export interface MagicNet extends Component {
 /** A hero, put together from what he wears and rides. */
 export interface HeroFigure {
   readonly node: Node;
+  readonly hasBody: boolean;
   onInitSpine(figure: SoliderFigure | undefined, use3D: boolean, gender?: number): void;
   hasMount(): boolean;
   playRoleAnimation(name: string, speed: number, loop: boolean, onComplete?: () => void): void;
@@ -120,6 +121,7 @@ const unseenFigures: HeroFigures = {
   onAddSpine: (node, _figure, onReady) =>
     onReady({
       node,
+      hasBody: true,
       onInitSpine: () => {},
       hasMount: () => false,
       playRoleAnimation: () => {},

@@ -5,6 +5,8 @@ import type { MapBase } from "./BaseMap.ts";
 /** What the world needs of the idle battle's map. */
 export interface IdleMap extends MapBase {
   readonly HUData: { readonly targetPos: number };
+  /** Until the player's side is seen for the first time. */
+  readonly firstParty?: Promise<void>;
   StartBattle(): void;
 }
 

@@ -38,6 +38,7 @@ const LONGEST_LOOK = 2000;
 export class ProcedureStartGame extends BaseProcedure<UserInfo> {
   readonly p_name = "[流程9]-ProcedureStartGame";
   protected override readonly dash = " ";
+  private party: Promise<unknown> | undefined;
 
   protected async play(user: UserInfo): Promise<void> {
     FunctionManager.instance.Setup();
@@ -55,7 +56,7 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     await this.startBattle(playerLevel);
     // Whatever ends the game from here on ends the battle, too.
     ModelManager.instance.LoginModel.loadingFinish = true;
-    await this.placeShown();
+    await this.fieldShown();
     ProxyInitLoad.Close(true);
     ProxyHotUpdate.Close(true, true);
     vemo.message.dispatchEvent(GameEvent.LoadFinish);
@@ -77,6 +78,7 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
         // They are large, and would come last if the many small ones of the main screen were asked for before.
         void preload(gameParts.picturesOfPlace?.(info.hookInfoResult?.tollgateId ?? 0) ?? []);
         takePlayerInfo(user, info);
+        this.party = preload(gameParts.picturesOfParty?.() ?? []);
         resolve(info);
       });
       ModelManager.instance.LoginModel.onPlayerInfoReq(
@@ -135,10 +137,14 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     vemo.message.dispatchEvent(GameEvent.NewbiePlotBattle, false);
   }
 
-  /** Until then the login's picture would lie behind the main screen. One that doesn't come holds nobody up. */
-  private async placeShown(): Promise<void> {
-    const place = gameParts.BMapMgr?.instance.MoveMapHelper.firstPlace;
-    await this.wait(Promise.race([place, Sleep(LONGEST_LOOK)]));
+  /**
+   * Until then the login's picture would lie behind the main screen, and nobody would stand before it. What doesn't come holds
+   * nobody up.
+   */
+  private async fieldShown(): Promise<void> {
+    const maps = gameParts.BMapMgr?.instance;
+    const field = Promise.all([maps?.MoveMapHelper.firstPlace, maps?.GetHangUpMap()?.firstParty, this.party]);
+    await this.wait(Promise.race([field, Sleep(LONGEST_LOOK)]));
     director.building = false;
     await this.wait(director.prepare());
   }

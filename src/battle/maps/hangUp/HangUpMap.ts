@@ -21,6 +21,11 @@ export class HangUpMap extends BaseMap implements IdleMap {
   /** Each stay has its own. Between two stays it is a blank one that hears nothing. */
   HUData = this.blankProgress();
 
+  private onParty = (): void => {};
+  readonly firstParty = new Promise<void>((resolve) => {
+    this.onParty = resolve;
+  });
+
   constructor() {
     super(MapEnum.HANGUP);
   }
@@ -71,6 +76,14 @@ export class HangUpMap extends BaseMap implements IdleMap {
     vemo.message.dispatchEvent(BattleEvent.HU_BattleStarted);
     // The skill bar has just drawn all skills as ready.
     BSoliderMgr.instance.HeroSolider?.RefreshSkillMap(true);
+  }
+
+  /** Hero and partners have taken the field; their bodies may still be on their way. */
+  partyStands(): void {
+    const { ATeamSoliderHeroDic, ATeamSoliderPartnerDic } = BSoliderMgr.instance;
+    const party = [...ATeamSoliderHeroDic.elements, ...ATeamSoliderPartnerDic.elements];
+    let unseen = party.length;
+    for (const unit of party) unit.whenSeen(() => --unseen === 0 && this.onParty());
   }
 
   /** The next stay begins at the first wave, and not in the loop. */

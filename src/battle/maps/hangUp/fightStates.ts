@@ -48,6 +48,7 @@ export class HUCreateRoleEvent extends HangUpEventBase {
   private prepare(): void {
     prepareHero(this.progress);
     preparePartners(this.progress, { fighting: false });
+    this.map.partyStands();
     this.heroIsReady = true;
   }
 

@@ -17,6 +17,9 @@ export class FigureLook implements Look {
   get canPlay(): boolean {
     return this.heroSpineComp !== undefined;
   }
+  get isSeen(): boolean {
+    return this.heroSpineComp?.hasBody ?? false;
+  }
 
   load(_path: string, onLoaded: Notice): void {
     this.dispose();

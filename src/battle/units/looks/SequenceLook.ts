@@ -18,7 +18,12 @@ export class SequenceLook implements Look {
   private assetPath: string;
   private disposed = false;
 
-  constructor(role: Node, shadow: Node | null, { assetPath, assetScale }: Model) {
+  constructor(
+    role: Node,
+    shadow: Node | null,
+    { assetPath, assetScale }: Model,
+    private readonly whenSeen: (run: () => void) => void,
+  ) {
     this.sp = role.getComponent(Sprite);
     this.shadow = shadow?.getComponent(Sprite) ?? null;
     this.assetPath = assetPath;
@@ -30,6 +35,9 @@ export class SequenceLook implements Look {
 
   get canPlay(): boolean {
     return this.sp !== null;
+  }
+  get isSeen(): boolean {
+    return Boolean(this.sp?.spriteFrame);
   }
 
   /** A clip's pictures are loaded when it is first played. */
@@ -61,9 +69,11 @@ export class SequenceLook implements Look {
 
   private loadShadow(path: string): void {
     vemo.res.load(path, SpriteFrame, (_error, frame) => {
-      if (this.disposed || !this.shadow?.isValid) return;
-      if (frame) this.shadow.spriteFrame = frame;
-      else Logger.logBattleError(`【${path}】阴影图图资源加载失败`);
+      if (this.disposed) return;
+      if (!frame) return Logger.logBattleError(`【${path}】阴影图图资源加载失败`);
+      this.whenSeen(() => {
+        if (!this.disposed && this.shadow?.isValid) this.shadow.spriteFrame = frame;
+      });
     });
   }
 }

@@ -20,6 +20,9 @@ export class SpineLook implements Look {
   }
 
   get canPlay(): boolean {
+    return this.isSeen;
+  }
+  get isSeen(): boolean {
     return Boolean(this.spine?.skeletonData);
   }
 

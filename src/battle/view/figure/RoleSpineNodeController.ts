@@ -79,6 +79,10 @@ export class RoleSpineNodeController extends Component implements HeroFigure {
     this.rig.showPictures("weapon", []);
   }
 
+  get hasBody(): boolean {
+    return this.rig.roleSpine.hasData;
+  }
+
   /** Also of one that isn't drawn. */
   hasMount(): boolean {
     return (this.figureInfo?.mountId ?? 0) > 0;

@@ -81,3 +81,21 @@ export function weaponOf({ weaponId = 0, factionId = 0 }: FigureLooks, gender: G
 /** Its `assetPath` names an effect. */
 export const artifactOf = (artifactId: number): PictureLook | undefined =>
   DataCache.tables.TbArtifact.get(artifactId)?.dress;
+
+/** All that a hero with these looks is drawn from in the battle. */
+export function filesOf(figure: FigureLooks, gender: GenderType): string[] {
+  const { mountId, soulId, backId, artifactId, headId, faceId } = figure;
+  const skeletons = [
+    bodyOf(figure, gender, true),
+    ...(mountId ? mountOf(mountId, true) : []),
+    soulId ? soulOf(soulId, true) : undefined,
+    backId ? wingOf(backId, true) : undefined,
+  ];
+  const pictures = [...picturesOf(headId), ...picturesOf(faceId), ...(artifactId ? [] : weaponOf(figure, gender))];
+  const artifact = artifactId ? artifactOf(artifactId) : undefined;
+  return [
+    ...skeletons.flatMap((look) => look?.path ?? []),
+    ...pictures.map(({ assetPath }) => `${assetPath}/spriteFrame`),
+    ...(artifact ? [`effect/${artifact.assetPath}`] : []),
+  ];
+}

@@ -73,26 +73,26 @@ export class BattleHudManager extends GroundDrops implements BattleHud {
     prefab: HudPrefab.circle,
     parent: () => this.live?.layer_under,
     component: () => UnderCircleComp,
+    waitsForBody: true,
     doubled: "士兵已有绑定光圈",
   });
   readonly _underShadowMap = new DecorationTable({
     prefab: HudPrefab.shadow,
     parent: () => this.live?.layer_under,
     component: () => UnderShadowComp,
+    waitsForBody: true,
   });
   readonly _MagicNetMap = new DecorationTable({
     prefab: HudPrefab.magicNet,
     parent: () => this.live?.layer_underMagicNet,
     component: () => battleView.MagicNetComp,
     doubled: "士兵已有绑定魔网",
-    reserves: true,
   });
   readonly _WallCompDic = new DecorationTable({
     prefab: HudPrefab.wall,
     parent: () => this.live?.layer_underWalls,
     component: () => WallComp,
     doubled: "士兵已有城墙",
-    reserves: true,
   });
 
   override Setup(layers: BattleLayers): void {
@@ -297,7 +297,13 @@ export class BattleHudManager extends GroundDrops implements BattleHud {
   }
 
   private bars(prefab: string, doubled?: string): DecorationTable<HpBarComp> {
-    return new DecorationTable({ prefab, parent: () => this.live?.layer_hud_hp, component: () => HpBarComp, doubled });
+    return new DecorationTable({
+      prefab,
+      parent: () => this.live?.layer_hud_hp,
+      component: () => HpBarComp,
+      doubled,
+      waitsForBody: true,
+    });
   }
 }
 

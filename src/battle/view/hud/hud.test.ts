@@ -190,6 +190,23 @@ test("the bubble of a unit that dies hides at once, and goes back when its time 
   expect(inUse(HudPrefab.bubble)).toBe(0);
 });
 
+test("bar, circle and shadow come with the body, unless they were taken off before", async () => {
+  const fight = await stillBattle();
+  const monster = plainMonster(fight, Monster.CAPLING);
+  const shown = () => [hud._hpBarMap, hud._underCircleMap, hud._underShadowMap].map((table) => !!table.get(monster));
+  hud.TryRemoveUnderShadow(monster);
+  monster.setMode(monster.modelConfig);
+  hud.TryAddHpBar(monster);
+  hud.TryAddUnderCircle(monster, 1);
+  hud.TryAddUnderShadow(monster);
+  hud.TryRemoveUnderCircle(monster);
+  fight.step(0.2);
+  expect(shown()).toEqual([false, false, false]);
+  monster.loadAnim(monster.modelConfig.assetPath);
+  fight.step(0.2);
+  expect(shown()).toEqual([true, false, true]);
+});
+
 test("with the cap at 0 there is one shadow, as large as its unit", async () => {
   const fight = await stillBattle();
   thinOut(2);
