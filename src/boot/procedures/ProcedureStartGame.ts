@@ -14,7 +14,7 @@ import { FunctionManager } from "../../game/gate/FunctionManager.ts";
 import { ProxyMain } from "../../game/main/MainWindow.ts";
 import type { PlayerInfoResult, UserInfo } from "../../net/messages/login.ts";
 import { gameParts, preloaded } from "../gameParts.ts";
-import { preload } from "../loadAhead.ts";
+import { fetchWindows, preload } from "../loadAhead.ts";
 import { openLoading, ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { askForMore, feedModels } from "../playerInfo.ts";
 import { knowsVipAndFamily } from "../sdk/roleFacts.ts";
@@ -90,6 +90,7 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
 
   /** One by one, and not before the game shows. Nobody waits: a window whose prefab isn't there loads it itself. */
   private async preloadWindows(): Promise<void> {
+    await this.wait(fetchWindows());
     output.log("开始加载资源", preloaded);
     let failure: Error | undefined;
     for (const [index, path] of preloaded.entries()) {
