@@ -1,7 +1,7 @@
 import "../../../src/framework/dialogs/index.ts";
 import { viewOf } from "../../../src/framework/mvc/viewOf.ts";
 import { buttonInk } from "../../theme/theme.ts";
-import { button, label, panel, piece, prefab, row, screen } from "../vocabulary/index.ts";
+import { button, column, label, panel, piece, prefab, row, screen } from "../vocabulary/index.ts";
 import { asset, component, linkTo, type Part } from "../vocabulary/part.ts";
 
 // These windows have components of their own that know their parts; no view binds them.
@@ -30,13 +30,11 @@ prefab("initialize/uiprefab/Notifytip", viewOf("Notifytip", {}), () => {
 prefab("initialize/uiprefab/Netinstable", viewOf("Netinstable", {}), () => {
   const edges = { fill: true };
   const blockNode = row({ ...edges, name: "Block", solid: true }, []);
-  const bg = row({ ...edges, name: "Ground" }, [
-    piece("dim", { ...edges, opacity: 150 }),
-    piece("bubble", { x: 0, w: 280, h: 200 }),
-  ]);
-  const loading = piece("spinner", { y: 24, name: "Spinner", scale: 1.1 });
-  const tip = label.night("", { size: 21, y: -58, name: "Tip" });
-  const sign = screen({}, [blockNode, bg, loading, tip]);
+  const loading = piece("spinner", { name: "Spinner", scale: 1.1 });
+  const tip = label.night("", { size: 21, name: "Tip" });
+  const bubble = column({ x: 0, w: 240, live: true, gap: 18, padding: 38, ground: "bubble" }, [loading, tip]);
+  const bg = row({ ...edges, name: "Ground" }, [piece("dim", { ...edges, opacity: 150 }), bubble]);
+  const sign = screen({}, [blockNode, bg]);
   const parts = { blockNode: linkTo(blockNode), loading: linkTo(loading), bg: linkTo(bg), tip: linkTo(tip, "Label") };
   sign.components.push(component("LoadingIndicator", parts));
   return sign;

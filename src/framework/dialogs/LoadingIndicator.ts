@@ -47,7 +47,7 @@ export class LoadingIndicator extends Component {
   }
 
   private onNetChange(_event: string, { b, delay, text = "" }: Change): void {
-    if (this.tip) this.tip.string = text;
+    this.tell(text);
     if (b) this.scheduleOnce(() => this.show({ net: this.netState }), delay);
     else {
       // Blocks that are still to come go as well: the one that the end of this wait asks for follows below.
@@ -61,7 +61,7 @@ export class LoadingIndicator extends Component {
   }
 
   private onBlockInput(_event: string, { b, delay }: Change): void {
-    if (this.tip) this.tip.string = "";
+    this.tell("");
     this.blockState = b;
     this.untilSign = delay;
     if (b) this.scheduleOnce(this.keepTouches, BLOCK_DELAY);
@@ -77,10 +77,17 @@ export class LoadingIndicator extends Component {
     if (this.blockNode) this.blockNode.active = true;
   };
 
+  private tell(text: string): void {
+    if (this.tip) this.tip.string = text;
+    this.show({});
+  }
+
   private show(changes: Partial<LoadingIndicator["signs"]>): void {
     Object.assign(this.signs, changes);
     const shown = this.signs.net || this.signs.block;
-    for (const node of [this.bg, this.loading, this.tip?.node]) if (node) node.active = shown;
+    for (const node of [this.bg, this.loading]) if (node) node.active = shown;
+    // Without a text the spinner stands alone in the middle.
+    if (this.tip) this.tip.node.active = shown && this.tip.string !== "";
   }
 }
 
