@@ -39,6 +39,7 @@ export class PicturePainter {
     private readonly bitmaps: BitmapCache,
   ) {}
 
+  /** The first way that fits is the quickest one. */
   draw(command: PictureCommand, picture: WebPicture): void {
     const { matrix, box } = command;
     if (box.width <= 0 || box.height <= 0) return;
@@ -46,26 +47,33 @@ export class PicturePainter {
     const { pixels } = picture;
     const { context, projection } = this;
     context.globalAlpha = command.alpha;
+    // Most icons have just the pixels that they cover: they are copied, and need no bitmap beside their own.
     if (tone === PLAIN && projection.copies(command, pixels))
       return projection.stamp(pixels.image, matrix, box.x, box.y + box.height, 1);
+    // A window's dimmed ground would make a bitmap as large as the screen, to show one colour.
     const paint = tone === PLAIN && !command.fill && isMuchLarger(command) && plainPaint(picture);
     if (paint) {
       projection.enter(matrix);
       context.fillStyle = paint;
       return context.fillRect(box.x, -box.y - box.height, box.width, box.height);
     }
+    // What else stands upright, or is put together from parts, gets a bitmap in its size and tone, unless it changes in every frame.
     const inParts = command.slice !== undefined || command.tiled === true;
     if (!command.shift && (inParts || (!command.fill && isPlain(matrix)))) {
       const scale = bitmapScale(matrix);
       const bitmap = this.bitmaps.getLasting(command, tone, scale, () => this.planBox(command, picture, tone, scale));
       if (bitmap) return projection.stamp(bitmap.canvas, matrix, box.x, box.y + box.height, scale);
     }
+    // A large light that turns or grows: after the bitmaps, which are quicker as long as it rests upright.
     const scale = projection.scaleOf(matrix);
     const isSketched = picture.sketch && tone === PLAIN && box.width * scale >= LEAST_SKETCHED && isWhole(command);
     if (isSketched && this.drawSketch(command, picture.sketch!)) return;
+    // All others are turned and scaled in this very frame, from a copy in about their size, which is also where tints are kept.
     const halvings = pixels.halvingsFor(enlargement(command) * scale);
     const toned = this.toned(command, picture, tone, halvings);
+    // Rolling and partly filled ones, and new ones in parts, which aren't worth a bitmap yet, are several pieces.
     if (inParts || command.shift || command.fill) return this.drawDirectly(command, toned);
+    // One piece: where a picture has clear borders, only what is between them.
     projection.enter(matrix);
     const { source: from, box: to } = visibleIn(command, picture);
     const { image, density: dx, densityY: dy } = toned;
