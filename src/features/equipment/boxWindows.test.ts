@@ -91,7 +91,7 @@ test("segments are bought, the upgrade starts, and an ad and tickets end it with
 
 test("the bar keeps its length when it is drawn again before its segments have come", async () => {
   await enterGame({ role: { level: 60 }, box: { level: 13, segments: 4 } });
-  const { source } = assetManager;
+  const source = assetManager.source!;
   const late: (() => void)[] = [];
   vi.spyOn(source, "load").mockImplementation((...request) => {
     if (request[1] === "uiprefab/MagicLampExpItem") late.push(() => MemorySource.prototype.load.apply(source, request));
