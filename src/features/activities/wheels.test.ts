@@ -168,6 +168,17 @@ test("the guarantee pays the picked prize, though the pick was lost on the way; 
   expect([plain(model.bigPrize), isDotLit(RedDef.Red_LuckyGachapon_Open)]).toEqual([picked, false]);
 });
 
+test("the wheel goes back to the prize that the server pays when it refuses the pick", async () => {
+  const { wait, stage } = await play({ way: [GACHAPON, "bigGiftBtn", "optionalToggle1"], allow: [/1002/] });
+  const model = models.LuckyGachaponModel;
+  const [paid, picked] = model.rewardCfg[0]!.selectRewards;
+  expect(model.bigPrize).toBe(picked);
+  stage.server.faults.next("48-3", { status: 1002 });
+  ProxyLuckyGachaponOptional.Close();
+  await wait(1);
+  expect(model.bigPrize).toBe(paid);
+});
+
 test("a tap on the big prize opens what explains it", async () => {
   const { tap, wait } = await play({ way: [GACHAPON] });
   const opened: (string | undefined)[] = [];

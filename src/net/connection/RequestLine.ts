@@ -33,10 +33,10 @@ export class RequestLine {
   private readonly waiting: Waiting[] = [];
   /** From a request's leaving until the next may go. */
   isBusy = false;
-  /** Counts the requests. */
-  private turn = 0;
-  /** The starts that have begun something. */
-  private begun = 0;
+  /** That of the request that has left. */
+  private turn: object | undefined;
+  /** Of all starts that were made since the last one that has begun something. */
+  private round = {};
 
   constructor(private readonly mergedCmd: number) {}
 
@@ -80,15 +80,15 @@ export class RequestLine {
     onErr?: OnError,
   ): void {
     if (this.isBusy) return;
-    const { begun } = this;
+    const { round } = this;
     let isTried = false;
     let isRefused = false;
-    const isOver = (): boolean => isRefused || this.begun !== begun;
+    const isOver = (): boolean => isRefused || this.round !== round;
     this.add((done, wasSent, wasCut) => {
       const begin = (answer?: Answer): void => {
         done();
         if (isOver()) return;
-        this.begun++;
+        this.round = {};
         onDone(answer);
       };
       const refuse = (status: number): void => {
@@ -113,7 +113,8 @@ export class RequestLine {
     // Whoever waits has asked for a player who has left the game.
     if (GameManager.playerUid === 0n) this.waiting.length = 0;
     const next = this.waiting.shift();
-    const turn = ++this.turn;
+    const turn = next && {};
+    this.turn = turn;
     this.isBusy = next !== undefined;
     if (!next) return;
     const { send, wasSent, wasCut } = next;

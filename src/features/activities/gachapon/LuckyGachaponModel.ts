@@ -68,7 +68,7 @@ export class LuckyGachaponModel extends BaseModel {
   /** The rows that the last draw has won, in its order. */
   cfgIds: readonly number[] = [];
   readonly winnings = new Winnings();
-  /** What the player has picked in this login, by the big prize's row. It holds over what the server has stored. */
+  /** What the player has picked and the server hasn't answered yet, by the big prize's row. */
   private readonly picks = new Map<number, number>();
   private readonly choices = new RequestLine(LuckyGachapon_SelectReward_SubCMD.id);
   private readonly marquee = new Ring();
@@ -210,13 +210,23 @@ export class LuckyGachaponModel extends BaseModel {
     });
   }
 
-  /** The wheel shows the pick at once, so the server has to hear of it: it would pay another prize. */
+  /** The wheel shows the pick at once, and what the server pays from its answer on. So that has to come. */
   luckyGachaponSelectRewardReq(bigPrize: LuckyGachaponReward): void {
-    const request = service.luckyGachaponSelectReward({ values: [bigPrize.id, this.optionalSelectIndex(bigPrize)] });
-    this.choices.order(
-      (...callbacks) => ServerService.reqUnique(request, ...callbacks),
-      () => {},
-    );
+    const { id } = bigPrize;
+    const index = this.optionalSelectIndex(bigPrize);
+    const request = service.luckyGachaponSelectReward({ values: [id, index] });
+    const forget = (): void => {
+      if (this.picks.get(id) === index) this.picks.delete(id);
+    };
+    const onTaken = (): void => {
+      this.updateInfo({ selectIdxMap: new Map(this.luckyGachaponInfo.selectIdxMap).set(id, index) });
+      forget();
+    };
+    const onRefused = (): void => {
+      forget();
+      vemo.message.dispatchEvent(GameEvent.LuckyGachaponOptionalSelect);
+    };
+    this.choices.order((...callbacks) => ServerService.reqUnique(request, ...callbacks), onTaken, onRefused);
   }
 
   luckyGachaponCountReceiveReq(id: number): void {
