@@ -1,6 +1,6 @@
-import { maintenance } from "../../sandbox/server/game/servers.ts";
+import { LATER_SERVER, maintenance } from "../../sandbox/server/game/servers.ts";
 import { push } from "../../sandbox/server/index.ts";
-import { type Step, stop } from "../../sandbox/tour/stop.ts";
+import { type Step, type StopOptions, stop } from "../../sandbox/tour/stop.ts";
 import { GameEvent } from "../framework/events/GameEvent.ts";
 import { LocalizationManager } from "../framework/text/LocalizationManager.ts";
 import { vemo } from "../framework/vemo.ts";
@@ -52,14 +52,17 @@ stop("InitLoadView", {
   ],
 });
 
-// The list refuses a server under maintenance, but the one that was played last is offered as it is.
-stop("NoticeUnavailView", {
+/** Enters where the account has played last. */
+const enterLast = (serverId: number): StopOptions => ({
   from,
   player: ({ role }, { players, clock }) => {
-    players.create(role.accountId, maintenance.at(-1)!.serverId).role.loginTime = clock.date() + 1;
+    players.create(role.accountId, serverId).role.loginTime = clock.date() + 1;
   },
   way: [...toServer, "privacyToggle", "enterBtn"],
 });
+// The list refuses a server under maintenance, but the one that was played last is offered as it is.
+stop("NoticeUnavailView", enterLast(maintenance.at(-1)!.serverId));
+stop("SelectServerUnavailPrompt new version", enterLast(LATER_SERVER));
 
 const briefPlayerResult = { userName: "橡果骑士", serverId: 1, vipLevel: 8, avatarFrameId: 1 };
 const message = { briefPlayerResult, arenaRankTop1: true, maxBuyPrivilege: 1 };

@@ -9,6 +9,8 @@ export type ServerRow = Omit<Login_ServerInfo, "serverHost">;
 
 /** Where new heroes are sent, and where the veteran and most of the townsfolk live. */
 export const HOME_SERVER = 4;
+/** Only clients of later versions see it. */
+export const LATER_SERVER = 6;
 export const NEIGHBOUR_SERVERS: readonly number[] = [1, 3];
 
 const server = (id: number, groupId: number, serverName: string, openTime: number, more = {}): ServerRow => ({
@@ -34,7 +36,7 @@ export const serversAt = (now: number): ServerRow[] => [
   server(3, 1, "薄雾湖", now - 45 * DAY, { isRegister: 0 }),
   server(HOME_SERVER, 2, "萤火林", now - 35 * DAY, { recommendServer: 1, newOpen: true }),
   server(5, 2, "风铃坡", now + HOUR, { recommendWeight: 2 }),
-  server(6, 2, "云上镇", now - DAY, { showMin: "8.0.0" }),
+  server(LATER_SERVER, 2, "云上镇", now - DAY, { showMin: "8.0.0" }),
 ];
 
 export const groups: Login_ServerGroupInfo[] = [
