@@ -13,6 +13,19 @@ flow("the sample window scrolls, searches and filters", async (world) => {
   expect(await game.text("countLabel")).toBe("行李 0/1000");
 });
 
+flow("the Enter that ends an input method's word leaves the text field open", async (world) => {
+  const game = await world.open({ page: "sample" });
+  await game.tap("searchBox");
+  const field = game.page.locator("input");
+  for (const [keyCode, left] of [
+    [229, 1],
+    [13, 0],
+  ]) {
+    await field.dispatchEvent("keydown", { key: "Enter", keyCode });
+    expect(await field.count()).toBe(left);
+  }
+});
+
 flow("a wide page shows the game in a frame of 9:16, in the screen's own pixels", async (world) => {
   const browser = { viewport: { width: 1200, height: 800 }, deviceScaleFactor: 2 };
   const game = await world.open({ page: "sample", browser });

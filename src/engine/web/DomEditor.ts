@@ -5,6 +5,8 @@ import { view } from "../core/view.ts";
 import type { EditBox, TextEditor } from "../widgets/EditBox.ts";
 import { fontOf } from "./fonts.ts";
 
+const TAKEN_BY_INPUT_METHOD = 229;
+
 type Field = HTMLInputElement | HTMLTextAreaElement;
 
 /**
@@ -71,9 +73,10 @@ export class DomEditor implements TextEditor {
       box.blur();
     });
     field.addEventListener("keydown", (event) => {
-      const { key, isComposing } = event as KeyboardEvent;
+      const { key, isComposing, keyCode } = event as KeyboardEvent;
       event.stopPropagation();
-      if (isComposing) return;
+      // Safari tells of the Enter that ends a word only after the composition, and then by its code alone.
+      if (isComposing || keyCode === TAKEN_BY_INPUT_METHOD) return;
       if (key === "Escape") box.blur();
       else if (key === "Enter" && box.inputMode !== "multiline") box.submit();
     });
