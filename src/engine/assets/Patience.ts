@@ -9,11 +9,6 @@ export class Patience {
 
   constructor(private readonly milliseconds: number) {}
 
-  /** A part of an answer has come. */
-  hear(): void {
-    this.heard = clock.now();
-  }
-
   /** The answer, or an error after too long a silence. */
   wait<T>(answer: Promise<T>): Promise<T> {
     return new Promise((resolve, reject) => {
@@ -26,7 +21,7 @@ export class Patience {
       };
       listen(clock.now());
       const end = (): void => {
-        this.hear();
+        this.heard = clock.now();
         timer.cancel();
       };
       answer.finally(end).then(resolve, reject);

@@ -5,7 +5,7 @@ import { clock } from "../base/clock.ts";
 /** Milliseconds until a request counts as lost whose answer hasn't begun. On a slow line they queue, so each next one waits longer. */
 const SILENCES: readonly number[] = [8000, 16_000, 32_000];
 /** The same for an answer that has begun, if no other comes either. */
-const STANDSTILL = 30_000;
+const STANDSTILL = 15_000;
 
 class SilenceError extends Error {}
 
@@ -36,23 +36,31 @@ export class Downloads {
 
   private async ask(address: string, signal: AbortSignal, silence: number): Promise<Answer> {
     const response = await begun(fetch(address, { signal }), silence);
-    const bytes = new Uint8Array(await this.wholeOf(response));
+    // The mini-game's come in one piece, and its platform ends those that stand still.
+    const bytes = response.body ? await this.read(response.body) : new Uint8Array(await response.arrayBuffer());
     // The mini-game learns it with the last byte only.
     const { status } = response;
     if (status >= 500) throw new Error(`the server answers ${status}`);
     return { status, type: response.headers.get("Content-Type") ?? "", bytes };
   }
 
-  private wholeOf(response: Response): Promise<ArrayBuffer> {
-    // The mini-game's come in one piece, and its platform ends those that stand still.
-    if (!response.body) return response.arrayBuffer();
-    const heard = new TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>>({
-      transform: (part, rest) => {
-        this.patience.hear();
-        rest.enqueue(part);
-      },
-    });
-    return this.patience.wait(new Response(response.body.pipeThrough(heard)).arrayBuffer());
+  private async read(body: ReadableStream<Uint8Array<ArrayBuffer>>): Promise<Uint8Array<ArrayBuffer>> {
+    const reader = body.getReader();
+    const parts: Uint8Array[] = [];
+    let length = 0;
+    for (;;) {
+      const { value } = await this.patience.wait(reader.read());
+      if (!value) break;
+      parts.push(value);
+      length += value.length;
+    }
+    const bytes = new Uint8Array(length);
+    let start = 0;
+    for (const part of parts) {
+      bytes.set(part, start);
+      start += part.length;
+    }
+    return bytes;
   }
 }
 

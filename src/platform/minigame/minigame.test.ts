@@ -6,7 +6,7 @@ import { createSandbox } from "../../../sandbox/server/sandbox.ts";
 import { Hook_TollgateWaveReward_SubCMD } from "../../net/commands/battle.ts";
 import { MyExternalMessage } from "../../net/messages/envelope.ts";
 import { fakeWeChat } from "./FakeWeChat.ts";
-import type { RequestOptions, SocketTask } from "./HostGlobal.ts";
+import type { RequestOptions, RequestTask, SocketTask } from "./HostGlobal.ts";
 
 const UNION = "https://union.invalid/";
 const sandbox = createSandbox("", { tests: "running" });
@@ -80,10 +80,16 @@ function platform(account: string, hasWebGl: boolean) {
     };
     return Object.defineProperty(made, "src", { set: load });
   };
+  /** Each pack is lost once. */
+  const asked = new Set<string>();
   const request = ({ url, method, header, data, responseType, success, fail }: RequestOptions) => {
+    const isLost = url.includes("/packs/") && !asked.has(url);
+    asked.add(url);
     const answer = url.startsWith(UNION)
       ? Promise.resolve(askUnion(url.slice(UNION.length), account))
-      : fetch(url, { method, headers: header, body: data as string | undefined });
+      : isLost
+        ? Promise.reject("request:fail")
+        : fetch(url, { method, headers: header, body: data as string | undefined });
     answer.then(
       async (reply) => {
         const body = responseType === "text" ? await reply.text() : await reply.arrayBuffer();
@@ -91,7 +97,9 @@ function platform(account: string, hasWebGl: boolean) {
       },
       (error) => fail?.({ errMsg: String(error) }),
     );
-    return { abort() {}, onHeadersReceived() {} };
+    const onHeadersReceived: RequestTask["onHeadersReceived"] = (listener) =>
+      void answer.then(({ headers }) => listener({ header: Object.fromEntries(headers) })).catch(() => {});
+    return { abort() {}, onHeadersReceived };
   };
   const storage = new Map<string, unknown>();
   const wx = Object.assign(fakeWeChat({ login: { code: "vouched" } }), {
