@@ -4,6 +4,8 @@ import { ResHelper } from "../../../framework/assets/ResHelper.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { texts } from "../../../framework/text/LocalizationManager.ts";
 import { vemo } from "../../../framework/vemo.ts";
+import { UIModuleManager } from "../../../framework/window/UIModuleManager.ts";
+import { GuideDialogue } from "../../guide/GuideDialogue.ts";
 import { FUNCTIONPREVIEW_REWARD_STATE } from "../../previews/FunctionPreviewModel.ts";
 import { mainModels } from "../mainModels.ts";
 import { mainOpeners } from "../mainSlots.ts";
@@ -20,7 +22,7 @@ const SHORTEST_FLIGHT = 0.5;
 export class PreviewIcon extends ScreenPart {
   private isAnnouncing = false;
   private isFlying = false;
-  /** Something may have been reached during an announcement. */
+  /** Something may have been reached during an announcement, or while somebody talks. */
   private searchWaits = false;
 
   constructor(
@@ -34,6 +36,7 @@ export class PreviewIcon extends ScreenPart {
     const { screen } = this;
     screen.hear(GameEvent.FunctionOpenConditionChanged, () => this.search());
     screen.hear(GameEvent.CopyWin, () => this.search());
+    screen.hear(GameEvent.DialogueFinish, () => this.searchWaits && this.search());
     screen.hear(GameEvent.FunctionPreviewFly, (_event, [id, x, y]: readonly [number, number, number]) =>
       this.fly(id, x, y),
     );
@@ -61,7 +64,7 @@ export class PreviewIcon extends ScreenPart {
   }
 
   private search(): void {
-    this.searchWaits = this.isAnnouncing || this.isFlying;
+    this.searchWaits = this.isAnnouncing || this.isFlying || UIModuleManager.isOpen(GuideDialogue.NAME);
     if (this.searchWaits) return;
     const previews = mainModels.FunctionPreviewModel;
     previews.hasNewOpen((show, preview) => {

@@ -15,6 +15,7 @@ import { DateHelper } from "../../../framework/time/DateHelper.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { ActivityManager } from "../../activities/ActivityManager.ts";
 import { FunctionManager } from "../../gate/FunctionManager.ts";
+import { GuideManager } from "../../guide/GuideManager.ts";
 import { ProxyMain } from "../MainWindow.ts";
 import { functionEntries, mainOpeners } from "../mainSlots.ts";
 
@@ -140,4 +141,24 @@ test("a preview that is reached during an announcement waits until that one's ic
   await step(0.2);
   expect([announced, isShown("FlyNode")]).toEqual([[first!.id, second!.id], false]);
   close();
+});
+
+test("nothing is announced while somebody talks", async () => {
+  const functionUnlock = vi.fn();
+  plugForTest(mainOpeners, { functionUnlock });
+  await openMain();
+  const [first] = DataCache.tables.TbPrediction.getDataList();
+  const reached = [{ ...first!, state: 1 }];
+  onTestFinished(
+    pretend("FunctionPreviewModel", { hasNewOpen: (found) => reached[0] && found(true, reached.shift()) }),
+  );
+  const line = DataCache.tables.TbDialogue.getDataList().find(({ nextId, guideId }) => nextId === 0 && guideId === 0)!;
+  GuideManager.instance.onShowDialogue(line.id);
+  await step(1);
+  raise(GameEvent.FunctionOpenConditionChanged);
+  tap("GuideDialogue");
+  expect(functionUnlock).not.toHaveBeenCalled();
+  tap("GuideDialogue");
+  await step(0.5);
+  expect(functionUnlock).toHaveBeenCalledOnce();
 });
