@@ -6,6 +6,9 @@ import { join } from "node:path";
 import { chromium, type Page } from "playwright-core";
 import { expect, inject, test } from "vitest";
 
+// What the function below finds in the page, where it runs.
+declare const document: { readonly fonts: Iterable<{ readonly status: string }> };
+
 /** Where the login window has its controls: this build offers no handle. */
 const [ACCOUNT, LOG_IN, AGREE, ENTER] = [
   [290, 993],
