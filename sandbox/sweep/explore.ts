@@ -1,4 +1,5 @@
 import { failureOf } from "../tour/Outing.ts";
+import { openWindows } from "../tour/screen.ts";
 import type { Stop } from "../tour/stop.ts";
 import { type Trail, Way } from "./Way.ts";
 
@@ -11,6 +12,8 @@ export interface Change {
   readonly taps: Trail;
   /** It orders something for money. */
   readonly pays: boolean;
+  /** The stop's window still shows when it has been made, and so shows what comes of it. */
+  readonly isSeen: boolean;
 }
 
 export interface Explored {
@@ -45,7 +48,8 @@ async function exploreOnce(stop: Stop, done: Map<string, number>): Promise<Explo
     (command) => {
       const pays = way.orders.length > ordered;
       ordered = way.orders.length;
-      changes.push({ command, trail, taps: [...way.taps], pays });
+      const isSeen = openWindows().some(({ name }) => name === stop.window);
+      changes.push({ command, trail, taps: [...way.taps], pays, isSeen });
     },
     done,
   );

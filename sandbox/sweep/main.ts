@@ -8,9 +8,9 @@ import { CmdHelper } from "../../src/net/connection/CmdHelper.ts";
 import { served } from "../server/game/serve.ts";
 import { loadStops, stopNamed, stopsLike } from "../tour/allStops.ts";
 import { type Change, type Explored, explore } from "./explore.ts";
+import { loseFiles } from "./files.ts";
 import { UNFIT } from "./meant.ts";
-import { type Finding, tryOut } from "./trial.ts";
-import type { Trail } from "./Way.ts";
+import { type Finding, strikesRequests, tryOut } from "./trial.ts";
 
 const text = { type: "string" } as const;
 const parsed = parseArgs({ options: { threads: text, fate: text }, allowPositionals: true });
@@ -18,11 +18,15 @@ const parsed = parseArgs({ options: { threads: text, fate: text }, allowPosition
 /** Without a task the stop is explored. */
 interface Job extends Partial<Change> {
   readonly stop: string;
-  readonly task?: "try";
+  readonly task?: "try" | "lose files";
 }
 
-const work = ({ stop, task, ...change }: Job): Promise<unknown> =>
-  task ? tryOut({ ...change, stop: stopNamed(stop) }, parsed.values.fate) : explore(stopNamed(stop));
+function work({ stop: name, task, ...change }: Job): Promise<unknown> {
+  const stop = stopNamed(name);
+  if (!task) return explore(stop);
+  const { fate } = parsed.values;
+  return task === "try" ? tryOut({ ...change, stop }, fate) : loseFiles(stop, fate);
+}
 
 /** Has the threads do all jobs, each the next one that waits. */
 async function share<Result>(jobs: readonly Job[], threads: number, done: (job: Job, result: Result) => void) {
@@ -66,31 +70,34 @@ async function main(): Promise<boolean> {
   const met = new Set<number>();
   const cases = new Map<string, Job>();
   await share<Explored>(
-    stops.map(({ name }) => ({ stop: name })),
+    (strikesRequests(values.fate) ? stops : []).map(({ name }) => ({ stop: name })),
     threads,
     ({ stop }, { sent, changes, failure }) => {
       if (failure) console.log(`${stop}: ${failure}`);
       for (const command of sent) met.add(command);
       for (const change of changes) {
-        const { command, trail, pays } = change;
+        const { command, pays } = change;
         // All windows pay by the same request, and earn by the same ads, and each has to follow what that brings.
         const isShared = pays || command === Ad_Close_SubCMD.id;
         const key = isShared ? `${command} ${stopNamed(stop).window}` : `${command}`;
         const known = cases.get(key);
-        // A tap in the window says more than the way there, and a short trail more than a long one.
-        const worth = (taps: Trail): number => (taps.length === 0 ? 100 : taps.length);
-        if (!known || worth(trail) < worth(known.trail!)) cases.set(key, { ...change, stop, task: "try" });
+        // A tap in the window says more than the way there, a short trail more than a long one, and one that closes it little.
+        const worth = ({ trail, isSeen }: Partial<Change>): number => (trail!.length || 100) + (isSeen ? 0 : 50);
+        if (!known || worth(change) < worth(known)) cases.set(key, { ...change, stop, task: "try" });
       }
     },
   );
   const windows = new Map(stops.map(({ window, name }) => [window, { stop: name, task: "try" as const }]));
+  // A new hero is led through the first ones otherwise.
+  const sights = new Map(stops.map(({ window, account, name }) => [`${window} ${account}`, name]));
+  const lossy = [...sights.values()].map((stop) => ({ stop, task: "lose files" as const }));
   console.log(
     `${cases.size} requests that change something, in ${stops.length} ways, ${Math.round(process.uptime())} s`,
   );
 
   const kinds = new Map<string, Set<string>>();
   let count = 0;
-  await share<Finding[] | undefined>([...cases.values(), ...windows.values()], threads, (job, findings) => {
+  await share<Finding[] | undefined>([...cases.values(), ...windows.values(), ...lossy], threads, (job, findings) => {
     const request = job.command ? `, ${CmdHelper.describe(job.command).replace(/^.*\[/, "[")}` : "";
     const title = `${[job.stop, ...(job.trail ?? [])].join(" > ")}${request}`;
     if (!findings) console.log(`? ${title}: isn't sent again`);
@@ -106,7 +113,7 @@ async function main(): Promise<boolean> {
   console.log("\nBy what differs:");
   for (const [kind, places] of [...kinds].sort((a, b) => b[1].size - a[1].size))
     console.log(`${String(places.size).padStart(4)} ${kind}   (${[...places][0]})`);
-  if (positionals.length === 0) {
+  if (positionals.length === 0 && met.size > 0) {
     const never = [...served.keys()].filter((command) => !met.has(command));
     console.log(
       `\nNever met: ${never.map((command) => CmdHelper.describe(command).replace(/^\[\d+\]/, "")).join(" ")}`,

@@ -23,6 +23,8 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^PartnerModel\.selected$/, "the one that waits for a place"],
   [/^LoginModel\.itemRecoverMap/, "when the next one comes back, until all are there"],
   [/^EquipmentModel\.sentPiece/, "the last one that was put on, until the next"],
+  [/^\w+Model\.\w+\.turn$/, "how often a request was sent"],
+  [/^ShopModel\.awaited\./, "an order that got lost looks like one that was given up at the till"],
   [/^ShopModel\.dailyRewardEff/, "an effect of the open shop"],
   [/^FriendModel\.friendData\.recommend/, "others are proposed at each look"],
   [/^FamilyModel\.familyData\.familyList/, "a list of families is as of the last look"],
@@ -79,6 +81,9 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   ],
   [/^PowerSavingView\/Sign$/, "its dots run"],
   [/恢复挂机战斗失败，直接重开挂机战斗|已有战斗结果.*无法/, "a long battle that can't go on begins anew"],
+  [/^MainView\/bottomSkillNode\/.*\/CdMask$/, "a skill that cools down"],
+  [/\/marqueeRichText$/, "which line of the winners is running"],
+  [/^Nobody sees LoginBroadcastView/, "it closes by itself"],
 ];
 
 export const isMeant = (path: string): boolean => MEANT.some(([pattern]) => pattern.test(path));

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import "../../src/battle/standStill.stops.ts";
 import { output } from "../../src/engine/base/console.ts";
 import "../../src/features/index.ts";
@@ -6,20 +6,29 @@ import { Mail_MailReceiveAll_CMD } from "../../src/net/commands/player.ts";
 import { ServerService } from "../../src/net/connection/ServerService.ts";
 import "../features/index.ts";
 import { explore } from "./explore.ts";
+import { loseFiles } from "./files.ts";
 import { tryOut } from "./trial.ts";
 
 vi.setConfig({ testTimeout: 300_000 });
 
-test("letters are claimed over a lost connection, and a client that never catches up is found", async () => {
+const mail = { name: "MailView", window: "MailView", way: ["featureBtn", "MailBtn", "RewardsView"] };
+
+beforeEach(() => {
   for (const kind of ["log", "warn", "error"] as const) vi.spyOn(output, kind).mockImplementation(() => {});
-  const stop = { name: "MailView", window: "MailView", way: ["featureBtn", "MailBtn", "RewardsView"] };
-  const { changes } = await explore(stop);
+});
+
+test("a window is whole, also when it opens again, though the line has lost each of its files once", async () => {
+  expect(await loseFiles(mail, "without a line")).toEqual([]);
+});
+
+test("letters are claimed over a lost connection, and a client that never catches up is found", async () => {
+  const { changes } = await explore(mail);
   const claim = changes.findLast(({ command }) => command === Mail_MailReceiveAll_CMD.id);
   expect(claim?.trail).toEqual(["MailView/receiveAllBtn"]);
-  expect(await tryOut({ stop, ...claim }, "pushes lost")).toEqual([]);
-  expect(await tryOut({ stop }, "day|sleep")).toEqual([]);
+  expect(await tryOut({ stop: mail, ...claim }, "request lost|pushes lost")).toEqual([]);
+  expect(await tryOut({ stop: mail }, "day|sleep")).toEqual([]);
 
   vi.spyOn(ServerService, "askQuietly").mockReturnValue(true);
-  const [finding] = (await tryOut({ stop, ...claim }, "and pushes lost")) ?? [];
+  const [finding] = (await tryOut({ stop: mail, ...claim }, "and pushes lost")) ?? [];
   expect(finding?.differences).toContainEqual(expect.stringMatching(/^LoginModel\.backpackItemMap/));
 });

@@ -23,8 +23,9 @@ import type { Change } from "./explore.ts";
 import { isMeant } from "./meant.ts";
 import { type Trail, Way } from "./Way.ts";
 
-/** What may happen to an answer and its pushes. */
+/** What may happen to a request, its answer and its pushes. */
 const FAULTS: Readonly<Record<string, Fault>> = {
+  "the request lost": { drop: true },
   "answer and pushes lost": { lost: true },
   "answer lost": { cut: true },
   "later pushes lost": { curt: true },
@@ -63,6 +64,10 @@ const EVENTS: Readonly<Record<string, (way: Way) => unknown>> = {
  * findings, and is one itself only for who asks for it.
  */
 const CALM = "nothing in between";
+
+/** Whether a fate that fits the pattern comes over a request. */
+export const strikesRequests = (word = ""): boolean =>
+  [...Object.keys(FAULTS), SECOND_PURCHASE, CALM].some((fate) => new RegExp(word).test(fate));
 
 /** A stop alone, for what may happen there at any time, or with a request. */
 export interface Case extends Partial<Change> {

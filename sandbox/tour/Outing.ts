@@ -21,6 +21,8 @@ export interface Surroundings {
   breathe(): Promise<void>;
   /** A long run takes longer frames, and so fewer. */
   readonly frameSeconds?: number;
+  /** Seconds for which it waits on a bad line. */
+  readonly patience?: number;
 }
 
 /** One visit of one stop: a client and a server of its own, on one clock. Only one outing is under way at a time. */
@@ -37,7 +39,7 @@ export class Outing {
     language: Language,
     private readonly surroundings: Surroundings,
   ) {
-    this.visitor = new Visitor(() => this.frame(), surroundings.frameSeconds);
+    this.visitor = new Visitor(() => this.frame(), surroundings.frameSeconds, surroundings.patience);
     this.stage = launch(surroundings.source, language, { ...stop, world: startingWorld(stop) });
     // The pages for developers speak Chinese.
     if (!stop.page) this.reader = new Reader(this.stage.server, (finding) => this.complaints.add(finding));

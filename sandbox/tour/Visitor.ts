@@ -40,6 +40,8 @@ export class Visitor {
   constructor(
     private readonly frame: () => Promise<void>,
     private readonly frameSeconds = FRAME,
+    /** Seconds after which it gives up, unless it is told otherwise. */
+    private readonly patience = PATIENCE,
   ) {}
 
   readonly wait = async (seconds: number): Promise<void> => {
@@ -47,7 +49,7 @@ export class Visitor {
   };
 
   /** Until something of that name shows, or until a condition holds. */
-  readonly until = async (wanted: string | (() => unknown), seconds = PATIENCE): Promise<void> => {
+  readonly until = async (wanted: string | (() => unknown), seconds = this.patience): Promise<void> => {
     if (typeof wanted === "string") await this.find(wanted, seconds);
     else await this.poll(wanted, () => `This never comes true: ${wanted}`, seconds);
   };
@@ -90,7 +92,7 @@ export class Visitor {
     await this.until(() => !assetManager.loading);
   }
 
-  find(name: string, seconds = PATIENCE): Promise<Node> {
+  find(name: string, seconds = this.patience): Promise<Node> {
     return this.poll(
       () => nodeNamed(name),
       () => `Nobody sees ${name}`,
@@ -99,7 +101,7 @@ export class Visitor {
   }
 
   /** Where a finger gets through to what bears the name, once its window has arrived. A list is scrolled there. */
-  async reach(name: string, seconds = PATIENCE): Promise<Vec2> {
+  async reach(name: string, seconds = this.patience): Promise<Vec2> {
     await this.find(name, seconds);
     await this.rest(() => windowOf(nodeNamed(name)), 2 * this.frameSeconds, 0.5);
     const spot = (): Vec2 | undefined => {
@@ -151,7 +153,7 @@ export class Visitor {
     for (const name of OFFERS.filter((offer) => UIModuleManager.isOpen(offer))) UIModuleManager.close(name);
   }
 
-  private async poll<T>(look: () => T | undefined, failure: () => string, seconds = PATIENCE): Promise<T> {
+  private async poll<T>(look: () => T | undefined, failure: () => string, seconds = this.patience): Promise<T> {
     for (let passed = 0; passed <= seconds; passed += this.frameSeconds) {
       const found = look();
       if (found) return found;

@@ -40,6 +40,7 @@ function speaking(defaultLanguage: Language, source: AssetSource): AssetSource {
   return {
     open: (...asked) => source.open(...asked),
     list: (...asked) => source.list(...asked),
+    loadPack: source.loadPack && ((...asked) => source.loadPack!(...asked)),
     loadRemote: (address, done) => source.load("resources", address.replace(SERVED, ""), done),
     load: (bundle, path, done) => (path === "config" ? done(undefined, config) : source.load(bundle, path, done)),
   };

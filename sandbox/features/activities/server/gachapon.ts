@@ -53,12 +53,15 @@ const GUARANTEED = [Kind.LIMIT_COUNT_1, Kind.LIMIT_COUNT];
 const slotsOf = (plan: number): Slot[] => rowsOf("LuckyGachaponReward").filter((slot) => slot.plan === plan);
 const tasksOf = (plan: number): Task[] => rowsOf("LuckyGachaponMission").filter((task) => task.plan === plan);
 
+/** Who has the window open. That ends with the connection, so it isn't kept. */
+const watchers = new WeakSet<Player>();
+
 class GachaponNews extends SharedPart {
   rolls: LuckyGachaponRollDto[] = [];
 
   add(roll: LuckyGachaponRollDto): void {
     this.rolls = [...this.rolls, roll].slice(-MOST_ROLLS);
-    for (const player of this.town.connected) if (player.gachapon.isWatching) push(player, commands[51], roll);
+    for (const player of this.town.connected) if (watchers.has(player)) push(player, commands[51], roll);
   }
 }
 sharedPart("gachaponNews", GachaponNews);
@@ -76,7 +79,6 @@ class Gachapon extends PlayerPart {
   before = new Map<number, number>();
   /** Only who has been told of his tasks hears of their progress. */
   knowsTasks = false;
-  isWatching = false;
 
   begin(plan: number): void {
     this.misses.clear();
@@ -85,7 +87,7 @@ class Gachapon extends PlayerPart {
     this.claimedSteps = [];
     this.claimedTasks = [];
     this.before = new Map(tasksOf(plan).map((task) => [task.id, doneBefore(this.player, task)]));
-    this.isWatching = false;
+    watchers.delete(this.player);
   }
 
   draw(plan: number): Slot {
@@ -166,7 +168,7 @@ serve(commands[2], (player, { value: count }) => {
 // Also after its round: the end closes the window, which sends the pick.
 serve(commands[3], ({ gachapon }, { values: [rowId = 0, index = 0] }) => {
   if (!rowOf("LuckyGachaponReward", rowId).selectRewards[index]) refuse(ErrorCode.failed);
-  gachapon.picks.set(rowId, index);
+  if (index !== (gachapon.picks.get(rowId) ?? 0)) gachapon.picks.set(rowId, index);
   return { value: true };
 });
 
@@ -192,13 +194,15 @@ serve(commands[5], (player, { value: id }) => {
   return { value: true };
 });
 
-const watching = (isWatching: boolean) => (player: Player) => {
-  player.gachapon.isWatching = isWatching;
+serve(commands[6], (player) => {
+  watchers.add(player);
   return { value: true };
-};
-serve(commands[6], watching(true));
-serve(commands[7], watching(false));
-onLogout(watching(false));
+});
+serve(commands[7], (player) => {
+  watchers.delete(player);
+  return { value: true };
+});
+onLogout((player) => void watchers.delete(player));
 
 onDeed((player, { deed, count }) => {
   if (!player.client || !player.gachapon.knowsTasks) return;
