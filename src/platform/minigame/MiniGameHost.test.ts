@@ -66,3 +66,8 @@ test("the network's kind follows the platform", async () => {
   platform.raise("onNetworkStatusChange", { networkType: "wifi" });
   expect(host.networkKind).toBe("local");
 });
+
+test("a bad line is told once, until it has been good", () => {
+  for (const isBad of [true, true, false, true]) host.showTrouble(isBad);
+  expect(platform.optionsOf("showModal")).toHaveLength(2);
+});
