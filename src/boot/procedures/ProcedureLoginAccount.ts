@@ -20,18 +20,18 @@ export class ProcedureLoginAccount extends BaseProcedure<string> {
       inviter,
       this.inRun(() => {
         if (NetConfig.instance.getGoodServerId() >= 0) this.change(new ProcedureSelectServer());
-        else this.change(new ProcedureServerMaintenance(), reason());
+        else this.change(new ProcedureServerMaintenance(), reasons[NetConfig.instance.whyNoServer]());
       }),
       this.inRun((text) => this.fail(text)),
     );
   }
 }
 
-function reason(): string {
-  const { whyNoServer } = NetConfig.instance;
-  if (whyNoServer === "tooNew") return newVersionText();
-  return whyNoServer === "notYetOpen" ? LocalizationManager.instance.get(NOT_YET_OPEN) : maintenancePrompt();
-}
+const reasons = {
+  tooNew: newVersionText,
+  notYetOpen: () => LocalizationManager.instance.get(NOT_YET_OPEN),
+  maintenance: maintenancePrompt,
+};
 
 /** What is said of the server on which the account played last, else of all servers, else of any. */
 function maintenancePrompt(): string {

@@ -90,6 +90,11 @@ test.each<[name: string, answer: object | null, expected: unknown[], changeServe
   [
     "one server for newer versions, and one under maintenance",
     reply({ serverInfoList: [server(1, tooNew), server(2, { status: 2 })] }),
+    ["ServerMaintenance", NEW_VERSION],
+  ],
+  [
+    "a server for newer versions, and a role on the one under maintenance",
+    reply({ playerInfoList: [roles[1]!], serverInfoList: [server(1, tooNew), server(2, { status: 2 })] }),
     ["ServerMaintenance", "服务器维护中，请稍后"],
   ],
   [
@@ -99,7 +104,7 @@ test.each<[name: string, answer: object | null, expected: unknown[], changeServe
   ],
   [
     "a server that opens tomorrow, and none that is open",
-    reply({ serverInfoList: [server(1, { recommendWeight: 2 }), server(2, tooNew)] }),
+    reply({ serverInfoList: [server(1, { recommendWeight: 2 }), server(2, { status: 2 })] }),
     ["ServerMaintenance", "900020035"],
   ],
   ["a server chosen before, with a role", reply({ playerInfoList: roles }), ["LoginPlayer", roles[1]], 2],

@@ -189,13 +189,13 @@ export class NetConfig {
     return this.isTooNew(this.lastServer);
   }
 
-  /** Why there is no good server. What is under maintenance will be back for this client, and what opens later will open for it. */
+  /** Why there is no good server. Whoever has his hero on one under maintenance waits for that one; others take any that is open. */
   get whyNoServer(): "tooNew" | "notYetOpen" | "maintenance" {
-    const servers = this.lastServer ? [this.lastServer] : [...this.servers.values()];
-    const fitting = servers.filter((server) => this.CheckVersionServerShow(server));
-    if (fitting.some(({ status }) => status === UNDER_MAINTENANCE)) return "maintenance";
-    if (fitting.some(({ status }) => status === OPEN)) return "notYetOpen";
-    return servers.some((server) => server.status === OPEN && this.isTooNew(server)) ? "tooNew" : "maintenance";
+    if (this.isLastServerTooNew) return "tooNew";
+    if (this.lastServer?.status === UNDER_MAINTENANCE) return "maintenance";
+    const open = [...this.servers.values()].filter(({ status }) => status === OPEN);
+    if (open.some((server) => this.isTooNew(server))) return "tooNew";
+    return open.some((server) => this.CheckVersionServerShow(server)) ? "notYetOpen" : "maintenance";
   }
 
   CheckGroupShow(groupId: number): boolean {
