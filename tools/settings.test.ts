@@ -8,6 +8,7 @@ test.each<["page" | "miniGame", Record<string, string>, string[]]>([
   ["page", { LOGIN_TYPE: "", LOGIN_VERSION: "", LOGIN_ADDRESS: "", ASSET_ADDRESS: "", SDK_SETTINGS: "" }, []],
   ["page", { LOGIN_TYPE: "RUD2", LOGIN_VERSION: "1.4.0", LOGIN_ADDRESS: "https://a.example/login/" }, []],
   ["page", { LOGIN_ADDRESS: "/login/", ASSET_ADDRESS: "../assets" }, []],
+  ["page", { LOGIN_ADDRESS: "https:/login.example/", ASSET_ADDRESS: "v1.3/assets" }, ["LOGIN_ADDRESS"]],
   ["page", { LOGIN_TYPE: "PLV" }, ["LOGIN_TYPE"]],
   ["page", { LOGIN_VERSION: "1.4" }, ["LOGIN_VERSION"]],
   ["page", { LOGIN_VERSION: "1.1000.0" }, ["LOGIN_VERSION"]],

@@ -37,7 +37,7 @@ export function* faultsOf(target: Target, settings: Settings): Iterable<string> 
 function* addressFaults(name: string, address: string, target: Target): Iterable<string> {
   const isWhole = /^https?:\/\/[^/]/i.test(address);
   // A path beside the page will do for that, but "cdn.example/assets" is meant for a server.
-  const isPath = !/^[^/]*\w[.:]/.test(address);
+  const isPath = !/^[^/]*(:|\w\.[a-z]{2,}(\/|$))/i.test(address);
   if (!isWhole && (target === "miniGame" || !isPath)) yield `${name} is "${address}", but has to begin with https://.`;
   if (/[\s"<>\\?#]/.test(address))
     yield `${name} is "${address}", but paths are added to it: no ?, # or blank can stand there.`;
