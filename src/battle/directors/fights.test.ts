@@ -67,6 +67,18 @@ describe("waves", () => {
     expect([ends, results]).toEqual([[0, 1, 2], [{ result: Ateam, progress: 1 }]]);
   });
 
+  test("'Auto' that is turned off before the first wave stays off for this battle", async () => {
+    const game = await field();
+    const starts = game.heard(BattleEvent.COPY_WaveIndexStart);
+    for (const on of [false, true]) {
+      manager().PlayCopy2(2002, true);
+      if (!on) vemo.message.dispatchEvent(BattleEvent.SoliderAutoSkillEvent3, [on]);
+      const { length } = starts;
+      await game.until(() => starts.length > length);
+      expect(units().SelfHero!.AutoSkill).toBe(on);
+    }
+  });
+
   test("thieves leave along their path and never attack", async () => {
     const game = await field();
     manager().PlayCopy1(1010, true);

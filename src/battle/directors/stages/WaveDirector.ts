@@ -40,6 +40,8 @@ export abstract class WaveDirector extends StageDirector {
   private _isLastWave = false;
   /** `over` until the next wave is asked for, `due` while that waits for the end of a pause. */
   private wave: "none" | "fought" | "over" | "due" = "none";
+  /** The player's switch, which he may also flip before his hero has entered. */
+  private castsByItself = true;
 
   protected override stageOf(record: ClientVideo): WaveStage | undefined {
     return record.copyTollgate;
@@ -51,6 +53,7 @@ export abstract class WaveDirector extends StageDirector {
   }
 
   private onSoliderAutoSkillEventHandler(on: boolean): void {
+    this.castsByItself = on;
     const hero = this.units.SelfHero;
     const isFighting = this.state !== DirectorState.Stoped && this._ClientResult === VideoResult.None;
     if (isFighting && hero?.isAlive) hero.AutoSkill = on;
@@ -59,9 +62,11 @@ export abstract class WaveDirector extends StageDirector {
   protected override OnBeforePlay(): void {
     super.OnBeforePlay();
     this.wave = "none";
+    this.castsByItself = true;
   }
 
   protected override OnPlaying(): string | undefined {
+    if (!this.castsByItself) this.onSoliderAutoSkillEventHandler(false);
     return this.TryToWaveIndex(0);
   }
 

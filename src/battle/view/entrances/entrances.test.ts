@@ -61,6 +61,7 @@ describe("entries", () => {
       hero.allowSkill,
       hero.isReadyGo,
     ];
+    hero.AutoSkill = true;
     BattleConst.BATTLE_SPEED = 2;
     showInOut2(LONG, true, false, note("done"));
     const { SOLIDER_OUTINT_DIS: distance } = BattleConst;
@@ -68,11 +69,13 @@ describe("entries", () => {
     await game.wait(1);
     expect([off()[0], hud.GetWall(hero)?.node.x]).toEqual([-distance / 2, hero.node.x]);
     expect(state()).toEqual(["run", false, 0, false, false]);
+    BattleConst.LONGBATTLE_AUTOSKILL = false;
     await game.wait(1.2);
     expect([off(), state()]).toEqual([
       [0, 0, 0],
       ["idle", true, 1, true, true],
     ]);
+    expect(hero.AutoSkill, "switched off on the way").toBe(false);
     await game.wait(1);
     expect([times, hero.arrowEffectNode, rival.isReadyGo]).toEqual([{ done: about(2.5) }, undefined, false]);
   });

@@ -37,7 +37,10 @@ const twoSided: ReadonlySet<battleType> = new Set([
 function startOf(kind: battleType): Start {
   const isMainLine = kind === battleType.LONG;
   return {
-    autoSkill: isMainLine ? BattleConst.LONGBATTLE_AUTOSKILL : !BattleConst.BAN_AUTOSKILL,
+    // The player may flip his switch while the hero runs in.
+    get autoSkill() {
+      return isMainLine ? BattleConst.LONGBATTLE_AUTOSKILL : !BattleConst.BAN_AUTOSKILL;
+    },
     autoAttack: !BattleConst.BAN_SHOOT,
     arrow: !isMainLine,
   };
