@@ -15,17 +15,18 @@ import {
 } from "../../../../src/features/home/farm/tabs/HomeFarmVegetealWindow.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
 import { friendPicker, friendPickerRow } from "../../../prefabs/common/friendPicking.ts";
-import { overgrown } from "../../../prefabs/common/sparse.ts";
+import { overgrown, underFirstRow } from "../../../prefabs/common/sparse.ts";
 import { box, label, panel, piece, prefab, row, sprite } from "../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
 import { buttonInk } from "../../../theme/theme.ts";
-import { logRow, ROW, refreshButton } from "./pieces.ts";
+import { logRow, NO_EVENTS, NO_FRIENDS, ROW, refreshButton } from "./pieces.ts";
 
 const INNER = ROW + 20;
 const TAB = { w: 672, h: 940, y: 40 };
 const FRIENDS = text("好 友", "好 友", "Friends");
+const NO_ENEMIES = text("还没有人偷过你的菜", "還沒有人偷過你的菜", "Nobody has stolen from you yet");
 
 const farmRow = (v: Builders<typeof farmRowFields>, ...more: Part[]): Part =>
   box({ w: ROW, h: 104, ground: "row" }, [
@@ -58,15 +59,17 @@ prefab("uiprefab/HomeFarmVegetealView", HomeFarmVegetealView, (v) =>
     heading(text("附近的农场", "附近的農場", "Farms nearby"), refreshButton(v, { right: 0 })),
     v.otherListView({ rows: StealRow, w: INNER, grow: true }),
     heading(text("仇人", "仇人", "Enemies")),
-    v.enemyListView({ rows: StealRow, w: INNER, h: 260 }),
+    underFirstRow(NO_ENEMIES, v.enemyListView({ rows: StealRow, w: INNER, h: 260 })),
   ]),
 );
 prefab("uiprefab/HomeFarmFriendView", HomeFarmFriendView, (v) =>
-  panel({ ...TAB, title: FRIENDS }, [overgrown(v.listView({ rows: FriendRow, w: INNER, grow: true }))]),
+  panel({ ...TAB, title: FRIENDS }, [
+    overgrown(underFirstRow(NO_FRIENDS, v.listView({ rows: FriendRow, w: INNER, grow: true }))),
+  ]),
 );
 prefab("uiprefab/HomeFarmLogView", HomeFarmLogView, (v) =>
   panel({ ...TAB, title: text("日 志", "日 誌", "Log") }, [
-    overgrown(v.listView({ rows: LogRow, w: INNER, grow: true })),
+    overgrown(underFirstRow(NO_EVENTS, v.listView({ rows: LogRow, w: INNER, grow: true }))),
   ]),
 );
 

@@ -13,6 +13,10 @@ import type { Words } from "../../../tables/world/words.ts";
 
 export const ROW = 596;
 
+// What lists say in which every new hero finds nothing.
+export const NO_EVENTS = text("这里还没发生过什么", "這裡還沒發生過什麼", "Nothing has happened yet");
+export const NO_FRIENDS = text("还没有好友", "還沒有好友", "No friends yet");
+
 export const currencySlot = (v: Builders<typeof currencyFields>, w = 112): Part =>
   button({ w, h: 44 }, [
     v.bgSprite("uiatlas/atlas_home_farm/kuang1", { left: 8, right: 0, h: 38 }),

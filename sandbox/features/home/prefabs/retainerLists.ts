@@ -16,15 +16,16 @@ import {
   HomeSlaveSearchSlaveRankView,
 } from "../../../../src/features/home/slave/search/searchTabs.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
-import { overgrown } from "../../../prefabs/common/sparse.ts";
+import { overgrown, underFirstRow } from "../../../prefabs/common/sparse.ts";
 import { box, column, label, panel, piece, prefab, sprite, tabs } from "../../../prefabs/vocabulary/index.ts";
 import type { Part, Place } from "../../../prefabs/vocabulary/part.ts";
 import type { Builders } from "../../../prefabs/vocabulary/prefab.ts";
 import { text } from "../../../tables/rows.ts";
-import { ROW, refreshButton } from "./pieces.ts";
+import { NO_FRIENDS, ROW, refreshButton } from "./pieces.ts";
 
 const INNER = ROW + 20;
 const PAGE = { w: INNER, h: 860 };
+const NO_ENEMIES = text("你还没有仇人", "你還沒有仇人", "You have no enemies yet");
 
 /** A fight power behind its sign. */
 export const power = (write: typeof label.strong, place: Place): Part =>
@@ -141,11 +142,11 @@ prefab("uiprefab/HomeSlaveSearchSlaveDetailView", HomeSlaveSearchSlaveDetailView
     ]),
     v.otherListView({ rows: SearchRow, w: INNER, grow: true }),
     label.heading(text("仇人", "仇人", "Enemies"), { w: INNER - 16, h: 34, align: "left" }),
-    v.enemyListView({ rows: SearchRow, w: INNER, h: 250 }),
+    underFirstRow(NO_ENEMIES, v.enemyListView({ rows: SearchRow, w: INNER, h: 250 })),
   ]),
 );
 prefab("uiprefab/HomeSlaveSearchSlaveFriendView", HomeSlaveSearchSlaveFriendView, (v) =>
-  box(PAGE, [overgrown(v.listView({ rows: SearchRow, ...PAGE }))]),
+  box(PAGE, [overgrown(underFirstRow(NO_FRIENDS, v.listView({ rows: SearchRow, ...PAGE })))]),
 );
 prefab("uiprefab/HomeSlaveSearchSlaveRankView", HomeSlaveSearchSlaveRankView, (v) =>
   box(PAGE, [v.listView({ rows: RankRow, ...PAGE })]),

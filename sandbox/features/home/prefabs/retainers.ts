@@ -5,7 +5,7 @@ import { viewOf } from "../../../../src/framework/mvc/viewOf.ts";
 import { AvatarFramePrefab } from "../../../prefabs/common/avatarFrame.ts";
 import { barFace } from "../../../prefabs/common/bottomBar.ts";
 import { PropItem2Prefab } from "../../../prefabs/common/items.ts";
-import { overgrown } from "../../../prefabs/common/sparse.ts";
+import { overgrown, underFirstRow } from "../../../prefabs/common/sparse.ts";
 import {
   box,
   label,
@@ -21,7 +21,7 @@ import {
 import type { Part } from "../../../prefabs/vocabulary/part.ts";
 import { POINT } from "../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../tables/rows.ts";
-import { ROW } from "./pieces.ts";
+import { NO_EVENTS, ROW } from "./pieces.ts";
 import { power } from "./retainerLists.ts";
 
 const BAR = 117;
@@ -118,7 +118,7 @@ const RecordRow = prefab("uiprefab/HomeSlaveRecordItem", HomeSlaveRecordItem, (v
 
 prefab("uiprefab/HomeSlaveRecordView", HomeSlaveRecordView, (v) =>
   panel({ w: 672, h: 940, title: text("战斗记录", "戰鬥記錄", "Records") }, [
-    overgrown(v.listView({ rows: RecordRow, w: ROW + 20, grow: true })),
+    overgrown(underFirstRow(NO_EVENTS, v.listView({ rows: RecordRow, w: ROW + 20, grow: true }))),
   ]),
 );
 

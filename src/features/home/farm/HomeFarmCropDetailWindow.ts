@@ -19,7 +19,7 @@ import {
   viewOf,
 } from "../../../game/kit.ts";
 import type { HomeFarmLandInfoDto as Land } from "../../../net/messages/index.ts";
-import { cropOf, ripeAt, FarmLandState as State, theftSpan, wasStolen } from "./lands.ts";
+import { cropOf, farmReloads, ripeAt, FarmLandState as State, theftSpan, wasStolen } from "./lands.ts";
 import { ProxyHomeFarmUseFertilizer } from "./pickers.ts";
 
 const format = (seconds: number): string => DateHelper.secondsFormatHoursOrMinutes(seconds);
@@ -63,7 +63,7 @@ export class HomeFarmCropDetailController extends UIController<HomeFarmCropDetai
     this.tap("sureButton", () => ProxyHomeFarmUseFertilizer.Open((picker) => picker.initData(this.landId, close)));
     this.tap("vegetealButton", "onVegetealButtonHandler");
     this.hear(GameEvent.HomeFarmUpdateLandInfo, (_event, landId) => landId === this.landId && this.initView());
-    this.hear(GameEvent.HomeFarmUpdateExtInfo, this.initView);
+    for (const event of [GameEvent.HomeFarmUpdateExtInfo, ...farmReloads]) this.hear(event, this.initView);
     this.hear(
       GameEvent.HomeFarmReapComplete,
       (_event, landId) => landId === this.landId && !this.model.visited && close(),
@@ -117,7 +117,7 @@ export class HomeFarmCropDetailController extends UIController<HomeFarmCropDetai
     const { view, model } = this;
     const grows = this.state === State.grow;
     view.sureButtonLabel.string = grows ? say("施肥加速") : say("收取中...");
-    this.setGray("sureButton", !grows, { deaf: !grows });
+    this.setGray("sureButton", !grows, { deaf: true });
     view.receiveCount.active = view.growCostTime.active = !model.visited;
     view.growRemainTime.active = grows;
     view.reapCostTimeLabel.string = format(model.reapTime);
@@ -131,7 +131,7 @@ export class HomeFarmCropDetailController extends UIController<HomeFarmCropDetai
     const { end, length } = theftSpan(land, own?.beginTime);
     const loot = ((land.reapYield ?? 0) * globalParam().homeFarmVegetealRatio) / 10_000;
     view.vegetealButtonLabel.string = own ? say("偷取中...") : say("偷取");
-    this.setGray("vegetealButton", !!own, { deaf: !!own });
+    this.setGray("vegetealButton", !!own, { deaf: true });
     view.vegetealBaseCountLabel.string = `${Math.floor(loot)}`;
     showExtra(view.vegetealExtraCountLabel, loot, privilege(PrivilegeEnum.FARM_REWARD));
     view.vegetealCostTimeLabel.string = format(length / 1000);

@@ -14,7 +14,7 @@ import {
 } from "../../../game/kit.ts";
 import type { BriefPlayerResult, HomeFarmLandInfoDto as Land } from "../../../net/messages/index.ts";
 import { askForHelp, ProxyHomeFarmSimpleFriend } from "./HomeFarmSimpleFriendWindow.ts";
-import { hasThief, theftSpan } from "./lands.ts";
+import { farmReloads, hasThief, theftSpan } from "./lands.ts";
 import { showSpan } from "./showSpan.ts";
 
 export class HomeFarmVegetealDetailView extends viewOf("HomeFarmVegetealDetailView", {
@@ -52,9 +52,8 @@ export class HomeFarmVegetealDetailController extends UIController<HomeFarmVeget
       this.Close();
     });
     // It stays open through the fight, and until a lost one is tried again.
-    this.hear(GameEvent.HomeFarmUpdateLandInfo, (_event, landId) => {
-      if (landId === this.landId && !hasThief(model.shownLand(landId) ?? {})) this.Close();
-    });
+    for (const event of [GameEvent.HomeFarmUpdateLandInfo, ...farmReloads])
+      this.hear(event, () => hasThief(model.shownLand(this.landId) ?? {}) || this.Close());
   }
 
   initData(land: Land): void {

@@ -23,13 +23,13 @@ import {
 } from "../../../game/kit.ts";
 import type { BriefPlayerResult } from "../../../net/messages/index.ts";
 import { buffFields, offerTip, showBuff } from "../shared/buff.ts";
+import type { PlaceTab } from "../shared/PlaceTab.ts";
 import { SEEDS } from "./Farms.ts";
 import { HomeFarmBuildingController } from "./HomeFarmBuilding.ts";
 import { HomeFarmCurrencyItemController } from "./HomeFarmCurrencyItem.ts";
 import { HomeFarmLandItemController } from "./HomeFarmLandItem.ts";
 import { MINUTE_MS, theftSpan } from "./lands.ts";
 import { showSpan } from "./showSpan.ts";
-import type { FarmTab } from "./tabs/FarmTab.ts";
 import { HomeFarmFriendController } from "./tabs/HomeFarmFriendWindow.ts";
 import { HomeFarmLogController } from "./tabs/HomeFarmLogWindow.ts";
 import { HomeFarmShopController } from "./tabs/HomeFarmShopWindow.ts";
@@ -43,7 +43,7 @@ const LANDS = [1, 2, 3, 4, 5, 6] as const;
 const BUILDINGS = ["scarecrowBtn", "harvesterBtn", "greenhouseBtn"] as const;
 const FLYING_CROPS = 5;
 
-const tabs: readonly (readonly [`${"log" | "friend" | "steal" | "shop"}Toggle`, CellClass<FarmTab>])[] = [
+const tabs: readonly (readonly [`${"log" | "friend" | "steal" | "shop"}Toggle`, CellClass<PlaceTab>])[] = [
   ["logToggle", HomeFarmLogController],
   ["friendToggle", HomeFarmFriendController],
   ["stealToggle", HomeFarmVegetealController],

@@ -29,3 +29,8 @@ stop("HomeFarmShopView as a source", { way: [...toFarm, "PropertyAdd", "gotoButt
 stop("HomeFarmVegetealView", { way: [...toFarm, "stealToggle", "refreshBtn"] });
 stop("HomeFarmFriendView", { way: [...toFarm, "friendToggle"] });
 stop("HomeFarmLogView", { way: [...toFarm, "logToggle"] });
+stop("HomeFarmLogView empty", { player: ({ farm }) => void (farm.log = []), way: [...toFarm, "logToggle"] });
+stop("HomeFarmVegetealView without enemies", {
+  player: ({ farm }) => void (farm.enemies = []),
+  way: [...toFarm, "stealToggle"],
+});

@@ -16,6 +16,7 @@ import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
 import { AdProfitEnum, PrivilegeEnum } from "../../../config/enums.ts";
 import { ChatChannel, ChatSupportKey, ChatSupportType } from "../../../config/openEnums.ts";
 import { HomeFarmGoods } from "../../../config/records/farm.ts";
+import { jumpOpeners } from "../../../game/guide/jumpOpeners.ts";
 import { DateHelper, GeneralItemId as Id, models, Sprite, TipsManager } from "../../../game/kit.ts";
 import { ProxyChat } from "../../chat/ChatWindow.ts";
 import { FarmRedType } from "./lands.ts";
@@ -99,6 +100,15 @@ test("the shop's price rises with a purchase", async () => {
   expect([before - owned(player, Id.DIAMOND), text("HomeFarmShopView/btnLabel")]).toEqual([20 + 30 + 40, "50"]);
 });
 
+test("the shop that a jump opens before the farm is known shows what the next purchase costs", async () => {
+  const { tap, player } = await wholeGame();
+  player.farm.bought.set(1, 2);
+  model().homeFarmInfo = undefined;
+  jumpOpeners.HomeFarmShopView!();
+  await tap("HomeFarmShopView/buyBtn");
+  expect(text("HomeFarmShopView/btnLabel")).toBe("40");
+});
+
 test("a visitor steals once, and the loot arrives when the bar has run out", async () => {
   const { taps, wait, player } = await onFarm({
     player: (veteran) => {
@@ -113,6 +123,8 @@ test("a visitor steals once, and the loot arrives when the bar has run out", asy
   expect(shows("vegetealTimeBg")).toBe(true);
   await taps("bgBtn[1]", "vegetealButton", "blockBg");
   expect(toasts).toEqual(["同时偷取农田达到上限"]);
+  await taps("bgBtn[0]");
+  expect(text("vegetealButtonLabel")).toBe("偷取中...");
   // By the client's clock the theft is over before the server has ended it.
   const { getTime } = DateHelper;
   const early = vi.spyOn(DateHelper, "getTime").mockImplementation(() => getTime() + 5000);
@@ -121,6 +133,8 @@ test("a visitor steals once, and the loot arrives when the bar has run out", asy
   expect(shows("vegetealTimeBg")).toBe(false);
   expect(owned(player, Id.VEGETABLE)).toBeGreaterThan(before);
   expect(model().shownLand(1)?.vegetealInfo?.successPlayerId).toBe(BigInt(player.id));
+  await taps("RewardsView/blockBg", "vegetealButton");
+  expect(toasts.at(-1)).toBe("目标已被偷取");
 });
 
 test("a refresh has to be waited for", async () => {

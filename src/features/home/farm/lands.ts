@@ -1,5 +1,5 @@
 import type { HomeFarmCrop } from "../../../config/records/farm.ts";
-import { DataCache, DateHelper } from "../../../game/kit.ts";
+import { DataCache, DateHelper, GameEvent } from "../../../game/kit.ts";
 import type { HomeFarmLandInfoDto as Land } from "../../../net/messages/index.ts";
 
 export const MINUTE_MS = 60_000;
@@ -21,6 +21,9 @@ export enum FarmLandState {
   reap,
   canReceive,
 }
+
+/** When the own or the visited farm has come anew, with all its lands. */
+export const farmReloads = [GameEvent.HomeFarmInfoReqBack, GameEvent.HomeFarmJumpToOtherFarm] as const;
 
 export const cropOf = ({ cropId = 0 }: { readonly cropId?: number }): HomeFarmCrop | undefined =>
   DataCache.tables.TbHomeFarmCrop.get(cropId);

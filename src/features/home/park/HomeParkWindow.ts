@@ -30,6 +30,7 @@ import {
 import { mountViewType } from "../../gear/mount/MountModel.ts";
 import { ProxyMount } from "../../gear/mount/MountWindow.ts";
 import { offerTip } from "../shared/buff.ts";
+import type { PlaceTab } from "../shared/PlaceTab.ts";
 import { HomeParkCommonParkController } from "./HomeParkCommonParkWindow.ts";
 import { ProxyHomeParkManagementFeeSet } from "./HomeParkManagementFeeSetWindow.ts";
 import { OWN_SPACES } from "./Parks.ts";
@@ -46,7 +47,7 @@ const LONGEST_NAME = 6;
 /** Of the scene's scroll range: there gate and spaces are all in sight. */
 const RESTING_PLACE = 0.34;
 
-const tabs: readonly (readonly [`${"log" | "adorn" | "search" | "shop"}Toggle`, CellClass<UIController>])[] = [
+const tabs: readonly (readonly [`${"log" | "adorn" | "search" | "shop"}Toggle`, CellClass<PlaceTab>])[] = [
   ["logToggle", HomeParkLogController],
   ["adornToggle", HomeParkAdornController],
   ["searchToggle", HomeParkSearchParkController],
@@ -183,8 +184,11 @@ export class HomeParkController extends UIController<HomeParkView> {
 
   private showTab(): void {
     const [toggle, page] = tabs.find(([name]) => this.view[name].isChecked) ?? [];
-    if (toggle !== this.openTab) this.putChild("midContent", page);
+    if (toggle === this.openTab) return;
     this.openTab = toggle;
+    this.putChild("midContent", page, (tab) => {
+      tab.leave = () => toggle && (this.view[toggle].isChecked = false);
+    });
   }
 
   private updateManageFee(): void {

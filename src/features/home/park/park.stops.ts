@@ -44,6 +44,7 @@ stop("HomeParkView public", { allow, way: toPublic });
 stop("HomeParkView log", { allow, way: [...toPark, "logToggle"] });
 stop("HomeParkView adorns", { allow, way: toAdorns });
 stop("HomeParkView friends", { allow, way: toSearch });
+stop("HomeParkView friends, none yet", { allow, player: ({ friends }) => friends.bonds.clear(), way: toSearch });
 stop("HomeParkView search", {
   allow,
   player: ({ park, town }) => park.markedIds.push(town.folk[60]!.id),

@@ -12,7 +12,7 @@ import { HomeParkSelfParkItem } from "../../../../../src/features/home/park/spac
 import { box, label, piece, prefab, screen, scroll, sprite, titlePlate } from "../../../../prefabs/vocabulary/index.ts";
 import { POINT } from "../../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../../tables/rows.ts";
-import { BAR, BAR_TAB, barTab, placeBar } from "../pieces.ts";
+import { BAR_TAB, barTab, placeBar } from "../pieces.ts";
 import { drawn, mark, tip, WHOLE } from "./words.ts";
 
 const SCENE = { w: 720, h: 1640 };
@@ -111,7 +111,7 @@ prefab("uiprefab/HomeParkView", HomeParkView, (v) => {
       ],
       marked,
     ),
-    v.midContent({ w: 720, h: 900, bottom: BAR + 6 }),
+    v.midContent(WHOLE),
     placeBar(
       v,
       [

@@ -23,7 +23,7 @@ import {
 import { onGold, priceButton, SOLD_OUT, stamp } from "../../../../prefabs/common/goods.ts";
 import { PropItemPrefab } from "../../../../prefabs/common/items.ts";
 import { namePlate, ON_STAGE, rises, starRow } from "../../../../prefabs/common/showroom.ts";
-import { overgrown } from "../../../../prefabs/common/sparse.ts";
+import { overgrown, underFirstRow } from "../../../../prefabs/common/sparse.ts";
 import { box, column, label, panel, piece, prefab, row, sprite, tabs } from "../../../../prefabs/vocabulary/index.ts";
 import type { Part } from "../../../../prefabs/vocabulary/part.ts";
 import { holding } from "../../../../prefabs/vocabulary/part.ts";
@@ -31,7 +31,7 @@ import type { Builders } from "../../../../prefabs/vocabulary/prefab.ts";
 import type { Text } from "../../../../prefabs/vocabulary/texts.ts";
 import { text } from "../../../../tables/rows.ts";
 import { parkShops } from "../../rows/park.ts";
-import { logRow, ROW, refreshButton } from "../pieces.ts";
+import { BAR, logRow, NO_EVENTS, NO_FRIENDS, ROW, refreshButton } from "../pieces.ts";
 import { drawn, YIELDS } from "./words.ts";
 
 const W = ROW + 22;
@@ -42,7 +42,7 @@ const WIDE_TAB = { w: 199 };
 
 /** It rises from the bar, and leaves the scene above it in sight. */
 const sheet = (title: Text, parts: Part[], h = 860): Part =>
-  box({ w: 720, h: 900 }, [panel({ w: 680, h, bottom: 0, title, gap: 0 }, parts)]);
+  panel({ w: 680, h, bottom: BAR + 6, title, gap: 0 }, parts);
 
 const signboard = (picture: string, words: number, h: number): Part =>
   sprite(`uiimage/homePark/board_${picture}`, { w: W, h, top: 8 }, [
@@ -58,10 +58,14 @@ const LogRow = prefab("uiprefab/HomeParkLogItem", HomeParkLogItem, (v) =>
   ]),
 );
 prefab("uiprefab/HomeParkLogView", HomeParkLogView, (v) =>
-  sheet(text("车位日志", "車位日誌", "Park log"), [overgrown(v.listView({ w: W, h: 776, rows: LogRow }))]),
+  sheet(text("车位日志", "車位日誌", "Park log"), [
+    overgrown(underFirstRow(NO_EVENTS, v.listView({ w: W, h: 776, rows: LogRow }))),
+  ]),
 );
 
 // Searching
+
+const NO_FAVOURITES = text("还没有收藏车位", "還沒有收藏車位", "No favourites yet");
 
 function parkRow(v: Builders<typeof parkRowFields>, head: Part[]): Part {
   const bonuses = [v.birdCoinLabel, v.mountRefitLabel, v.rewardLabel].flatMap((bonus, index) => [
@@ -92,7 +96,7 @@ const PublicRow = prefab("uiprefab/HomeParkSearchCommonParkItem", HomeParkSearch
 );
 
 prefab("uiprefab/HomeParkSearchFriendParkView", HomeParkSearchFriendParkView, (v) =>
-  box(PAGE, [overgrown(v.listView({ ...PAGE, rows: PlayerRow }))]),
+  box(PAGE, [overgrown(underFirstRow(NO_FRIENDS, v.listView({ ...PAGE, rows: PlayerRow })))]),
 );
 prefab("uiprefab/HomeParkSearchCommonParkView", HomeParkSearchCommonParkView, (v) =>
   box(PAGE, [
@@ -106,7 +110,7 @@ prefab("uiprefab/HomeParkSearchParkDetailView", HomeParkSearchParkDetailView, (v
     box({ w: W, h: 68 }, [heading(text("空闲车位", "空閒車位", "With room to spare")), refreshButton(v, { right: 0 })]),
     v.emptyListView({ w: W, h: 400, rows: PlayerRow }),
     box({ w: W, h: 48 }, [heading(text("我的收藏", "我的收藏", "Favourites"))]),
-    v.markListView({ w: W, h: 200, rows: PlayerRow }),
+    underFirstRow(NO_FAVOURITES, v.markListView({ w: W, h: 200, rows: PlayerRow })),
   ]);
 });
 

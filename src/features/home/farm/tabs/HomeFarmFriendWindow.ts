@@ -1,7 +1,7 @@
-import { Color, DateHelper, Label, proxyOf, say, VirtualList, viewOf } from "../../../../game/kit.ts";
+import { Color, DateHelper, Label, models, proxyOf, say, VirtualList, viewOf } from "../../../../game/kit.ts";
 import type { HomeFarmPlayerDto } from "../../../../net/messages/index.ts";
+import { PlaceTab, tabFields } from "../../shared/PlaceTab.ts";
 import { FarmRow, farmRowFields } from "./FarmRow.ts";
-import { FarmTab, tabFields } from "./FarmTab.ts";
 
 const [ONLINE, AWAY] = [Color.hex("#339d6f"), Color.hex("#614937")];
 
@@ -21,8 +21,9 @@ class HomeFarmFriendItemController extends FarmRow<HomeFarmFriendItem> {
 
 export class HomeFarmFriendView extends viewOf("HomeFarmFriendView", { ...tabFields, listView: VirtualList }) {}
 
-export class HomeFarmFriendController extends FarmTab<HomeFarmFriendView> {
+export class HomeFarmFriendController extends PlaceTab<HomeFarmFriendView> {
   static override View = HomeFarmFriendView;
+  private readonly model = models.HomeFarmModel;
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();

@@ -1,7 +1,7 @@
 import { models, proxyOf, say, VirtualList, viewOf } from "../../../../game/kit.ts";
 import type { BriefPlayerResult } from "../../../../net/messages/index.ts";
 import { HomeLogRow, logRowFields } from "../../shared/HomeLogRow.ts";
-import { FarmTab, tabFields } from "./FarmTab.ts";
+import { PlaceTab, tabFields } from "../../shared/PlaceTab.ts";
 
 export class HomeFarmLogItem extends viewOf("HomeFarmLogItem", logRowFields) {}
 
@@ -20,8 +20,9 @@ class HomeFarmLogItemController extends HomeLogRow {
 
 export class HomeFarmLogView extends viewOf("HomeFarmLogView", { ...tabFields, listView: VirtualList }) {}
 
-export class HomeFarmLogController extends FarmTab<HomeFarmLogView> {
+export class HomeFarmLogController extends PlaceTab<HomeFarmLogView> {
   static override View = HomeFarmLogView;
+  private readonly model = models.HomeFarmModel;
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();

@@ -19,8 +19,8 @@ import {
   VirtualList,
   viewOf,
 } from "../../../../game/kit.ts";
+import { PlaceTab, tabFields } from "../../shared/PlaceTab.ts";
 import { getCurShowCfg, getNeedMoneyByCount } from "../shopPrices.ts";
-import { FarmTab, tabFields } from "./FarmTab.ts";
 
 const MOST_AT_ONCE = 10_000;
 const [AFFORDABLE, TOO_DEAR] = [Color.hex("#91654F"), Color.hex("#C84625")];
@@ -86,7 +86,7 @@ export class HomeFarmShopView extends viewOf("HomeFarmShopView", {
 }) {}
 
 /** Seeds and fertilizer, each dearer the more often it has been bought. */
-export class HomeFarmShopController extends FarmTab<HomeFarmShopView> {
+export class HomeFarmShopController extends PlaceTab<HomeFarmShopView> {
   static override View = HomeFarmShopView;
 
   override OnRegisterEvent(): void {
@@ -94,7 +94,9 @@ export class HomeFarmShopController extends FarmTab<HomeFarmShopView> {
     showCurrencies(this, "currencyItemBg", [Id.DIAMOND], { full: true });
     this.hear(GameEvent.HomeFarmUpdateExtInfo, this.draw);
     this.hear(GameEvent.HomeFarmInfoReqBack, this.draw);
-    this.draw();
+    // Whoever jumps here in the login in which the farm has opened hasn't been told of it, nor of what he has bought.
+    if (models.HomeFarmModel.homeFarmInfo) this.draw();
+    else this.askUntilAnswered(() => models.HomeFarmModel.homeFarmInfoReq());
   }
 
   private draw(): void {

@@ -1,8 +1,8 @@
-import { DateHelper, globalParam, proxyOf, VirtualList, viewOf } from "../../../../game/kit.ts";
+import { DateHelper, globalParam, models, proxyOf, VirtualList, viewOf } from "../../../../game/kit.ts";
 import type { HomeFarmPlayersDto, HomeFarmVegetealLabelDto } from "../../../../net/messages/index.ts";
+import { PlaceTab, tabFields } from "../../shared/PlaceTab.ts";
 import { mayRefresh, nextRefresh, refreshFields, showRefreshWait } from "../../shared/refreshWait.ts";
 import { FarmRow, farmRowFields } from "./FarmRow.ts";
-import { FarmTab, tabFields } from "./FarmTab.ts";
 
 export class HomeFarmVegetealItem extends viewOf("HomeFarmVegetealItem", farmRowFields) {}
 
@@ -18,8 +18,9 @@ export class HomeFarmVegetealView extends viewOf("HomeFarmVegetealView", {
 }) {}
 
 /** Farms to steal from: some that the server draws, and those of who has stolen from the player. */
-export class HomeFarmVegetealController extends FarmTab<HomeFarmVegetealView> {
+export class HomeFarmVegetealController extends PlaceTab<HomeFarmVegetealView> {
   static override View = HomeFarmVegetealView;
+  private readonly model = models.HomeFarmModel;
   private nextRefresh = 0;
 
   override OnRegisterEvent(): void {

@@ -17,6 +17,7 @@ import {
   VToggle,
   viewOf,
 } from "../../../../game/kit.ts";
+import { PlaceTab, tabFields } from "../../shared/PlaceTab.ts";
 import { ProxyHomeParkAdornUpgrade } from "./HomeParkAdornUpgradeWindow.ts";
 
 const TABS = [
@@ -69,6 +70,7 @@ class HomeParkAdornItemController extends UIController<HomeParkAdornItem> {
 
 /** A red dot goes by its kind's number, not by that of its tab. */
 export class HomeParkAdornView extends viewOf("HomeParkAdornView", {
+  ...tabFields,
   toggle1: VToggle,
   toggle2: VToggle,
   toggle3: VToggle,
@@ -80,7 +82,7 @@ export class HomeParkAdornView extends viewOf("HomeParkAdornView", {
   listView: VirtualList,
 }) {}
 
-export class HomeParkAdornController extends UIController<HomeParkAdornView> {
+export class HomeParkAdornController extends PlaceTab<HomeParkAdornView> {
   static override readonly View = HomeParkAdornView;
   private readonly model = models.HomeParkModel;
 

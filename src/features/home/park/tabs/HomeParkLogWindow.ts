@@ -6,13 +6,13 @@ import {
   itemAmounts,
   models,
   say,
-  UIController,
   VirtualList,
   vemo,
   viewOf,
 } from "../../../../game/kit.ts";
 import type { BriefPlayerResult, HomeParkLogItemDto } from "../../../../net/messages/index.ts";
 import { HomeLogRow, logRowFields } from "../../shared/HomeLogRow.ts";
+import { PlaceTab, tabFields } from "../../shared/PlaceTab.ts";
 
 export class HomeParkLogItem extends viewOf("HomeParkLogItem", { ...logRowFields, rewardBtn: Button }) {}
 
@@ -48,9 +48,9 @@ class HomeParkLogItemController extends HomeLogRow {
   }
 }
 
-export class HomeParkLogView extends viewOf("HomeParkLogView", { listView: VirtualList }) {}
+export class HomeParkLogView extends viewOf("HomeParkLogView", { ...tabFields, listView: VirtualList }) {}
 
-export class HomeParkLogController extends UIController<HomeParkLogView> {
+export class HomeParkLogController extends PlaceTab<HomeParkLogView> {
   static override readonly View = HomeParkLogView;
 
   override OnRegisterEvent(): void {

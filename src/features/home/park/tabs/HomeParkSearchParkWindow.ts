@@ -13,6 +13,7 @@ import {
   viewOf,
 } from "../../../../game/kit.ts";
 import type { HomeParkPlayersDto } from "../../../../net/messages/index.ts";
+import { PlaceTab, tabFields } from "../../shared/PlaceTab.ts";
 import { mayRefresh, nextRefresh, refreshFields, showRefreshWait } from "../../shared/refreshWait.ts";
 import { HomeParkSearchCommonParkItemController, HomeParkSearchParkItemController } from "./parkRows.ts";
 
@@ -84,6 +85,7 @@ class HomeParkSearchCommonParkController extends UIController<HomeParkSearchComm
 }
 
 export class HomeParkSearchParkView extends viewOf("HomeParkSearchParkView", {
+  ...tabFields,
   titleLabel: Label,
   friendToggle: Toggle,
   searchToggle: Toggle,
@@ -93,7 +95,7 @@ export class HomeParkSearchParkView extends viewOf("HomeParkSearchParkView", {
 }) {}
 
 /** Every tap on a tab builds its list anew. The tab of other servers has none, and leaves the last one standing. */
-export class HomeParkSearchParkController extends UIController<HomeParkSearchParkView> {
+export class HomeParkSearchParkController extends PlaceTab<HomeParkSearchParkView> {
   static override readonly View = HomeParkSearchParkView;
 
   override OnRegisterEvent(): void {

@@ -24,6 +24,7 @@ import {
   vemo,
   viewOf,
 } from "../../../../game/kit.ts";
+import { PlaceTab, tabFields } from "../../shared/PlaceTab.ts";
 
 /** The goods with rules of their own. */
 export enum ParkGoods {
@@ -105,6 +106,7 @@ class HomeParkShopItemController extends UIController<HomeParkShopItem> {
 }
 
 export class HomeParkShopView extends viewOf("HomeParkShopView", {
+  ...tabFields,
   currencyLayout: Node,
   descTipsNode: Node,
   toggle1: VToggle,
@@ -113,7 +115,7 @@ export class HomeParkShopView extends viewOf("HomeParkShopView", {
   listView: VirtualList,
 }) {}
 
-export class HomeParkShopController extends UIController<HomeParkShopView> {
+export class HomeParkShopController extends PlaceTab<HomeParkShopView> {
   static override readonly View = HomeParkShopView;
   private shopId: number = ShopEnum.SHOP_2041;
 
