@@ -15,7 +15,6 @@ import {
   registerModel,
   ServerService,
   setDot,
-  texts,
   vemo,
   whenTrue,
 } from "../../game/kit.ts";
@@ -28,9 +27,9 @@ import type {
 import { HalidomService } from "./HalidomService.ts";
 import { planRows, SLOTS } from "./relics.ts";
 
-const emptyPlan = (planId: number, planName = ""): HalidomPlanInfoResult => ({
+const emptyPlan = (planId: number): HalidomPlanInfoResult => ({
   planId,
-  planName,
+  planName: "",
   halidomConfigId: Array<number>(SLOTS).fill(0),
 });
 
@@ -52,8 +51,8 @@ export class HalidomModel extends BaseModel {
     if (info) {
       info.hasHalidomMap ??= new Map();
       info.planMap ??= new Map();
-      for (const { planIndex, planName } of planRows()) {
-        if (!info.planMap.has(planIndex)) info.planMap.set(planIndex, emptyPlan(planIndex, texts.get(planName)));
+      for (const { planIndex } of planRows()) {
+        if (!info.planMap.has(planIndex)) info.planMap.set(planIndex, emptyPlan(planIndex));
       }
       this.shownPlanId = this.curPlan;
     }

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { OLD_MAP, POLISH, TOP_LEVEL } from "../../../sandbox/features/halidom/rows.ts";
 import { cardOf, Deed, grantQuietly, item, type Player, rowsOf } from "../../../sandbox/server/index.ts";
 import { dotCount } from "../../../sandbox/testkit/dots.ts";
@@ -16,6 +16,7 @@ import {
 import { battleModels } from "../../battle/manager/battleModels.ts";
 import { seen } from "../../engine/testing.ts";
 import { EditBox } from "../../engine/widgets/EditBox.ts";
+import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { GameEvent, models, RedDef, TipsManager, vemo } from "../../game/kit.ts";
 import { ProxyHalidomFindNew } from "./HalidomFindNewWindow.ts";
 import { ProxyHalidomHandbook } from "./HalidomHandbookWindow.ts";
@@ -98,6 +99,14 @@ test("a second plan is filled and renamed; battle and card follow it only once i
   ]);
   await press("usePlanButton");
   expect([isShown("useing"), passivesInBattle(), cardOf(player).halidomId]).toEqual([true, [7], 2]);
+});
+
+test("a plan without a name of its own has that of the language", async () => {
+  await owning([]);
+  onTestFinished(() => LocalizationManager.instance.ChangeLanguage("cn"));
+  LocalizationManager.instance.ChangeLanguage("en");
+  vemo.message.dispatchEvent(GameEvent.PlanSwitchSuccess, { selectIndex: 1 });
+  expect(text("planLabel")).toMatch(/^[A-Z]/);
 });
 
 test("a relic goes into the plan that its request named, and closing returns to the current one", async () => {
