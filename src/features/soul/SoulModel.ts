@@ -1,3 +1,4 @@
+import { AdProfitEnum } from "../../config/enums.ts";
 import { GeneralQuality } from "../../config/openEnums.ts";
 import type { Soul, SoulUpGrade } from "../../config/records/souls.ts";
 import {
@@ -66,6 +67,10 @@ export class SoulModel extends BaseModel {
     this.catchUpBy(() => this.onSoulInfoReq());
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === FunctionOpenEnum.SOUL_SYS) this.onSoulInfoReq();
+    });
+    // Only the reward is told of what an ad has drawn.
+    this.RegisterMessageListener(GameEvent.AdClose, (_event, adId) => {
+      if (adId === AdProfitEnum.SUMMON_SOUL) this.onSoulInfoReq();
     });
   }
 

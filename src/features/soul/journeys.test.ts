@@ -7,6 +7,7 @@ import { shows, text } from "../../../sandbox/testkit/wholeGame.ts";
 import { logIn } from "../../../sandbox/tour/launch.ts";
 import type { StopOptions } from "../../../sandbox/tour/stop.ts";
 import { BSoliderMgr } from "../../battle/world/BSoliderMgr.ts";
+import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import { CopyTypeEnum } from "../../config/openEnums.ts";
 import { GameEvent, GeneralItemId as Id, models, ProxyRewards, RedDef, TipsManager, vemo } from "../../game/kit.ts";
 import { isDotLit } from "../../game/redDots/dots.ts";
@@ -48,6 +49,15 @@ async function begin(options?: StopOptions) {
     },
   };
 }
+
+test("a ring that an ad has drawn moves the wish bar, and is there", async () => {
+  const { get, press } = await begin({ way: ["summonBtn"] });
+  vi.spyOn(SdkManager.instance, "onAdReward").mockImplementation((_text, onEnd) => onEnd(true));
+  const [owned, wish] = [model().souls.length, Number.parseInt(text("progressLabel[2]")!, 10)];
+  await press("advertBtn[2]");
+  await get("AdView/sureBtn");
+  expect([model().souls.length - owned, text("progressLabel[2]")]).toEqual([1, `${wish + 1}/${soulPool()!.maxWish}`]);
+});
 
 test("one and ten are drawn on the card, and the missing candles are bought", async () => {
   const { press, get, player } = await begin({ way: ["summonBtn"] });

@@ -57,6 +57,7 @@ export class ShopSummonSoulItemController extends UIController<ShopSummonSoulIte
     this.tap("advertBtn", () => offerAd(AdProfitEnum.SUMMON_SOUL));
     this.tap("TipsBtn", () => ProxySoulDrawInfo.Open());
     this.hear(GameEvent.SoulDrawFinish, this.onDrawFinish);
+    this.hear(GameEvent.SoulInfoUpdate, () => this.showWish(models.SoulModel.soulInfo?.wishExp));
     this.hear(GameEvent.BackpackDataUpdate, () => {
       if (FunctionManager.instance.IsOpen(FunctionOpenEnum.SOUL_SYS)) this.updateView();
     });
