@@ -16,7 +16,7 @@ const poster = (picture: Part, caption: number): Part[] => [
 ];
 
 prefab("uiprefab/gameclub/GameClubView", GameClubView, (v) =>
-  panel({ w: 672, title: text("游戏圈", "遊戲圈", "Game club") }, [
+  panel({ w: 672, live: true, title: text("游戏圈", "遊戲圈", "Game club") }, [
     goalBanner(
       "scene/dusk",
       ["icon/emoji/camping", "icon/emoji/speech-balloon"],

@@ -16,6 +16,7 @@ import {
   vemo,
   viewOf,
 } from "../../game/kit.ts";
+import { host } from "../../platform/Host.ts";
 
 const CLAIM = 900010012;
 const CLAIMED = 900010013;
@@ -71,6 +72,8 @@ export class GameClubController extends UIController<GameClubView> {
     this.showMissions();
     sdk.getWxGameClubData();
     models.GameClubModel.updateRedFlag();
+    // Only that platform has a club to visit.
+    view.clubButton.active = host.weChat !== undefined;
     // A frame later the window has its place on the screen.
     this.scheduleOnce(() => sdk.createWxGameClubButton(view.clubButton));
     this.onDispose(() => sdk.destroyGameClubButton());
