@@ -1,5 +1,5 @@
 // Each file of tests gets fresh modules. To load some thousand of them one by one takes longer than most tests, so a run first
-// bundles its files, with the game as one script beside them. Source maps lead failures back to the sources.
+// bundles its files, with the game beside them. Source maps lead failures back to the sources.
 import { pathToFileURL } from "node:url";
 import { build, type Plugin } from "vite";
 import type { Vitest } from "vitest/node";
@@ -26,6 +26,15 @@ const ownPlace: Plugin = {
   },
 };
 
+/**
+ * The script that holds a module. For each line of a failure's stack the map of its script is read anew: with one script for
+ * all, a fault that fails every test took an hour to tell. With one for each folder, tests take longer to load.
+ */
+function scriptOf(id: string, root: string): string {
+  const [floor, room, feature] = id.startsWith(root) ? id.slice(root.length + 1).split("/") : ["others"];
+  return room === "features" ? `${floor}-${feature}` : `${floor}-${room}`;
+}
+
 /** Answers where each file's bundle lies. */
 async function bundle(root: string, files: readonly string[]): Promise<Map<string, string>> {
   const outDir = `${runFolder()}/tests`;
@@ -45,11 +54,15 @@ async function bundle(root: string, files: readonly string[]): Promise<Map<strin
         input: Object.fromEntries([...names].map(([file, name]) => [name, file])),
         output: {
           keepNames: true,
+          sourcemapExcludeSources: true,
           // Each module still runs when the first of its importers needs it.
           strictExecutionOrder: true,
           intro: globals,
           entryFileNames: "[name].js",
-          codeSplitting: { groups: [{ name: "game", test: (id) => !TEST.test(id) }] },
+          codeSplitting: {
+            includeDependenciesRecursively: false,
+            groups: [{ name: (id) => scriptOf(id, root), test: (id) => !TEST.test(id) }],
+          },
         },
       },
     },
