@@ -33,6 +33,8 @@ export class RequestCallbacks {
   private static readonly watched = new Map<number, Watcher>();
   /** By message id, until each request is answered or given up. */
   private static readonly patience = new Map<number, ClockTimer>();
+  /** The message ids of those whose watcher has been told of the server's silence, and may have sent them again. */
+  private static readonly overdue = new Set<number>();
   private static watcher: Watcher | undefined;
 
   static combieKey(mCmd: number, msgId: number): string {
@@ -81,6 +83,7 @@ export class RequestCallbacks {
     RequestCallbacks.waiting.clear();
     for (const timer of RequestCallbacks.patience.values()) timer.cancel();
     RequestCallbacks.patience.clear();
+    RequestCallbacks.overdue.clear();
     const lost = [...RequestCallbacks.watched.values()];
     RequestCallbacks.watched.clear();
     for (const { onLost } of lost) onLost?.();
@@ -134,6 +137,7 @@ export class RequestCallbacks {
     if (RequestCallbacks.watcher) RequestCallbacks.watched.set(msgId, RequestCallbacks.watcher);
     const onSilence = (): void => {
       const watcher = RequestCallbacks.forget(msgId);
+      if (watcher?.onLost) RequestCallbacks.overdue.add(msgId);
       giveUp();
       watcher?.onLost?.();
       watcher?.onFailed?.();
@@ -160,7 +164,7 @@ export class RequestCallbacks {
 
   /** Whether a refusal is nothing to tell the player of. */
   static isRepeat(msgId: number): boolean {
-    return RequestCallbacks.watched.get(msgId)?.isRepeat ?? false;
+    return RequestCallbacks.overdue.has(msgId) || (RequestCallbacks.watched.get(msgId)?.isRepeat ?? false);
   }
 
   /** After the last of what is asked quietly, whether that was answered or given up. */
@@ -173,6 +177,7 @@ export class RequestCallbacks {
   private static forget(msgId: number): Watcher | undefined {
     const watcher = RequestCallbacks.watched.get(msgId);
     RequestCallbacks.watched.delete(msgId);
+    RequestCallbacks.overdue.delete(msgId);
     RequestCallbacks.patience.get(msgId)?.cancel();
     RequestCallbacks.patience.delete(msgId);
     return watcher;

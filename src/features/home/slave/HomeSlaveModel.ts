@@ -53,6 +53,8 @@ const WEAKENING = 10;
 const rankPage = row(servantCommands[15]).build;
 
 type Done = () => void;
+/** With what the player is told of it. */
+type Told = (line?: string) => void;
 type Begun = (begun: HomeSlaveBattleBeginDto) => void;
 
 interface FightRecord {
@@ -306,19 +308,20 @@ export class HomeSlaveModel extends BaseModel {
     const isArrest = kind === SlaveBattleType.arrest;
     let isOver = false;
     // A late answer may follow on what the retainers have told, or be followed by that to the next report.
-    const end = (won: boolean): void => {
+    const end = (won: boolean, line?: string): void => {
       if (isOver) return;
       isOver = true;
       this.settleAgain = undefined;
       // The employer may be another by now, or none, as the server has decided or others have done meanwhile.
       if (!won) this.askSoon("Lost", () => this.homeSlaveInfoReq());
+      if (line) toastSoon(line);
       then(won);
     };
     const tell = (): void =>
       this[isArrest ? "arrestDoneReq" : "rebelDoneReq"](
         outcome,
-        () => end(win),
-        () => end(false),
+        (line) => end(win, line),
+        (line) => end(false, line),
       );
     // The server may also stay silent on a connection that holds.
     const send = (): void => ServerService.watch(tell, () => this.homeSlaveInfoReq(() => this.settleAgain?.()));
@@ -331,7 +334,7 @@ export class HomeSlaveModel extends BaseModel {
     send();
   }
 
-  arrestDoneReq(outcome: HomeSlaveBattleVo, done: Done, failed: Done): void {
+  arrestDoneReq(outcome: HomeSlaveBattleVo, done: Told, failed: Told): void {
     ProtoService.C2S_53_10(
       outcome,
       (slave) => {
@@ -339,17 +342,13 @@ export class HomeSlaveModel extends BaseModel {
           this.homeSlaveInfo = { ...this.homeSlaveInfo, slaves: [slave, ...(this.homeSlaveInfo?.slaves ?? [])] };
           vemo.message.dispatchEvent(GameEvent.HomeSlaveUpdateSlaveInfo);
         }
-        toastSoon(outcome.win ? say("抓捕成功") : say("抓捕失败"));
-        done();
+        done(outcome.win ? say("抓捕成功") : say("抓捕失败"));
       },
-      () => {
-        toastSoon(say("抓捕失败"));
-        failed();
-      },
+      () => failed(say("抓捕失败")),
     );
   }
 
-  rebelDoneReq(outcome: HomeSlaveBattleVo, done: Done, failed: Done): void {
+  rebelDoneReq(outcome: HomeSlaveBattleVo, done: Told, failed: Told): void {
     const { playerId, win } = outcome;
     ProtoService.C2S_53_13(
       outcome,
@@ -359,11 +358,10 @@ export class HomeSlaveModel extends BaseModel {
           this.homeSlaveInfo = { ...this.homeSlaveInfo, masterId: 0n };
           vemo.message.dispatchEvent(GameEvent.HomeSlaveUpdateEmployerInfo);
         }
-        if (isOwn) toastSoon(win ? say("叛逃成功") : say("叛逃失败"));
-        else toastSoon(win ? say("战斗胜利，成功助其脱离魔爪") : say("战斗失败，无法助其脱离魔爪"));
-        done();
+        if (isOwn) done(win ? say("叛逃成功") : say("叛逃失败"));
+        else done(win ? say("战斗胜利，成功助其脱离魔爪") : say("战斗失败，无法助其脱离魔爪"));
       },
-      failed,
+      () => failed(),
     );
   }
 

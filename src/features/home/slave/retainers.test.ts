@@ -125,6 +125,17 @@ test.each([
   ]);
 });
 
+test("a capture that a slow server settles twice is told once", async () => {
+  const { taps, wait, outcome, player, stage } = await inYard();
+  const [target] = freeFolk(player);
+  player.retinue.others = [target!.id];
+  stage.server.faults.next("53-10", { delay: 12_000 });
+  await taps(...toFirstFound, "arrestBtn", "sureButton");
+  expect((await outcome()).win).toBe(true);
+  await wait(3);
+  expect([toasts.filter((line) => line.startsWith("抓捕")), masterOf(target!)]).toEqual([["抓捕成功"], player]);
+});
+
 test("two retainers take a fifth off the attack of the hero and of each of his partners", async () => {
   const { player } = await wholeGame();
   const { LAST_ATK } = BattlePropertyType;
