@@ -360,8 +360,11 @@ export class FamilyModel extends BaseModel {
     if (this.familyData.CheckMemberApplyPrivilege()) this.askSoon("Applicants", () => this.C2SFamilyApplyList());
   }
   C2SFamilyRefuseAgreeApply(userId: bigint, agree: boolean, onDone?: Done): void {
-    ProtoService.C2S_26_8({ userId, agree }, ({ applyInfoResultList }) =>
-      this.takeApplicants(applyInfoResultList, onDone),
+    ProtoService.C2S_26_8(
+      { userId, agree },
+      ({ applyInfoResultList }) => this.takeApplicants(applyInfoResultList, onDone),
+      // Somebody else has answered him, or he has joined another family.
+      () => this.followApplicants(),
     );
   }
   private takeApplicants(applicants: readonly FamilyApplyInfoResult[] | undefined, onDone?: Done): void {
@@ -369,12 +372,15 @@ export class FamilyModel extends BaseModel {
     vemo.message.dispatchEvent(GameEvent.OnFamilyRefuseApplyUpdate);
     onDone?.();
   }
-  /** The window shows the choice at once, so the server has to hear of it. */
+  /** The window shows the choice at once, also when it is drawn anew meanwhile. So the server has to hear of it. */
   C2SFamilyApplyCondition(autoAgree: boolean, level: number, onDone?: Done): void {
-    const keep = ifTrue(() => this.familyData.UpdateApplyCondition(autoAgree, level), onDone);
+    const choose = (): void => this.familyData.UpdateApplyCondition(autoAgree, level);
+    choose();
+    const keep = ifTrue(choose, onDone);
     this.conditions.order<BoolValue>(
       (...callbacks) => ProtoService.C2S_26_26({ values: [Number(autoAgree), level] }, ...callbacks),
       (answer = { value: true }) => keep(answer),
+      () => this.refreshOwn(),
     );
   }
 

@@ -14,7 +14,7 @@ import { GeneralItemId as Id } from "../../config/enums.ts";
 import { JobTitle } from "../../config/openEnums.ts";
 import { TouchType } from "../../engine/input/index.ts";
 import { openPlayerCard } from "../../game/common/openPlayerCard.ts";
-import { globalParam, isDotLit, Label, models, RedDef, TipsManager } from "../../game/kit.ts";
+import { globalParam, isDotLit, Label, models, RedDef, TipsManager, Toggle } from "../../game/kit.ts";
 import { familyCommands } from "../../net/commands/family.ts";
 import { ProxyInstitute } from "../institute/InstituteWindow.ts";
 import { ProxyVisitPlayerDetail } from "../playerCard/VisitPlayerDetailWindow.ts";
@@ -159,6 +159,40 @@ test("what others do in the family shows in its open windows", async () => {
   perform(chief, familyCommands[17], { values: [BigInt(player.id), BigInt(JobTitle.MEMBER)] });
   await wait(1);
   expect(jobs()).not.toEqual(before);
+});
+
+test("the list of requests goes by the server, and a choice there holds while others join", async () => {
+  const { tap, wait, player, stage } = await wholeGame({
+    player(elder) {
+      servingAs(JobTitle.ELDER)(elder);
+      elder.kin.family!.autoAgree = false;
+    },
+    way: ["menuBtnItemFamily", "Funtion1", "manageBtn", "privielgeLabel"],
+    allow: [/错误码/],
+  });
+  const { town } = player;
+  const family = player.kin.family!;
+  const [first, second] = town.folk.filter(({ kin }) => !kin.familyId);
+  const apply = (applicant = first!) => perform(applicant, familyCommands[4], { value: BigInt(family.id) });
+  const isChosen = () => nodeNamed("toggle")!.getComponent(Toggle)!.isChecked;
+  apply();
+  await wait(1);
+  perform(chiefOf(town, family)!, familyCommands[8], { userId: BigInt(first!.id), agree: false });
+  await tap("btn_agree");
+  await wait(1);
+  expect([shows("btn_agree"), family.members.has(first!.id)]).toEqual([false, false]);
+
+  stage.server.faults.next("26-26", { delay: 2000 });
+  await tap("toggle");
+  await wait(0.2);
+  apply(second);
+  await wait(1.5);
+  expect([shows("btn_agree"), family.autoAgree, isChosen()]).toEqual([true, false, true]);
+  await wait(1);
+  stage.server.faults.next("26-26", { status: 1001 });
+  await tap("toggle");
+  await wait(1.5);
+  expect([isChosen(), family.autoAgree]).toEqual([true, true]);
 });
 
 test("another family opens from the list, and a member's card from there names it", async () => {
