@@ -102,6 +102,8 @@ export class MailModel extends BaseModel {
       vemo.message.dispatchEvent(GameEvent.MailReceiveSuccess, mail.mailId);
     }
     this.checkRed();
+    // The server may have left some unclaimed.
+    this.askSoon("Claimed", () => this.mailListReq());
   }
   changeData_ReceiveExpireProps(): void {
     this.expirePropsList = [];

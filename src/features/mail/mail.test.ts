@@ -116,3 +116,13 @@ test("after a break the open mailbox shows what came meanwhile, and asks once", 
   await until(() => shown("titleLabel") === "Meanwhile", 10);
   expect(answered).toHaveBeenCalledOnce();
 });
+
+test('a letter that the server leaves unclaimed shows as such soon after "Claim all"', async () => {
+  const { player, tap, wait } = await play({ way: ["featureBtn", "MailBtn", "RewardsView"] });
+  await tap("receiveAllBtn");
+  const [left] = player.mails.list.filter(({ propParams }) => propParams?.size);
+  left!.received = false;
+  await wait(1.5);
+  const { MailModel } = models;
+  expect([MailModel.getMailPbById(left!.mailId!)?.received, dots()]).toEqual([false, [0, 1]]);
+});
