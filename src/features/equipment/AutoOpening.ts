@@ -154,17 +154,17 @@ export abstract class AutoOpening extends OwnedPieces {
     this.randomDropRewards.set(itemId, { itemId, itemCount: before + itemCount });
   }
 
-  /** A refusal leaves the box in Opening until the player taps it. */
   private onAutoOpenBoxReq(rule: AutoOpenCondition): void {
     this.autoOpenState = Opening;
-    this.onOpenBoxReq(true, countStillOpen(rule.openCount), () => {
+    const onOpened = (): void => {
       // Who has stopped it meanwhile decides by hand.
       if (this.state === Stop) return;
       if (PlayerHelper.checkEnough(GeneralItemId.RADISH)) return this.sortOut(rule);
       hint(OUT_OF_CARROTS);
       vemo.message.dispatchEvent(GameEvent.EquipMeetCondition);
       this.onStopAutoOpenBox();
-    });
+    };
+    this.onOpenBoxReq(true, countStillOpen(rule.openCount), onOpened, () => this.onStopAutoOpenBox());
   }
 
   private sortOut(rule: AutoOpenCondition): void {

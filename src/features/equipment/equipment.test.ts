@@ -192,7 +192,7 @@ test("answers apply to what was sent, whatever was selected or asked for meanwhi
   const game = await withRings([60, 70, 10]);
   const [sixty, seventy, ten] = model().tempEquipList;
   game.stage.server.faults.next("2-2", { delay: 500 });
-  game.stage.server.faults.next("2-3", { delay: 7000 });
+  game.stage.server.faults.next("2-3", { delay: 12_000 });
   model().onPutOnReq(1n, sixty!.id!);
   model().onSellReq([ten!.id!]);
   await game.wait(0.3);
@@ -200,7 +200,7 @@ test("answers apply to what was sent, whatever was selected or asked for meanwhi
   model().onPutOnReq(1n, seventy!.id!);
   model().onSellReq([seventy!.id!]);
   expect(ids(model().tempEquipList)).toEqual([sixty!.id]);
-  await game.wait(8);
+  await game.wait(14);
   expect([ids(model().tempEquipList), model().sellList, model().currSelectEquip]).toEqual([[1n], [], seventy]);
   expectSameAsServer(game);
 });
@@ -309,6 +309,15 @@ test.each([
   await game.wait(5);
   expectSameAsServer(game);
   expect(UIModuleManager.GetCtrl<EquipmentObtainController>(OBTAIN)?.currEquip?.id).toBe(next);
+});
+
+test("an automatic opening that the server refuses ends", async () => {
+  const game = await withRings([]);
+  expectComplaint(/1002/);
+  game.stage.server.faults.next("2-1", { status: 1002 });
+  model().onAutoOpenCondition({ quality: Quality.GOLD, openCount: 1 });
+  await game.wait(0.5);
+  expect(model().autoOpenState).toBe(Stop);
 });
 
 test("an automatic opening outlasts a break of the connection", async () => {
