@@ -8,7 +8,7 @@ import { runFolder } from "./run-folder.mjs";
 const root = fileURLToPath(new URL("..", import.meta.url));
 const bin = (name) => `${root}node_modules/.bin/${name}`;
 
-/** Installs the packages when the lock file asks for others than those on disk. */
+/** Installs the packages when the lock file asks for others than those on disk: all, also where `NODE_ENV` says production. */
 function installPackages() {
   const wanted = JSON.parse(readFileSync(`${root}package-lock.json`, "utf8")).packages;
   const marker = `${root}node_modules/.package-lock.json`;
@@ -16,7 +16,7 @@ function installPackages() {
   const missing = Object.keys(wanted).some(
     (path) => path !== "" && !wanted[path].optional && wanted[path].version !== present[path]?.version,
   );
-  if (missing) run("npm", ["ci", "--no-audit", "--no-fund"]);
+  if (missing) run("npm", ["ci", "--include=dev", "--no-audit", "--no-fund"]);
 }
 
 function run(command, args, env = {}) {
