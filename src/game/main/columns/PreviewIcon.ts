@@ -15,6 +15,8 @@ import { type Screen, ScreenPart } from "../screen/ScreenPart.ts";
 const FLIGHT_SPEED = 600;
 const SHORTEST_FLIGHT = 0.5;
 
+const somebodyTalks = (): boolean => UIModuleManager.isOpen(GuideDialogue.NAME);
+
 /**
  * The icon that tells what opens next, and the announcement of what has opened. Those come one at a time: a pop-up, then
  * its icon's flight to the new function's place, and only then the search for the next one.
@@ -64,7 +66,7 @@ export class PreviewIcon extends ScreenPart {
   }
 
   private search(): void {
-    this.searchWaits = this.isAnnouncing || this.isFlying || UIModuleManager.isOpen(GuideDialogue.NAME);
+    this.searchWaits = this.isAnnouncing || this.isFlying || somebodyTalks();
     if (this.searchWaits) return;
     const previews = mainModels.FunctionPreviewModel;
     previews.hasNewOpen((show, preview) => {
@@ -102,7 +104,7 @@ export class PreviewIcon extends ScreenPart {
       onLanded: () => {
         this.isFlying = false;
         this.search();
-        if (preview.guideId > 0) gameParts.GuideManager?.instance.onShowGuide(preview.guideId);
+        if (preview.guideId > 0 && !somebodyTalks()) gameParts.GuideManager?.instance.onShowGuide(preview.guideId);
       },
     });
   }

@@ -143,18 +143,22 @@ test("a preview that is reached during an announcement waits until that one's ic
   close();
 });
 
-test("nothing is announced while somebody talks", async () => {
+test("while somebody talks nothing is announced, and no pointer follows an icon that lands", async () => {
   const functionUnlock = vi.fn();
   plugForTest(mainOpeners, { functionUnlock });
-  await openMain();
+  const { x, y } = (await openMain()).missionBtn.node.worldPosition;
   const [first] = DataCache.tables.TbPrediction.getDataList();
   const reached = [{ ...first!, state: 1 }];
   onTestFinished(
     pretend("FunctionPreviewModel", { hasNewOpen: (found) => reached[0] && found(true, reached.shift()) }),
   );
   const line = DataCache.tables.TbDialogue.getDataList().find(({ nextId, guideId }) => nextId === 0 && guideId === 0)!;
+  const point = vi.spyOn(GuideManager.instance, "onShowGuide");
+  raise(GameEvent.FunctionPreviewFly, [first!.id, x, y]);
+  expect([isShown("FlyNode"), first!.guideId > 0]).toEqual([true, true]);
   GuideManager.instance.onShowDialogue(line.id);
-  await step(1);
+  await step(2);
+  expect([isShown("FlyNode"), point.mock.calls]).toEqual([false, []]);
   raise(GameEvent.FunctionOpenConditionChanged);
   tap("GuideDialogue");
   expect(functionUnlock).not.toHaveBeenCalled();
