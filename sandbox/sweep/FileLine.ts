@@ -3,6 +3,8 @@ import { clock } from "../../src/engine/base/clock.ts";
 import { HttpSource } from "../../src/engine/web/HttpSource.ts";
 import { WebPicture } from "../../src/engine/web/WebPicture.ts";
 import { assetFile } from "../server/http/assets.ts";
+import { Outing } from "../tour/Outing.ts";
+import type { Stop } from "../tour/stop.ts";
 
 /** What may happen to a request for a file: nobody is reached, the server is in trouble, or nobody answers. */
 export type FileFault = "no line" | "a 503" | "silence";
@@ -45,6 +47,18 @@ export class FileLine {
     });
   }
 }
+
+/** Seconds. Each file that names others may be silent for eight. */
+const PATIENCE = 90;
+
+/** A stop's visit whose files come over this line. */
+export const playOver = (line: FileLine, stop: Stop): Outing =>
+  new Outing(stop, "cn", {
+    source: line.open(),
+    frameSeconds: 0.035,
+    patience: PATIENCE,
+    breathe: () => new Promise(setImmediate),
+  });
 
 function answerTo(path: string): Response {
   const file = assetFile(path);

@@ -7,11 +7,11 @@ import { Sprite } from "../../src/engine/draw/Sprite.ts";
 import { Skeleton } from "../../src/engine/skeleton/Skeleton.ts";
 import { textOf } from "../monkey/portrait.ts";
 import { without } from "../testkit/framework.ts";
-import { failureOf, Outing } from "../tour/Outing.ts";
+import { failureOf } from "../tour/Outing.ts";
 import { nameOf, shownIn, windowOf } from "../tour/screen.ts";
 import type { Step, Stop, Visit } from "../tour/stop.ts";
-import { type FileFault, FileLine } from "./FileLine.ts";
-import { isMeant } from "./meant.ts";
+import { type FileFault, FileLine, playOver } from "./FileLine.ts";
+import { FLEETING, isMeant } from "./meant.ts";
 import type { Finding } from "./trial.ts";
 
 const FAULTS: Readonly<Record<string, FileFault>> = {
@@ -27,8 +27,6 @@ type Looks = readonly [first: readonly string[], again: readonly string[]];
 const SETTLING = 2;
 /** Of what only came in the way at first. */
 const MISSED = 2;
-/** Seconds. Each file that names others may be silent for eight. */
-const PATIENCE = 90;
 /** Milliseconds of silence. What loads one by one would else take minutes. */
 const SILENCE = 20_000;
 /** As long as a client with lost files needs more. */
@@ -41,7 +39,7 @@ const DELAY = 4;
 export async function loseFiles(stop: Stop, word = ""): Promise<Finding[]> {
   const fates = Object.keys(FAULTS).filter((fate) => new RegExp(word).test(fate));
   // A fight looks otherwise each time.
-  if (fates.length === 0 || (stop.battle && !isWayIn(stop))) return [];
+  if (fates.length === 0 || (stop.battle && !isWayIn(stop)) || FLEETING.test(stop.window)) return [];
   const usual = [await looksAt(stop), await looksAt(stop, undefined, DELAY)];
   const failure = usual.find((looks) => typeof looks === "string");
   if (failure) return [{ fate: "a good line", differences: [failure] }];
@@ -52,7 +50,7 @@ export async function loseFiles(stop: Stop, word = ""): Promise<Finding[]> {
     const looks = await looksAt(stop, FAULTS[fate]);
     const differences =
       typeof looks === "string"
-        ? [looks].filter((failure) => !isMeant(failure))
+        ? [looks]
         : TIMES.flatMap((time, index) => without(lasting[index]!, looks[index]!).map((line) => `${time}${line}`));
     if (differences.length > 0) findings.push({ fate, differences });
   }
@@ -78,12 +76,7 @@ async function looksAt(stop: Stop, fault?: FileFault, delay = 0): Promise<Looks 
     if (!isWayIn(stop)) since = clock.now();
     await begun.wait(delay);
   };
-  const outing = new Outing({ ...stop, way: [begin, ...(stop.way ?? [])] }, "cn", {
-    source: line.open(),
-    frameSeconds: 0.035,
-    patience: PATIENCE,
-    breathe: () => new Promise(setImmediate),
-  });
+  const outing = playOver(line, { ...stop, way: [begin, ...(stop.way ?? [])] });
   const { visitor } = outing;
   const look = async (): Promise<string[]> => {
     for (let times = 0; times < 2; times++) {

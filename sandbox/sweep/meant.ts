@@ -22,8 +22,6 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^ChatModel\.ChatData\.chatSupport/, "links that were looked up"],
   [/^PartnerModel\.selected$/, "the one that waits for a place"],
   [/^LoginModel\.itemRecoverMap/, "when the next one comes back, until all are there"],
-  [/^EquipmentModel\.sentPiece/, "the last one that was put on, until the next"],
-  [/^\w+Model\.\w+\.turn$/, "how often a request was sent"],
   [/^ShopModel\.awaited\./, "an order that got lost looks like one that was given up at the till"],
   [/^ShopModel\.dailyRewardEff/, "an effect of the open shop"],
   [/^FriendModel\.friendData\.recommend/, "others are proposed at each look"],
@@ -83,7 +81,6 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/恢复挂机战斗失败，直接重开挂机战斗|已有战斗结果.*无法/, "a long battle that can't go on begins anew"],
   [/^MainView\/bottomSkillNode\/.*\/CdMask$/, "a skill that cools down"],
   [/\/marqueeRichText$/, "which line of the winners is running"],
-  [/^Nobody sees LoginBroadcastView/, "it closes by itself"],
 ];
 
 export const isMeant = (path: string): boolean => MEANT.some(([pattern]) => pattern.test(path));
@@ -99,3 +96,6 @@ export const UNFIT: Readonly<Record<string, string>> = {
   "GuideView forced": "its lines are over before its way has tapped them away",
   "ArenaFundView box": "the list that its way drags comes to rest a little elsewhere",
 };
+
+/** On a slow line these have gone before they are reached: a bomb flies past, a broadcast ends, a family accepts the applicant. */
+export const FLEETING = /^(?:AdFlyBombView|AdView|FamilyApplyView|LoginBroadcastView)$/;

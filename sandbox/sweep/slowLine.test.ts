@@ -1,0 +1,60 @@
+import { expect, test, vi } from "vitest";
+import "../../src/battle/standStill.stops.ts";
+import { output } from "../../src/engine/base/console.ts";
+import type { Node } from "../../src/engine/core/Node.ts";
+import { Sprite } from "../../src/engine/draw/Sprite.ts";
+import { Veil } from "../../src/engine/draw/Veil.ts";
+import { Skeleton } from "../../src/engine/skeleton/Skeleton.ts";
+import "../../src/features/index.ts";
+import "../features/index.ts";
+import { nameOf, openWindows, shownIn } from "../tour/screen.ts";
+import { listHiding } from "../tour/Visitor.ts";
+import { FileLine, playOver } from "./FileLine.ts";
+
+vi.setConfig({ testTimeout: 300_000 });
+
+/** What is drawn of a window, with its pictures. */
+function drawnIn(name: string): Node[] {
+  const window = openWindows().findLast((open) => open.name === name);
+  const isDrawn = (node: Node): boolean =>
+    Boolean(node.getComponent(Sprite)?.spriteFrame ?? node.getComponent(Skeleton)?.skeletonData) && !Veil.isOver(node);
+  return window ? shownIn(window).filter(isDrawn) : [];
+}
+
+test("on a line that brings each file a second late, no window shows in parts over what was there before", async () => {
+  for (const kind of ["log", "warn", "error"] as const) vi.spyOn(output, kind).mockImplementation(() => {});
+  const line = new FileLine();
+  line.delay = 1000;
+  // With it, all that these windows need is at hand.
+  line.onRequest = (path) => (path === "packs/windows" ? "no line" : undefined);
+  const outing = playOver(line, { name: "MainView", window: "MainView" });
+  const { visitor } = outing;
+  try {
+    await outing.arrive();
+    for (const [button, name] of [
+      ["featureBtn", "FeatureView"],
+      ["shopBtn", "ShopView"],
+      ["menuBtnItemHome", "HomeView"],
+      ["menuBtnItemFamily", "FamilyView"],
+    ] as const) {
+      await visitor.tapAt(await visitor.reach(button), true);
+      await visitor.until(() => drawnIn(name).length > 0);
+      const first = drawnIn(name);
+      await visitor.answered();
+      await visitor.wait(2);
+      // People and the pages of a shop may come later, on the window's own ground.
+      const holes = drawnIn(name).filter((late) => {
+        const { tx: x, ty: y } = late.worldMatrix;
+        return (
+          !(late.transform && listHiding(late)) &&
+          !first.some((drawn) => drawn === late || drawn.transform?.contains(x, y))
+        );
+      });
+      expect(holes.map(nameOf), name).toEqual([]);
+      await visitor.closePopUps();
+    }
+  } finally {
+    outing.end();
+    line.close();
+  }
+});
