@@ -27,7 +27,7 @@ const view = (place: PlaceName, left: number): string =>
 /** The height in a place at which the battle's world has its 0. */
 export const WORLD_MIDDLE = 280;
 /** The two rows of the scrolling picture. They reach a little beyond what the map's camera sees, for its shakes. */
-export const pieceRows = { top: [-510, 450], bottom: [450, 790] } as const;
+export const pieceRows = { top: [-630, 450], bottom: [450, 790] } as const;
 /** A piece shows this much of its neighbours too, or a hairline would lie between them while the camera travels. */
 export const OVERLAP = 1;
 
@@ -57,11 +57,20 @@ export function rollingPlace(place: PlaceName, height = 1280): Picture {
   return svg(2 * WIDTH, height, halves.join(""));
 }
 
-/** A place that doesn't scroll, with the battle's world in its middle. */
+/** Of a screen of 21:9. */
+export const TALLEST = 1680;
+
+/** A ground that fills such a screen: a drawing in its middle, above and below which it goes on in these colours. */
+export function tallGround(height: number, body: string, above: string, below: string): Picture {
+  const rest = (TALLEST - height) / 2;
+  const edges = rect(0, -rest, WIDTH, rest + 8, 0, above) + rect(0, height - 8, WIDTH, rest + 8, 0, below);
+  return svg(WIDTH, TALLEST, edges + body, `0 ${-rest} ${WIDTH} ${TALLEST}`);
+}
+
+/** A place that doesn't scroll, as high as the tallest screen. */
 export function stage(name: string): Picture | undefined {
   const [, draw] = Object.entries(stages).find(([known]) => known === name) ?? [];
-  const half = STAGE_BOTTOM - WORLD_MIDDLE;
-  return draw && svg(WIDTH, 2 * half, moved(0, half - WORLD_MIDDLE, draw(new Strip(0, WIDTH))));
+  return draw && svg(WIDTH, TALLEST, moved(0, TALLEST - STAGE_BOTTOM, draw(new Strip(0, WIDTH))));
 }
 
 /** A cut of a place with an icon in front of it (a recipe): banners and cards. */

@@ -27,6 +27,9 @@ export const across = (...stops: readonly string[]): string => paint("h", stops)
 /** From the middle outwards. */
 export const round = (...stops: readonly string[]): string => paint("o", stops);
 
+/** The colour with which a paint begins. */
+export const firstColour = (fill: string): string => fill.replace(/^url\(#\w_([\dA-F]+).*/, "#$1");
+
 /** An ink line of this width round whatever the group shows, gaps included. */
 export const outlined = (width: number, body: string, colour = ink): string => silhouette(body, width, colour) + body;
 

@@ -5,6 +5,7 @@ import { collectPaths } from "../../../src/engine/assets/Prefab.ts";
 import { entered } from "../../assets.ts";
 import { contentOf } from "../../content.ts";
 import { drawPicture } from "../../pictures/index.ts";
+import { pieceRows, WORLD_MIDDLE } from "../../pictures/scenes.ts";
 import { prefabs } from "../../prefabs/index.ts";
 import { effect as placeholder } from "../../skeletons/creatures.ts";
 import { skeletonAt } from "../../skeletons/index.ts";
@@ -125,4 +126,13 @@ test("a piece that outlives the round of a loop goes on at its beginning", () =>
     "0.75 ff",
     "1 ff",
   ]);
+});
+
+test("every place reaches up to where the map's camera sees, which is the upper edge of the tallest screen", () => {
+  const rows = world.of("SceneMap").map(({ id, isMoveMap, cameraOrthoheight = [], backGroundInfo = [] }) => {
+    const [size, middle] = backGroundInfo;
+    const top = isMoveMap ? WORLD_MIDDLE - pieceRows.top[0] : (size?.y ?? 0) / 2 + (middle?.y ?? 0);
+    return [id, top >= (cameraOrthoheight[1] ?? 0)];
+  });
+  expect(rows.filter(([, isHighEnough]) => !isHighEnough)).toEqual([]);
 });

@@ -2,7 +2,7 @@ import { pictures, picturesLike } from "../../assets.ts";
 import { brass, cream, ink } from "../../pictures/palette.ts";
 import { glow, twinkle } from "../../pictures/places/things.ts";
 import { iconAt } from "../../pictures/recipes.ts";
-import { banner, type PlaceName, wholePlace } from "../../pictures/scenes.ts";
+import { banner, type PlaceName, TALLEST, wholePlace } from "../../pictures/scenes.ts";
 import { down, inkLine, line, moved, type Picture, path, rect, svg } from "../../pictures/svg.ts";
 
 type Look = readonly [place: PlaceName, emblem: string, light: string, dark: string];
@@ -37,10 +37,10 @@ function page([place, emblem, light, dark]: Look): Picture {
     rect(-174, -104, 348, 208, 16, down(light, dark), `stroke="${ink}" stroke-width="3"`) +
     path("M-172 -20V-88Q-172 -102 -158 -102H40Z", "#FFFFFF30") +
     iconAt(emblem, 0, 0, 160);
-  const sparkles = moved(130, 250, twinkle(cream), 3) + moved(600, 450, twinkle(cream), 2.2);
-  const land = wholePlace(place, 1560).svg + rect(0, 0, 720, 1560, 0, down("#0E122640", "#0E1226B0"));
-  const held = `<g transform="translate(360 350) rotate(-6)">${card}</g>`;
-  return svg(720, 1560, land + glow(360, 350, 320, "#FFE79A") + held + sparkles);
+  const sparkles = moved(130, 310, twinkle(cream), 3) + moved(600, 510, twinkle(cream), 2.2);
+  const land = wholePlace(place, TALLEST).svg + rect(0, 0, 720, TALLEST, 0, down("#0E122640", "#0E1226B0"));
+  const held = `<g transform="translate(360 410) rotate(-6)">${card}</g>`;
+  return svg(720, TALLEST, land + glow(360, 410, 320, "#FFE79A") + held + sparkles);
 }
 
 /** The ground of the small offer, whose button lies below the emblem. */

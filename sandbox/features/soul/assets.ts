@@ -1,6 +1,6 @@
 import { pictures } from "../../assets.ts";
 import { ink } from "../../pictures/palette.ts";
-import { banner, wholePlace } from "../../pictures/scenes.ts";
+import { banner, TALLEST, wholePlace } from "../../pictures/scenes.ts";
 import { across, circle, down, line, path, rect, svg } from "../../pictures/svg.ts";
 import { soulRing } from "../battle/assets/heroes/charms.ts";
 import { sets } from "./rings.ts";
@@ -50,5 +50,5 @@ pictures({
   "uiimage/soul/storey": storey,
   "uiimage/soul/ledge": () => svg(STOREY.w, 24, ledge(0)),
   "uiimage/soul/grotto": () => banner("cave", "", [624, 420]),
-  "uiimage/soul/night": () => wholePlace("cave", 1560),
+  "uiimage/soul/night": () => wholePlace("cave", TALLEST),
 });

@@ -1,4 +1,4 @@
-import { moved, n, path, rect } from "../svg.ts";
+import { firstColour, moved, n, path, rect } from "../svg.ts";
 
 type Range = readonly [from: number, to: number];
 
@@ -30,7 +30,7 @@ export class Strip {
   ) {}
 
   band(top: number, bottom: number, fill: string): string {
-    return rect(-20, top, WIDTH + 40, bottom - top, 0, fill);
+    return above(top, fill) + rect(-20, top, WIDTH + 40, bottom - top, 0, fill);
   }
 
   /** A wavy edge at `y`, filled up or down to `to`. `waves` is how often it swings in a period. */
@@ -46,7 +46,7 @@ export class Strip {
       return `L${n(x - this.left)} ${n(y + swing * (0.7 * wave(waves, first) + 0.3 * wave(2 * waves + 1, second)))}`;
     });
     // A gradient spans its shape's box: a corner out of sight makes that box the same in every strip.
-    return path(`M-60 ${to}V${y - Math.sign(to - y) * swing}${points.join("")}V${to}Z`, fill);
+    return above(to, fill) + path(`M-60 ${to}V${y - Math.sign(to - y) * swing}${points.join("")}V${to}Z`, fill);
   }
 
   put(x: number, y: number, body: string, size = 1, reach = 260): string {
@@ -85,6 +85,10 @@ export class Strip {
   }
 }
 
+/** It reaches below the edge, where a hairline would lie otherwise. */
+const above = (top: number, fill: string): string =>
+  top === TOP ? rect(-20, HIGHEST, WIDTH + 40, TOP - HIGHEST + 8, 0, firstColour(fill)) : "";
+
 export interface Place {
   /** All of the place down to the bottom of the screen, but for what lies on the ground. It repeats after two screens. */
   backdrop(strip: Strip): string;
@@ -93,6 +97,8 @@ export interface Place {
 }
 
 export const TOP = -520;
+/** What reaches to the top goes on plainly to here, for the tallest screens. */
+export const HIGHEST = -660;
 export const BOTTOM = 880;
 /** Fights take place at these two points of a backdrop in turn. */
 export const [UNDER_THE_LIGHT, AT_THE_LANDMARK] = [0, WIDTH];

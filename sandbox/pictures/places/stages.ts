@@ -54,9 +54,10 @@ function tower(strip: Strip): string {
     moved(0, -74, fire("#E0FFFF", "#48C8E8")) +
     path("M-26 -78H26Q22 -56 6 -52V-10L20 2H-20L-6 -10V-52Q-22 -56 -26 -78Z", "#241E48");
   const pillar =
+    rect(-30, -1030, 60, 131, 0, "#1C1840") +
     rect(-30, -900, 60, 900, 0, down("#1C1840", "#4C4488")) +
     rect(-40, -26, 80, 30, 4, "#544C94") +
-    line("M-12 -880V-34M12 -880V-34", "#00000024", 5);
+    line("M-12 -1030V-34M12 -1030V-34", "#00000024", 5);
   const sky = path(arch(110, 400), down("#101848", "#3C58B0"), 'stroke="#6C62AC" stroke-width="18"');
   const moon =
     glow(20, -270, 110, "#E0F0FF") + circle(20, -270, 44, "#F4F8FF") + moved(-30, -90, cloud("#9CB0F060"), 0.7);

@@ -12,10 +12,11 @@ export const firefly = (x: number, y: number, size = 1): string =>
 
 export const twinkle = (colour: string): string => path("M0 -7Q1 -1 7 0Q1 1 0 7Q-1 1 -7 0Q-1 -1 0 -7Z", colour);
 
+const star = (number: number): string =>
+  number % 11 ? circle(0, 0, 1.4, oneOf(number, "#FFFFFF70", "#FFFFFFC0")) : twinkle("#FFF8D8D0");
 export const stars = (strip: Strip, bottom: number): string =>
-  strip.scatter({ count: 130, y: [TOP, bottom], size: [0.6, 1.3], reach: 8 }, (number) =>
-    number % 11 ? circle(0, 0, 1.4, oneOf(number, "#FFFFFF70", "#FFFFFFC0")) : twinkle("#FFF8D8D0"),
-  );
+  strip.scatter({ count: 130, y: [TOP, bottom], size: [0.6, 1.3], reach: 8 }, star) +
+  times(24, (index) => strip.put((index * 211) % 1440, TOP - 4 - ((index * 53) % 136), star(index), 0.9, 8));
 
 export const cloud = (fill: string): string =>
   path(

@@ -1,6 +1,6 @@
 // Where mounts are refitted: brick, pipes and cogs, a furnace, and a conveyor belt for a path.
 import { circle, down, ellipse, line, moved, path, rect, times, turned } from "../svg.ts";
-import { AT_THE_LANDMARK, BOTTOM, type Place, TOP, UNDER_THE_LIGHT } from "./Strip.ts";
+import { AT_THE_LANDMARK, BOTTOM, HIGHEST, type Place, TOP, UNDER_THE_LIGHT } from "./Strip.ts";
 import { glow, oneOf } from "./things.ts";
 
 const cog = (fill: string, hub: string): string =>
@@ -61,7 +61,8 @@ export const workshop: Place = {
         strip.put(
           x,
           0,
-          rect(-20, TOP, 40, 960, 0, "#40282C") + times(12, (index) => circle(0, 400 - 76 * index, 4, "#7A5444")),
+          rect(-20, HIGHEST, 40, 440 - HIGHEST, 0, "#40282C") +
+            times(14, (index) => circle(0, 400 - 76 * index, 4, "#7A5444")),
         ),
       )
       .join("") +

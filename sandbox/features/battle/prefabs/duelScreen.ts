@@ -16,8 +16,10 @@ export function duelScreen(v: Builders<typeof duelScreenFields>, more: Part[] = 
   const skip = v.skipButton.gold(v.skipButtonLabel.label(SKIP, caption), { w: 260, bottom: 30 });
   skip.children.push(v.bottomTimeLabel.number("", caption));
   return screen({}, [
-    box({ fill: true, ground: "wood", solid: true }),
-    // Behind the versus banner, until the fight is drawn over it.
+    box({ fill: true, solid: true }),
+    // Behind the versus banner, until the fight is drawn over it. On the tallest screens sky and water go on plainly.
+    sprite("ui/white", { w: 720, h: 400, y: 700, tint: "#26205A" }),
+    sprite("ui/white", { w: 720, h: 400, y: -700, tint: "#423474" }),
     sprite("scene/dusk", { w: 880, h: 1564, y: 40 }),
     v.LongBattleCanvas("", { fill: true }),
     v.BattleBlackScreen({ fill: true, opacity: 0, hidden: true }, [piece("dimReward", { fill: true })]),

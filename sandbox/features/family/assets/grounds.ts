@@ -3,6 +3,7 @@ import { pictures } from "../../../assets.ts";
 import { berry, brass, cream, ink, parchment, type Tones, wood } from "../../../pictures/palette.ts";
 import { bush, flower, stone, toadstool, tuft } from "../../../pictures/places/things.ts";
 import { emojiAt } from "../../../pictures/recipes.ts";
+import { tallGround } from "../../../pictures/scenes.ts";
 import { circle, down, ellipse, inkLine, line, moved, path, rect, round, svg, times } from "../../../pictures/svg.ts";
 import { grounds, isFree } from "../grounds.ts";
 
@@ -12,7 +13,7 @@ const [WIDTH, HEIGHT] = [720, 1600];
 function clearing() {
   const { pond } = grounds;
   const ways =
-    "M0 800V330M0 330Q-150 260 -125 110Q-110 -10 0 -40Q110 -10 125 110Q150 260 0 330M0 -40V-300" +
+    "M0 860V330M0 330Q-150 260 -125 110Q-110 -10 0 -40Q110 -10 125 110Q150 260 0 330M0 -40V-300" +
     "M-60 -20L-230 -10M60 -20L230 -10M-30 330Q-140 380 -260 350M30 330Q140 350 260 320M0 -260Q150 -270 262 -340";
   const scatter = times(90, (index) => {
     const [x, y] = [((index * 277) % 700) - 350, ((index * 431) % 1500) - 750];
@@ -45,7 +46,7 @@ function clearing() {
     thicket(-490, "#3E6C2A", 0) +
     times(13, (index) => circle(index * 60 - 360, -462 + (index % 3) * 8, 38, "#3E6C2A")) +
     moved(pond.x, -pond.y, water);
-  return svg(WIDTH, HEIGHT, moved(WIDTH / 2, HEIGHT / 2, body));
+  return tallGround(HEIGHT, moved(WIDTH / 2, HEIGHT / 2, body), "#24401C", "#5E9434");
 }
 
 /** Houses are drawn round the middle of their doorstep. */

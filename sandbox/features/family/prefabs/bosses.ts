@@ -326,5 +326,5 @@ prefab("uiprefab/copyBattleItem/CopyBattlePlayerItem", CopyBattlePlayerItem, (v)
 );
 
 prefab("uiprefab/copyBattleItem/CopyBattleRockerItem", CopyBattleRockerItem, (v) =>
-  box(POINT, [withJoystick(v.rockerNode({ w: 720, h: 1600, solid: true }))]),
+  box(POINT, [withJoystick(v.rockerNode({ w: 720, h: 1680, solid: true }))]),
 );

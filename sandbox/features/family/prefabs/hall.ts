@@ -58,8 +58,8 @@ prefab("uiprefab/Family/FamilyView", FamilyView, (v) => {
     ]);
   };
   return screen({}, [
-    v.BgNode("", { w: 720, h: 1600 }),
-    withJoystick(v.rockerParent({ w: 720, h: 1600, solid: true })),
+    v.BgNode("", { w: 720, h: 1680 }),
+    withJoystick(v.rockerParent({ w: 720, h: 1680, solid: true })),
     v.FuntionNode(centre(grounds.pond)),
     ...buildings.flatMap(([number, place]) => (number === 2 ? [] : [v[`Funtion${number}Node`](centre(place))])),
     ...buildings.map(building),

@@ -39,8 +39,8 @@ const JoinRow = prefab("uiprefab/Family/FamilyApplyItem", FamilyApplyItem, (v) =
 
 prefab("uiprefab/Family/FamilyApplyView", FamilyApplyView, (v) =>
   screen({}, [
-    sprite("uiimage/family/scene_FamilyScene", { w: 720, h: 1600, tint: "#8C96B4" }),
-    box({ w: 720, h: 1600, solid: true }),
+    sprite("uiimage/family/scene_FamilyScene", { w: 720, h: 1680, tint: "#8C96B4" }),
+    box({ w: 720, h: 1680, solid: true }),
     panel({ w: 672, h: 1030, y: 40, title: text("加入家族", "加入家族", "Join a family") }, [
       doorstep(
         "hall",

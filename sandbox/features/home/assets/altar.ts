@@ -3,6 +3,7 @@ import { pictures, picturesLike, skeletons } from "../../../assets.ts";
 import { brass, ink, qualityOf } from "../../../pictures/palette.ts";
 import { bush, firefly, glow, oneOf, toadstool, tuft, twinkle } from "../../../pictures/places/things.ts";
 import { emojiAt } from "../../../pictures/recipes.ts";
+import { tallGround } from "../../../pictures/scenes.ts";
 import { circle, down, ellipse, line, moved, outlined, path, rect, sliced, svg, times } from "../../../pictures/svg.ts";
 import { effect } from "../../main/assets/effects.ts";
 
@@ -40,8 +41,7 @@ function shrine() {
       680,
       outlined(3, rect(-14, -80, 28, 80, 4, STONE) + path("M-40 -98H40Q34 -68 0 -68Q-34 -68 -40 -98Z", down(...brass))),
     );
-  return svg(
-    720,
+  return tallGround(
     1640,
     sky +
       woods +
@@ -53,6 +53,8 @@ function shrine() {
       emojiAt("carrot", 228, 618, 50) +
       emojiAt("leafy-green", 496, 618, 50) +
       times(9, (i) => firefly(40 + ((i * 233) % 640), 380 + ((i * 97) % 220))),
+    "#171E42",
+    "#14262C",
   );
 }
 

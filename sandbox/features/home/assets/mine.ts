@@ -3,6 +3,7 @@ import { pictures, skeletons } from "../../../assets.ts";
 import { brass, ink, wood } from "../../../pictures/palette.ts";
 import { glow, oneOf, stone } from "../../../pictures/places/things.ts";
 import { emojiAt } from "../../../pictures/recipes.ts";
+import { tallGround } from "../../../pictures/scenes.ts";
 import {
   circle,
   down,
@@ -65,8 +66,7 @@ function gallery() {
   const beam = (y: number): string =>
     rect(-6, y, 732, 24, 0, PLANKS, INKED) +
     times(8, (i) => circle(45 + i * 90, y + 12, 4, brass[0], `stroke="${ink}"`));
-  return svg(
-    720,
+  return tallGround(
     1640,
     rect(0, 0, 720, 1640, 0, down("#6B4429", "#4B2C1B 25", "#3A2216")) +
       faint(0.7, stones) +
@@ -78,6 +78,8 @@ function gallery() {
       beam(1280) +
       glow(50, 286, 90, "#FFD75A") +
       emojiAt("red-paper-lantern", 50, 292, 62),
+    "#6B4429",
+    "#3A2216",
   );
 }
 

@@ -15,7 +15,7 @@ import {
   tuft,
   twinkle,
 } from "../../../pictures/places/things.ts";
-import { banner } from "../../../pictures/scenes.ts";
+import { banner, tallGround } from "../../../pictures/scenes.ts";
 import {
   circle,
   down,
@@ -94,7 +94,7 @@ function ground({ sky, hills, grass, leaves, lane, isNight }: Season, horizon: n
     );
     return moved(strewn(index, 720, 263), horizon + 40 + strewn(index, depth - 40, 409), plant, 0.8);
   });
-  const road = `M335 ${horizon}H385Q430 ${horizon + 150} 436 ${horizon + 300}V${height + 9}H284V${horizon + 300}Q290 ${horizon + 150} 335 ${horizon}Z`;
+  const road = `M335 ${horizon}H385Q430 ${horizon + 150} 436 ${horizon + 300}V${height + 30}H284V${horizon + 300}Q290 ${horizon + 150} 335 ${horizon}Z`;
   return (
     rect(0, 0, 720, horizon + 2, 0, down(...sky)) +
     above +
@@ -120,6 +120,9 @@ function ground({ sky, hills, grass, leaves, lane, isNight }: Season, horizon: n
     (isNight ? times(26, (index) => firefly(strewn(index, 720, 173), horizon + strewn(index, depth, 331))) : "")
   );
 }
+
+const scene = (season: Season, horizon: number): Picture =>
+  tallGround(1640, ground(season, horizon, 1640), season.sky[0]!, season.grass[1]!);
 
 /** Open towards the lane, which lies on its right. */
 const space = ({ lane }: Season): Picture =>
@@ -291,11 +294,9 @@ picturesLike(/atlas_home_park\/scene_HomeParking_([A-Za-z]+)([1-3])$/, (thing, m
 picturesLike(/atlas_home_park\/adorn_([1-4])_([1-3])_m$/, (kind, model) =>
   svg(170, 150, cards[kind]!(Number(model) - 1)),
 );
-picturesLike(/homePark\/scene_HomeParking([1-3])$/, (model) =>
-  svg(720, 1640, ground(seasons[Number(model) - 1]!, 560, 1640)),
-);
+picturesLike(/homePark\/scene_HomeParking([1-3])$/, (model) => scene(seasons[Number(model) - 1]!, 560));
 picturesLike(/homePark\/adorn_scene([1-3])$/, (model) => svg(720, 480, ground(seasons[Number(model) - 1]!, 190, 480)));
-picturesLike(/homePark\/public$/, () => svg(720, 1640, ground(seasons[0]!, 300, 1640)));
+picturesLike(/homePark\/public$/, () => scene(seasons[0]!, 300));
 
 pictures({
   "uiimage/homePark/board_public": () => banner("meadow", "emoji fountain", [618, 322]),

@@ -13,6 +13,7 @@ import {
   tuft,
 } from "../../../pictures/places/things.ts";
 import { emojiAt } from "../../../pictures/recipes.ts";
+import { tallGround } from "../../../pictures/scenes.ts";
 import {
   circle,
   down,
@@ -72,17 +73,8 @@ export function meadow(onGrass: string) {
     moved(560, 190, cloud("#FFFFFFA0"), 1.3);
   const hills =
     path("M0 340Q140 250 300 320T720 290V470H0Z", "#9CCBA4") + path("M0 380Q220 320 420 365T720 350V470H0Z", "#7DB77E");
-  return svg(
-    720,
-    1640,
-    sky +
-      hills +
-      giants +
-      rect(0, 400, 720, 1240, 0, down("#A5D262", "#82BA48 40", "#62993A")) +
-      woods +
-      plants +
-      onGrass,
-  );
+  const grass = rect(0, 400, 720, 1240, 0, down("#A5D262", "#82BA48 40", "#62993A"));
+  return tallGround(1640, sky + hills + giants + grass + woods + plants + onGrass, "#6FB8EC", "#62993A");
 }
 
 export const track = (d: string): string =>

@@ -51,7 +51,7 @@ const PlanRow = prefab("uiprefab/HomeAltarOptionalPlanItem", HomeAltarOptionalPl
 prefab("uiprefab/HomeAltarView", HomeAltarView, (v) =>
   screen({}, [
     box({ fill: true, solid: true }),
-    sprite("uiimage/homeAltar/shrine", { w: 720, h: 1640 }),
+    sprite("uiimage/homeAltar/shrine", { w: 720, h: 1680 }),
     titlePlate(text("祭台", "祭台", "Altar"), { top: 14, left: 0, scale: 0.86 }),
     v.currencyItem.row({ top: 28, right: 96, w: 200, h: 44, justify: "end", live: true }, []),
     v.closeBtn.close({ right: 14, top: 22 }),

@@ -87,7 +87,7 @@ prefab("uiprefab/HomeFarmView", HomeFarmView, (v) => {
   const tip = { w: 350, h: 60, wrap: true, lines: "center" } as const;
   return screen({}, [
     box({ fill: true, solid: true }),
-    v.farmBg("", { w: 720, h: 1640 }),
+    v.farmBg("", { w: 720, h: 1680 }),
     v.scarecrowBtn.nested(Building, { x: -232, y: 290 }),
     v.harvesterBtn.nested(Building, { y: 290 }),
     v.greenhouseBtn.nested(Building, { x: 232, y: 290 }),

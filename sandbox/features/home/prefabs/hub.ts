@@ -14,7 +14,7 @@ const houses = [
 prefab("uiprefab/HomeView", HomeView, (v) =>
   screen({}, [
     box({ fill: true, solid: true }),
-    v.Bg("", { w: 720, h: 1640 }),
+    v.Bg("", { w: 720, h: 1680 }),
     ...houses.map(([number, place, picture, x, y]) => {
       const size = { top: 0, w: 300, h: 250 };
       const plate = box({ bottom: 0, w: 190, h: 48, ground: "capsuleWood" }, [

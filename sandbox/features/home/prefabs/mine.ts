@@ -82,7 +82,7 @@ prefab("uiprefab/MiningOptionItem", MiningOptionItem, (v) =>
 prefab("uiprefab/MiningView", MiningView, (v) =>
   screen({}, [
     box({ fill: true, solid: true }),
-    sprite("uiimage/homeMining/gallery", { w: 720, h: 1640 }),
+    sprite("uiimage/homeMining/gallery", { w: 720, h: 1680 }),
     box({ x: -3, y: 4, w: 696, h: 928, clip: 0 }, [box({ ...POINT, x: 3, y: -4 }, [v.itemContent(POINT)])]),
     v.lineNode({ x: -3, y: -344, w: 696, h: 34, hidden: true }, [
       sprite(`${ATLAS}depthLine`, { w: 696, h: 8 }),

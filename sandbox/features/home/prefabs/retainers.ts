@@ -49,7 +49,7 @@ const arrow = (angle: number): Part[] => [
 prefab("uiprefab/HomeSlaveView", HomeSlaveView, (v) =>
   screen({}, [
     box({ fill: true, solid: true }),
-    sprite("uiimage/homeSlave/yard", { w: 720, h: 1640 }),
+    sprite("uiimage/homeSlave/yard", { w: 720, h: 1680 }),
     v.employBtn({ top: 28, left: 16, w: 340, h: 92, ground: "capsuleWood" }, [
       sprite("icon/emoji/crown", { left: 22, y: 2, w: 60, h: 60 }),
       label.label(text("我的雇主", "我的雇主", "My employer"), {

@@ -104,7 +104,7 @@ const lines = (h: number) => ({ w: LINE.w, h, gap: 6, justify: "start", live: tr
 prefab("uiprefab/PrivilegeCardDetailView", PrivilegeCardDetailView, (v) => {
   const action = { w: 300, bottom: 30 };
   return screen({ behind: v.maskBg({}) }, [
-    v.bgSprite("", { w: 720, h: 1560 }),
+    v.bgSprite("", { w: 720, h: 1680 }),
     worth(v, { x: 200, y: 520, scale: 1.2 }),
     box({ w: 620, h: 640, y: -100, ground: "bubble", solid: true }, [
       v.typeLabel.label("", { top: 56, w: 480, h: 34, size: 24, color: "#9FE35E" }),

@@ -36,7 +36,7 @@ const Tier = prefab("uiprefab/SoulCopyTierItem", SoulCopyTierItem, (v) =>
 );
 
 prefab("uiprefab/SoulCopy", SoulCopy, (v) =>
-  screen({ behind: box({ solid: true }, [sprite("uiimage/soul/night", { w: 720, h: 1560 })]) }, [
+  screen({ behind: box({ solid: true }, [sprite("uiimage/soul/night", { w: 720, h: 1680 })]) }, [
     box({ w: 720, h: 1280 }, [
       titlePlate(text("魂塔", "魂塔", "Soul Tower"), { top: 24 }),
       v.tipBtn.help({ left: 20, top: 28 }),

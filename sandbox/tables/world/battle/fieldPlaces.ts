@@ -54,8 +54,8 @@ const inTheTower = { ...alone, aPlayerPosition: [hero, ...Array.from({ length: 4
 
 /** The older screen rolls one picture instead of the pieces. */
 const scrolls = { isMoveMap: 1, backGroundInfo: [at(1440, 1280), at(0, 58)] };
-/** One picture, as high as the tallest screen. */
-const still = { backGroundInfo: [at(720, 1560), at(0, 0)] };
+/** One picture, as high as the tallest screen: there the world's middle lies 780 above the lower edge. */
+const still = { backGroundInfo: [at(720, 1680), at(0, 60)] };
 
 const field = (id: Field, picture: string, tune: string, name: Words, monsterSpawnPos: Spawn) => ({
   id,
@@ -63,7 +63,7 @@ const field = (id: Field, picture: string, tune: string, name: Words, monsterSpa
   mapAsset: `scene/${picture}`,
   soundAsset: `audio/music/${tune}`,
   monsterSpawnPos,
-  cameraOrthoheight: [500, 780],
+  cameraOrthoheight: [500, 900],
 });
 
 // biome-ignore format: a row a place

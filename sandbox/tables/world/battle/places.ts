@@ -88,7 +88,7 @@ export const sceneMapOf = ({ id, picture, name }: (typeof regions)[number]) => (
   monsterSpawnPos: Spawn.LINE,
   ...sides,
   // Half of what the units' and the map's camera see: enough for the main screen of the tallest phone.
-  cameraOrthoheight: [500, 780],
+  cameraOrthoheight: [500, 900],
 });
 rows("SceneMap", regions.map(sceneMapOf));
 

@@ -9,13 +9,18 @@ import {
   MIRRORED_SPACES,
 } from "../../../../../src/features/home/park/spaces/HomeParkPlayerParkItem.ts";
 import { HomeParkSelfParkItem } from "../../../../../src/features/home/park/spaces/HomeParkSelfParkItem.ts";
+import { stretching } from "../../../../prefabs/common/goods.ts";
 import { box, label, piece, prefab, screen, scroll, sprite, titlePlate } from "../../../../prefabs/vocabulary/index.ts";
 import { POINT } from "../../../../prefabs/vocabulary/part.ts";
 import { text } from "../../../../tables/rows.ts";
 import { BAR_TAB, barTab, placeBar } from "../pieces.ts";
 import { drawn, mark, tip, WHOLE } from "./words.ts";
 
-const SCENE = { w: 720, h: 1640 };
+/** The ground goes on a little beyond what its things are placed in. */
+const [SCENE, THINGS] = [
+  { w: 720, h: 1680 },
+  { w: 720, h: 1640 },
+];
 const SPACE = { w: 290, h: 250 };
 const sideOf = (spaceId: number): number => (MIRRORED_SPACES.includes(spaceId) ? 1 : -1);
 
@@ -50,21 +55,25 @@ prefab("uiprefab/HomeParkCommonParkView", HomeParkCommonParkView, (v) => {
   const lineOf = (id: number): number =>
     PUBLIC_SPACES.filter((other) => sideOf(other) === sideOf(id) && other < id).length;
   return screen({}, [
-    scroll(WHOLE, [
-      sprite("uiimage/homePark/public", SCENE, [
-        titlePlate(v.nameLabel.title("", { w: 260, h: 46 }), { top: 226 }),
-        ...PUBLIC_SPACES.map((id) =>
-          v[`parkingSpotBg${id}`]({ ...SPACE, x: 212 * sideOf(id), top: 270 + 200 * lineOf(id), scale: 0.9 }),
-        ),
+    stretching(
+      scroll(WHOLE, [
+        sprite("uiimage/homePark/public", SCENE, [
+          box(THINGS, [
+            titlePlate(v.nameLabel.title("", { w: 260, h: 46 }), { top: 226 }),
+            ...PUBLIC_SPACES.map((id) =>
+              v[`parkingSpotBg${id}`]({ ...SPACE, x: 212 * sideOf(id), top: 270 + 200 * lineOf(id), scale: 0.9 }),
+            ),
+          ]),
+        ]),
       ]),
-    ]),
+    ),
   ]);
 });
 
 prefab("uiprefab/HomeParkView", HomeParkView, (v) => {
   const lineOf = (id: number): number => 850 + 262 * ((id - 1) % 2);
   const board = v.managementBtn.picture("", { w: 190, h: 150, left: 44, top: 712 });
-  const scene = v.contentSprite("uiimage/homePark/scene_HomeParking1", SCENE, [
+  const things = box(THINGS, [
     v.fenceSprite1("", { w: 190, h: 110, left: -4, top: 590 }),
     v.fenceSprite2("", { w: 190, h: 110, right: -4, top: 590, mirrored: true }),
     v.gateSprite("", { w: 380, h: 240, top: 466 }, [v.parkNameLabel.label("", { size: 28, w: 210, h: 40, top: 47 })]),
@@ -74,6 +83,7 @@ prefab("uiprefab/HomeParkView", HomeParkView, (v) => {
     ...OWN_SPACES.map((id) => v[`lampSprite${id}`]("", { w: 90, h: 180, x: 56 * sideOf(id), top: lineOf(id) - 70 })),
     ...OWN_SPACES.map((id) => v[`parkingSpotBg${id}`]({ ...SPACE, x: 212 * sideOf(id), top: lineOf(id) })),
   ]);
+  const scene = v.contentSprite("uiimage/homePark/scene_HomeParking1", SCENE, [things]);
   board.children.push(
     box.column({ top: 20, w: 152, h: 72, gap: 2, live: true }, [
       v.manageFeeSetLabel.rowTitle("", { w: 150, h: 30 }),
@@ -88,7 +98,7 @@ prefab("uiprefab/HomeParkView", HomeParkView, (v) => {
   const arrow = (mirrored: boolean) => piece("arrowNext", { mirrored });
   return screen({}, [
     box({ fill: true, solid: true, ground: "wood" }),
-    v.mainScrollView(WHOLE, [scene]),
+    stretching(v.mainScrollView(WHOLE, [scene])),
     v.commonParkBg({ ...WHOLE, hidden: true }),
     v.currencyLayout.row({ top: 16, right: 16, w: 300, h: 44, gap: 12, justify: "end", live: true }, []),
     v.tipsBtn.help({ left: 12, top: 10 }),
