@@ -3,6 +3,7 @@ import { useFeatures } from "../../../../sandbox/testkit/features.ts";
 import { pretend, pretendAllEntries } from "../../../../sandbox/testkit/mainScreen.ts";
 import { enterGame, isShown, openWindow, step, tap, text } from "../../../../sandbox/testkit/windows.ts";
 import { BattleConst } from "../../../battle/manager/BattleConst.ts";
+import { gameParts } from "../../../boot/gameParts.ts";
 import { ProxyNotice } from "../../../boot/windows/NoticeWindow.ts";
 import { DataCache } from "../../../config/DataCache.ts";
 import { FunctionOpenEnum as Feature } from "../../../config/enums.ts";
@@ -146,6 +147,7 @@ test("a preview that is reached during an announcement waits until that one's ic
 test("while somebody talks nothing is announced, and no pointer follows an icon that lands", async () => {
   const functionUnlock = vi.fn();
   plugForTest(mainOpeners, { functionUnlock });
+  plugForTest(gameParts, { GuideManager });
   const { x, y } = (await openMain()).missionBtn.node.worldPosition;
   const [first] = DataCache.tables.TbPrediction.getDataList();
   const reached = [{ ...first!, state: 1 }];
