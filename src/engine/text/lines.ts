@@ -33,7 +33,6 @@ const UNITS =
   /(\n)|([^\S\n]+)|(\p{Extended_Pictographic}(?:[\u200d\ufe0f\u{1f3fb}-\u{1f3ff}]+\p{Extended_Pictographic}?)*|[\u2e80-\ud7ff\uf900-\ufaff\ufe30-\ufe4f\uff00-\uffef\u{20000}-\u{3ffff}])|(?:(?!\p{Extended_Pictographic})[^\s\u2e80-\ud7ff\uf900-\ufaff\ufe30-\ufe4f\uff00-\uffef\u{20000}-\u{3ffff}]|[\d#*])+/gu;
 /** A word may end a line at a hyphen between letters. */
 const AT_HYPHENS = /[^-]*\p{L}-(?=\p{L})|.+/gu;
-const HYPHEN = /\p{L}-$/u;
 /** These never begin a line, and the ones below never end one. */
 const CLOSING = /^[，。、；：？！）】》」』〉〕”’…—·～％,.;:?!)\]}%]/;
 const OPENING = /[（【《「『〈〔“‘([{]$/;
@@ -74,10 +73,10 @@ function unitsOf<R extends Run>(run: R): Unit<R>[] {
   });
 }
 
-/** Whether a line may end between two units. Words that only change their style in the middle stay together. */
+/** Whether a line may end between two units. In one style, words that meet are parted by a hyphen; otherwise they are one. */
 function mayPart(before: Unit<Run>, after: Unit<Run>): boolean {
   if (isSpace(before) || isSpace(after)) return true;
-  if (before.kind === "word" && after.kind === "word") return before.run === after.run && HYPHEN.test(before.text);
+  if (before.kind === "word" && after.kind === "word") return before.run === after.run;
   return !CLOSING.test(after.text) && !OPENING.test(before.text);
 }
 
