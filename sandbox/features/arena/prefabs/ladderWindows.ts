@@ -66,7 +66,7 @@ prefab("uiprefab/LadderArenaRankView", LadderArenaRankView, (v) =>
         v.MyRank.label("", { left: 14, w: 96, h: 64, size: 26, wrap: true, lines: "center", align: "center" }),
         v.MyAvatarFrame.nested(AvatarFramePrefab, { left: 114, scale: 0.92 }),
         v.MyUserName.label("", { left: 210, w: 240, h: 32, size: 24, align: "left" }),
-        // It shows to who isn't in the list, and nothing is true of all of them but what stands at the left.
+        // Empty: it shows to all who aren't in the list, and their divisions differ.
         v.MyRankPower.label("", { right: 16, w: 140, h: 30, size: 20 }),
         v.MyRankPowerSp("", { w: 84, h: 84, right: 30 }),
       ]),
