@@ -78,6 +78,7 @@ export class LoginController extends UIController<LoginView> {
   selectServerCallBack?: (serverId: number) => void;
   loginAccount = "";
   serverId: number | undefined;
+  private hasPicked = false;
 
   override OnInit(): void {
     super.OnInit();
@@ -207,9 +208,9 @@ export class LoginController extends UIController<LoginView> {
     );
   }
 
-  /** Until the player himself picks another server. */
+  /** Until the player himself picks another server. The list may have brought news of the one that was offered. */
   private get needsNewVersion(): boolean {
-    return this.serverId === undefined && NetConfig.instance.isLastServerTooNew;
+    return !this.hasPicked && NetConfig.instance.isLastServerTooNew;
   }
 
   onChangeServer(): void {
@@ -218,6 +219,7 @@ export class LoginController extends UIController<LoginView> {
         list.selectServerCallBack = (serverId) => {
           ProxySelectServer.Close();
           this.serverId = serverId;
+          this.hasPicked = true;
           this.setServerInfo();
         };
       },

@@ -116,8 +116,11 @@ test("a last server for newer versions isn't offered, and no other in its place 
   const login = await openWindow(ProxyLogin);
   const entered: number[] = [];
   login.selectServerCallBack = (id) => entered.push(id);
-  reply([server(1, 1), server(2, 1, { showMin: "99.0.0" })], { playerInfoList: [role(2, 9)] });
-  login.onShowSelectServer();
+  // The list asks the login service again when a server opens.
+  for (const showMin of ["1.0.0", "99.0.0"]) {
+    reply([server(1, 1), server(2, 1, { showMin })], { playerInfoList: [role(2, 9)] });
+    login.onShowSelectServer();
+  }
   await step();
   expect(text("serverNameLabel")).toBe("需要新版本");
   tap("privacyToggle");
