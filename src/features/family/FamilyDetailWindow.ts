@@ -77,6 +77,7 @@ export class FamilyDetailController extends UIController<FamilyDetailView> {
 
   override OnStartShow(): void {
     super.OnStartShow();
+    this.showMenu(false);
     this.updateView();
   }
 
@@ -86,7 +87,8 @@ export class FamilyDetailController extends UIController<FamilyDetailView> {
     view.changeFlagBtn.node.active = !host.flags.native && data.CheckPrivilege(Right.FAMILY_FLAG_MODIFY);
     view.changeNameBtn.node.active = data.CheckPrivilege(Right.FAMILY_NAME_MODIFY);
     view.changeNotifyBtn.node.active = data.CheckPrivilege(Right.FAMILY_NOTICE_MODIFY);
-    this.showMenu(false);
+    // What others do in the family leaves the menu open.
+    this.showMenu(view.ListNode.active);
     if (!data.myFamily) return;
     putOwnFlag(this, view.flagItemNode);
     showStanding(view, data.myFamily);

@@ -156,9 +156,15 @@ test("what others do in the family shows in its open windows", async () => {
   await press("closeBtn", "memberBtn");
   const jobs = () => Array.from({ length: size + 1 }, (_, row) => text(`memberList/playerPosition[${row}]`)).sort();
   const before = jobs();
-  perform(chief, familyCommands[17], { values: [BigInt(player.id), BigInt(JobTitle.MEMBER)] });
+  const appoint = (job: JobTitle) => perform(chief, familyCommands[17], { values: [BigInt(player.id), BigInt(job)] });
+  appoint(JobTitle.MEMBER);
   await wait(1);
   expect(jobs()).not.toEqual(before);
+
+  await press("closeBtn", "manageBtn");
+  appoint(JobTitle.ELDER);
+  await wait(1);
+  expect(shows("privielgeLabel")).toBe(true);
 });
 
 test("the list of requests goes by the server, and a choice there holds while others join", async () => {
