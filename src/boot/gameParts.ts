@@ -52,7 +52,7 @@ export const gameParts = slots("gameParts", {
   BSoliderMgr: slot<Single<{ readonly HeroSolider?: { readonly node: Node; readonly isAlive: boolean } | null }>>(),
   /** Of the place where that tollgate lies; without one, of the place where the next hero is likely to be. */
   picturesOfPlace: slot<(tollgateId?: number) => readonly string[]>(),
-  /** Of the player's hero, his partners and his skills, as the models know them. */
+  /** Of the player's hero and his partners, as the models know them. */
   picturesOfParty: slot<() => readonly string[]>(),
   BMapMgr:
     slot<

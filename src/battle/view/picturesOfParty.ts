@@ -1,21 +1,10 @@
-import { ResHelper } from "../../framework/assets/ResHelper.ts";
 import { BattleConvert } from "../manager/BattleConvert.ts";
 import { battleType } from "../manager/battleKinds.ts";
 import { filesOf } from "./figure/looks.ts";
 
-/** What the player's hero, his partners and the skills in the bar are drawn from. */
+/** What the player's hero and his partners are drawn from. */
 export function picturesOfParty(): string[] {
-  const record = BattleConvert.GetMyPlayerSoliderData(battleType.HANG_UP);
-  const { soliderFigure, gender, partners, activeSkills } = record;
-  return [
-    ...(soliderFigure ? filesOf(soliderFigure, gender) : []),
-    ...partners.map(({ modelConfig }) => modelConfig.assetPath),
-    ...activeSkills.flatMap(({ config }) =>
-      config
-        ? [ResHelper.getSkillItemPath(config.icon), ResHelper.getSkillBorderPath(config.quality)].map(
-            (path) => `${path}/spriteFrame`,
-          )
-        : [],
-    ),
-  ];
+  const { soliderFigure, gender, partners } = BattleConvert.GetMyPlayerSoliderData(battleType.HANG_UP);
+  const ofPartners = partners.map(({ modelConfig }) => modelConfig.assetPath);
+  return soliderFigure ? [...filesOf(soliderFigure, gender), ...ofPartners] : ofPartners;
 }
