@@ -142,7 +142,7 @@ export class DialogsController extends UIController<DialogsView> {
   }
 
   beBusy(): void {
-    TipsManager.netInstableOpen(0.5, "正在请求中..");
+    TipsManager.netInstableOpen(0.5, say("正在请求中..", "One moment..."));
     clock.after(3000, () => TipsManager.netInstableClose());
   }
 
