@@ -6,7 +6,7 @@ import { GameEvent } from "../events/GameEvent.ts";
 import type { EventData } from "../events/MessageManager.ts";
 import { vemo } from "../vemo.ts";
 
-/** A wait that is over sooner never gets in the player's way. */
+/** A wait for the server that is over sooner never gets in the player's way. */
 const BLOCK_DELAY = 0.05;
 const DEGREES_PER_SECOND = 220;
 
@@ -64,18 +64,10 @@ export class LoadingIndicator extends Component {
     this.tell("");
     this.blockState = b;
     this.untilSign = delay;
-    if (b) this.scheduleOnce(this.keepTouches, BLOCK_DELAY);
-    else {
-      this.unschedule(this.keepTouches);
-      this.show({ block: false });
-      // What the player has waited for can be touched as soon as it shows.
-      if (this.blockNode && !this.netState) this.blockNode.active = false;
-    }
+    if (!b) this.show({ block: false });
+    // At once: until a slow frame is over, further taps would hit what lies behind.
+    if (this.blockNode) this.blockNode.active = b || this.netState;
   }
-
-  private readonly keepTouches = (): void => {
-    if (this.blockNode) this.blockNode.active = true;
-  };
 
   private tell(text: string): void {
     if (this.tip) this.tip.string = text;
