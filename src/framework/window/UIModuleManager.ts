@@ -10,6 +10,7 @@ import { LayerType, type UIConfig } from "../layers/ViewParams.ts";
 import { UITweenType } from "../mvc/BaseController.ts";
 import type { UIController } from "../mvc/UIController.ts";
 import { vemo } from "../vemo.ts";
+import { Afterimage } from "./Afterimage.ts";
 import { Curtain } from "./Curtain.ts";
 import { fullscreenWindows } from "./fullscreenWindows.ts";
 import { tappedFor } from "./tappedFor.ts";
@@ -205,6 +206,7 @@ export class UIModuleManager {
     };
     const onRemoved = (node: Node | null): void => {
       tappedFor.end(id);
+      if (node) Afterimage.of(node);
       node?.getComponent(Curtain)?.destroy();
       if (OpenedUIDataDic.Get(id) === opening) OpenedUIDataDic.Delete(id);
       vemo.log.logView(`关闭界面[${id}] -完成`);

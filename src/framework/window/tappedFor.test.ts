@@ -6,12 +6,14 @@ import { Node } from "../../engine/core/Node.ts";
 import { UITransform } from "../../engine/core/UITransform.ts";
 import { Sprite } from "../../engine/draw/Sprite.ts";
 import { UIOpacity } from "../../engine/draw/UIOpacity.ts";
+import { Veil } from "../../engine/draw/Veil.ts";
 import { TouchType, touches } from "../../engine/input/index.ts";
 import { GameEvent } from "../events/GameEvent.ts";
 import { UITweenType } from "../mvc/BaseController.ts";
 import { UIController } from "../mvc/UIController.ts";
 import { viewOf } from "../mvc/viewOf.ts";
 import { vemo } from "../vemo.ts";
+import { Afterimage } from "./Afterimage.ts";
 import { HideUiRender, HideUiRenderType } from "./HideUiRender.ts";
 import { proxyOf } from "./proxyOf.ts";
 import { UIModuleManager } from "./UIModuleManager.ts";
@@ -155,4 +157,56 @@ test("one whose files are there opens within two frames", () => {
   tap();
   pass(stage, 0.04);
   expect(watch(0)).toBe("0.0 ground opens");
+});
+
+test("a slow phone gets the time to make its pictures", () => {
+  Object.assign(late, { meadow: 2 });
+  tap();
+  for (let frame = 0; frame < 9; frame++) {
+    stage.clock.advance(500);
+    director.step(0.5);
+    const home = vemo.gui.get("HomeView")![0];
+    expect(home !== undefined && !Veil.isOver(home) && director.commands.length === 0).toBe(false);
+  }
+  expect(watch(0)).toBe("0.0 ground");
+});
+
+class FarmView extends viewOf("FarmView", { ground: Sprite }) {}
+class FarmController extends UIController<FarmView> {
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.setPicture("ground", "field");
+  }
+}
+class ProxyFarm extends proxyOf({ view: FarmView, controller: FarmController, prefab: "uiprefab/FarmView" }) {}
+
+test.each([
+  ["until then", () => ProxyFarm.Open(), "meadow, 2.0 field"],
+  ["no longer when nothing comes", () => {}, "nothing"],
+])("the page that makes way for it stays in sight %s", (_what, goOn, expected) => {
+  const { entries } = stage.assets;
+  const pictures = { meadow: { width: 9, height: 9 }, field: { width: 8, height: 8 } };
+  for (const [path, picture] of Object.entries(pictures))
+    entries.set(`resources/${path}`, { kind: "picture", picture });
+  entries.set("resources/uiprefab/FarmView", { kind: "prefab", json: prefab });
+  Object.assign(late, { [HOME]: 0, meadow: 0, field: 1, "uiprefab/FarmView": 1 });
+  open();
+  pass(stage, 1);
+  below.off(TouchType.end);
+  below.on(TouchType.end, () => {
+    Afterimage.ofAllThat(() => ProxyHome.Close());
+    goOn();
+  });
+  tap();
+  const seen: string[] = [];
+  for (let frame = 0; frame <= 150; frame++) {
+    pass(stage);
+    const now = Object.entries(pictures).flatMap(([name, picture]) =>
+      director.commands.some((command) => command.kind === "picture" && command.picture === picture) ? name : [],
+    );
+    const last = seen.at(-1)?.replace(/.* /, "");
+    const names = now.join("+") || "nothing";
+    if (names !== last) seen.push(frame === 0 ? names : `${(frame / 50).toFixed(1)} ${names}`);
+  }
+  expect(seen.join(", ")).toBe(expected);
 });

@@ -18,6 +18,9 @@ const block = (b: boolean): void => vemo.message.dispatchEvent(GameEvent.GameBlo
  */
 export const tappedFor = {
   has: (id: string): boolean => timers.has(id),
+  get isAny(): boolean {
+    return timers.size > 0;
+  },
 
   begin(id: string): void {
     if (timers.has(id)) return;

@@ -11,6 +11,7 @@ import { NumberHelper } from "../../../framework/text/NumberHelper.ts";
 import { say } from "../../../framework/text/say.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import type { VToggle } from "../../../framework/widgets/VToggle.ts";
+import { Afterimage } from "../../../framework/window/Afterimage.ts";
 import { proxyOf } from "../../../framework/window/proxyOf.ts";
 import { FunctionManager } from "../../gate/FunctionManager.ts";
 import { isDotLit } from "../../redDots/dots.ts";
@@ -151,13 +152,15 @@ export class NavigationController extends UIController<NavigationView> {
   }
 
   closeView(): void {
-    closePages();
-    closedByTabs.Shop?.();
-    closedByTabs.Chat?.();
+    Afterimage.ofAllThat(() => {
+      closePages();
+      closedByTabs.Shop?.();
+      closedByTabs.Chat?.();
+    });
   }
 
   onCloseAll(): void {
-    closePages();
+    Afterimage.ofAllThat(closePages);
     for (const name of TAB_NAMES) this.toggleOf(name).isChecked = false;
   }
 
