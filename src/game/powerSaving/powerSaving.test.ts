@@ -1,11 +1,13 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { held } from "../../../sandbox/testkit/framework.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed } from "../../../sandbox/tour/screen.ts";
 import { BattleOptimize } from "../../battle/manager/BattleOptimize.ts";
 import { endGame } from "../../boot/endGame.ts";
 import { DataCache } from "../../config/DataCache.ts";
+import { assetManager } from "../../engine/assets/AssetManager.ts";
 import { Color } from "../../engine/base/Color.ts";
+import { clock } from "../../engine/base/clock.ts";
 import { touches } from "../../engine/input/touches.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { LayerType } from "../../framework/layers/ViewParams.ts";
@@ -67,6 +69,25 @@ test("it opens by itself, and after more than a minute reports the stages that w
   expect([text("LastRoundName"), shows("tipsNode")]).toEqual([first, false]);
   expect(text("IncomeLabel")).toMatch(/^\d分钟$/);
   expect(nodeNamed("RoundName")!.getComponent(Label)!.color).toEqual(Color.hex("#ffed88"));
+});
+
+test("it doesn't come over a slow line to a player who is back, and then waits as long again", async () => {
+  const { tap, wait, until } = await wholeGame();
+  const source = assetManager.source!;
+  const load = source.load.bind(source);
+  vi.spyOn(source, "load").mockImplementation((...request) => {
+    if (request[1] === "uiprefab/PowerSavingView") clock.after(2000, () => load(...request));
+    else load(...request);
+  });
+  Object.assign(DataCache.tables.TbGlobalParam.get(0)!, { POWERSAVINGUSERACTIVE: 5 });
+  models.BaseInfoPanelModel.changeSetting(Setting.POWERSAVING, true);
+  await wait(6);
+  touches.start(0, 360, 400);
+  touches.end(0, 360, 400);
+  await wait(4);
+  expect(shows("PowerSavingView")).toBe(false);
+  await tap("featureBtn");
+  await until("PowerSavingView", 8);
 });
 
 test("a logout that keeps the system's dialogs ends it too, and puts everything back", async () => {

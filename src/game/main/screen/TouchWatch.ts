@@ -5,7 +5,7 @@ import { LayerType } from "../../../framework/layers/ViewParams.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
 import { GameOptimize } from "../../../framework/settings/Config.ts";
 import { vemo } from "../../../framework/vemo.ts";
-import { UIModuleEvent } from "../../../framework/window/UIModuleManager.ts";
+import { UIModuleEvent, UIModuleManager } from "../../../framework/window/UIModuleManager.ts";
 import { BASEINFOSETTINGTYPE } from "../../common/card/BaseInfoPanelModel.ts";
 import { PassingEffects } from "../../common/PassingEffects.ts";
 import { mainModels } from "../mainModels.ts";
@@ -18,6 +18,8 @@ const POWER_SAVING = "PowerSavingView";
 /** Sees every touch, whichever window takes it: it answers with a spark, and saves power when none has come for long. */
 export class TouchWatch extends ScreenPart {
   private savesPower = false;
+  /** It has been asked for, and is perhaps still on its way over a slow line. */
+  private isExpected = false;
 
   setUp(): void {
     const { screen } = this;
@@ -36,11 +38,14 @@ export class TouchWatch extends ScreenPart {
   private onWindow(id: string, isOpen: boolean): void {
     if (id !== POWER_SAVING) return;
     this.savesPower = isOpen;
+    this.isExpected = false;
     this.restartCountdown();
   }
 
   private onTouch({ touch: { x, y } }: TouchEvent): void {
     if (this.savesPower) return;
+    if (this.isExpected) UIModuleManager.close(POWER_SAVING);
+    this.isExpected = false;
     this.restartCountdown();
     if (!GameOptimize.DYN_USE_UIEFFECT) return;
     PassingEffects.of(this.screen).play("effect/ui_eff_useskill", 0.5, (spark) => {
@@ -56,7 +61,8 @@ export class TouchWatch extends ScreenPart {
 
   /** Behind an open question it would wait, and come up just when the player is back and has answered. */
   private savePower(): void {
-    if (vemo.gui.system.size() > 0) this.restartCountdown();
-    else mainOpeners.powerSaving?.(LayerType.System);
+    if (vemo.gui.system.size() > 0) return this.restartCountdown();
+    this.isExpected = true;
+    mainOpeners.powerSaving?.(LayerType.System);
   }
 }
