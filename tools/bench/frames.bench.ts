@@ -13,31 +13,42 @@ const SLOWNESS = 4;
 const BACK_ENDS = ["webgl", "canvas"];
 const [WARM_UP, FRAMES, ROUNDS] = [60, 120, 3];
 
-/** In milliseconds. */
+/** In milliseconds, on a machine that does `bench.work` in this time. For another the limits are as much longer or shorter. */
+const WORK = 50;
 const MOST_WITH_WEBGL = 16.7;
 const MOST_ON_CANVAS: Readonly<Record<string, number>> = {
   // Half of it goes into the parts of the fighters, which are turned and scaled anew in every frame.
   "main screen, boss fight": 27,
-  "ranking, scrolled": 35,
+  "ranking, scrolled": 30,
   // A light turns all over the screen, so that all below and above it is painted anew.
   "reward pop-up": 30,
-  farm: 28,
+  farm: 15,
   "family hall": 53,
-  "mailbox at rest": 46,
+  "mailbox at rest": 20,
 };
 
-/** Milliseconds of the main thread for a frame of the scene. Of several rounds the quickest counts: others were disturbed. */
-async function measure(page: Page, scene: string, threadTime: () => Promise<number>): Promise<number> {
+/** Milliseconds of the main thread. */
+interface Cost {
+  readonly frame: number;
+  readonly work: number;
+}
+
+/** Of several rounds the quickest counts: others were disturbed. */
+async function measure(page: Page, scene: string, threadTime: () => Promise<number>): Promise<Cost> {
+  const timed = async (task: () => Promise<void>): Promise<number> => {
+    const before = await threadTime();
+    await task();
+    return (await threadTime()) - before;
+  };
   const play = (count: number) => page.evaluate(([name, frames]) => bench.play(name, frames), [scene, count] as const);
   await page.evaluate((name) => bench.open(name), scene);
   await play(WARM_UP);
-  let best = Number.POSITIVE_INFINITY;
+  let [frames, work] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];
   for (let round = 0; round < ROUNDS; round++) {
-    const before = await threadTime();
-    await play(FRAMES);
-    best = Math.min(best, ((await threadTime()) - before) / FRAMES);
+    frames = Math.min(frames, await timed(() => play(FRAMES)));
+    work = Math.min(work, await timed(() => page.evaluate(() => bench.work())));
   }
-  return best * SLOWNESS;
+  return { frame: (frames / FRAMES) * SLOWNESS, work };
 }
 
 type Choice = (name: string) => boolean;
@@ -47,11 +58,11 @@ async function onBackEnd(
   address: string,
   draw: string,
   isChosen: Choice,
-): Promise<Map<string, number>> {
+): Promise<Map<string, Cost>> {
   const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
   await page.goto(`${address}?draw=${draw}`);
   const threadTime = await threadTimeOf(page);
-  const times = new Map<string, number>();
+  const times = new Map<string, Cost>();
   for (const scene of (await page.evaluate(() => bench.scenes)).filter(isChosen)) {
     times.set(scene, await measure(page, scene, threadTime));
     await page.evaluate(() => bench.show());
@@ -77,7 +88,7 @@ export default async function measureFrames(words: readonly string[]): Promise<v
   const backEnds = chosen.length > 0 ? chosen : BACK_ENDS;
   const parts = words.filter((word) => !BACK_ENDS.includes(word));
   const isChosen = (scene: string): boolean => parts.length === 0 || parts.some((part) => scene.includes(part));
-  const results: Map<string, number>[] = [];
+  const results: Map<string, Cost>[] = [];
   try {
     for (const draw of backEnds) {
       const browser = await chromium.launch(launchOptions({ webGl: draw === "webgl", composes: true }));
@@ -89,12 +100,13 @@ export default async function measureFrames(words: readonly string[]): Promise<v
   console.log(`\nThe main thread's time for a frame, with a processor ${SLOWNESS} × slower`);
   console.log(`  ${"".padEnd(28)}${backEnds.map((draw) => draw.padStart(12)).join("")}`);
   for (const scene of results[0]!.keys()) {
-    const cells = results.map((times) => `${times.get(scene)!.toFixed(1)} ms`.padStart(12));
+    const cells = results.map((times) => `${times.get(scene)!.frame.toFixed(1)} ms`.padStart(12));
     console.log(`  ${scene.padEnd(28)}${cells.join("")}`);
     for (const [index, draw] of backEnds.entries()) {
-      const most = draw === "webgl" ? MOST_WITH_WEBGL : MOST_ON_CANVAS[scene]!;
-      if (results[index]!.get(scene)! <= most) continue;
-      console.error(`  ✗ ${scene}, ${draw}: more than ${most} ms`);
+      const { frame, work } = results[index]!.get(scene)!;
+      const most = (draw === "webgl" ? MOST_WITH_WEBGL : MOST_ON_CANVAS[scene]!) * (work / WORK);
+      if (frame <= most) continue;
+      console.error(`  ✗ ${scene}, ${draw}: more than ${most.toFixed(1)} ms`);
       process.exitCode = 1;
     }
   }

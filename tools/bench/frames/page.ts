@@ -1,4 +1,4 @@
-import { Screen } from "../../../e2e/page/Screen.ts";
+import { blankCanvas, Screen } from "../../../e2e/page/Screen.ts";
 import { loadStops, stopNamed } from "../../../sandbox/tour/allStops.ts";
 import { Outing } from "../../../sandbox/tour/Outing.ts";
 import { nodeNamed } from "../../../sandbox/tour/screen.ts";
@@ -59,6 +59,8 @@ WebGLRenderingContext.prototype.drawElements = function (mode, count, type, offs
 };
 
 const screen = new Screen();
+const ground = blankCanvas(screen.canvas.width, screen.canvas.height);
+const picture = blankCanvas(96, 96).canvas;
 const ready = loadStops();
 for (const kind of ["log", "info", "warn"] as const) output[kind] = () => {};
 let outing: Outing | undefined;
@@ -85,6 +87,17 @@ const bench: FramesAccess = {
       await new Promise(requestAnimationFrame);
     }
     if (from) touches.cancel(FINGER);
+  },
+  work() {
+    const { width, height } = ground.canvas;
+    for (let drawn = 0; drawn < 1000; drawn++) {
+      const [angle, scale] = [drawn % 7, 0.5 + (drawn % 5) / 4];
+      const [cos, sin] = [scale * Math.cos(angle), scale * Math.sin(angle)];
+      ground.setTransform(cos, sin, -sin, cos, (drawn * 67) % width, (drawn * 151) % height);
+      ground.drawImage(picture, 0, 0);
+    }
+    // Until somebody reads it, a canvas only notes what it is to draw.
+    ground.getImageData(0, 0, 1, 1);
   },
   async show() {
     paints = true;
