@@ -1,3 +1,4 @@
+import type { Route } from "playwright-core";
 import { expect, onTestFinished } from "vitest";
 import { flow } from "./driver/flow.ts";
 import type { Game } from "./driver/Game.ts";
@@ -57,6 +58,39 @@ flow("a connection that dies without a word is replaced, and the player told tha
   expect(await passed("转圈-重连:true")).toBeLessThan(17);
   expect(await passed("ProcedureReconnect")).toBeLessThan(20);
   await expect.poll(() => story(game)).toMatch(/Reconnect CheckGame$/);
+});
+
+flow("a line that is gone for three seconds soon after the tap on Enter leaves no gap in the game", async (world) => {
+  const game = await world.openLive();
+  await game.until("AccountInput");
+  // Who enters in haste has most files still on their way.
+  let line: "slow" | "gone" | "back" = "slow";
+  const underWay: Route[] = [];
+  const lose = (route: Route): Promise<void> => route.abort("internetdisconnected");
+  await game.page.route("**/assets/**", (route) => {
+    if (line === "slow") underWay.push(route);
+    else return line === "gone" ? lose(route) : route.continue();
+  });
+  const tap = async (name: string): Promise<void> => {
+    const { x, y } = await game.ask("reach", name);
+    await game.page.mouse.click(x, y);
+  };
+  await tap("AccountInput");
+  await game.page.keyboard.type("commuter\n");
+  for (const name of ["LoginBtn", "privacyToggle", "enterBtn"]) await tap(name);
+  await expect.poll(() => story(game)).toContain("LoginPlayer");
+  line = "gone";
+  await Promise.all(underWay.map(lose));
+  await game.wait(3);
+  line = "back";
+
+  await game.until("GuideDialogue");
+  for (const [name, picture] of [
+    ["top_1", /^scene\//],
+    ["roleSpine", /^actor\/hero\//],
+    ["LockFlag", /lock/],
+  ] as const)
+    await expect.poll(() => game.ask("look", name), { timeout: 20_000 }).toMatch(picture);
 });
 
 flow("after a login and a verification that fail, the third try stands in the game", async (world) => {

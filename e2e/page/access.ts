@@ -46,6 +46,8 @@ export interface FlowAccess extends DrawingAccess {
   /** Right now, without waiting. */
   shows(name: string): boolean;
   text(name: string): Promise<string | null>;
+  /** The path of the picture or the figure that the node shows. */
+  look(name: string): Promise<string | null>;
   /** Red, green and blue in the middle of the node. */
   color(name: string): Promise<number[]>;
   /** Lets the top window come to rest. */

@@ -1,7 +1,7 @@
 import { Complaints } from "../../sandbox/testkit/Complaints.ts";
 import { launch, logIn } from "../../sandbox/tour/launch.ts";
 import { failureOf } from "../../sandbox/tour/Outing.ts";
-import { nodeNamed, openWindows } from "../../sandbox/tour/screen.ts";
+import { nodeNamed, openWindows, pathIn } from "../../sandbox/tour/screen.ts";
 import { FRAME, Visitor } from "../../sandbox/tour/Visitor.ts";
 import { ManualClock } from "../../src/engine/base/clock.ts";
 import { output } from "../../src/engine/base/console.ts";
@@ -93,6 +93,7 @@ function accessOf(visitor: Visitor, paint: () => Promise<void>): FlowAccess {
       const { renderers } = await visitor.find(name);
       return renderers.find((renderer) => renderer instanceof TextRenderer)?.string ?? null;
     },
+    look: async (name) => pathIn(await visitor.find(name)) ?? null,
     async color(name) {
       const middle = middleOf(await visitor.find(name));
       const { x, y } = view.toWindow(middle.x, middle.y);

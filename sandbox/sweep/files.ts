@@ -3,12 +3,10 @@ import { assetManager } from "../../src/engine/assets/AssetManager.ts";
 import { clock } from "../../src/engine/base/clock.ts";
 import { director } from "../../src/engine/core/Director.ts";
 import type { Node } from "../../src/engine/core/Node.ts";
-import { Sprite } from "../../src/engine/draw/Sprite.ts";
-import { Skeleton } from "../../src/engine/skeleton/Skeleton.ts";
 import { textOf } from "../monkey/portrait.ts";
 import { without } from "../testkit/framework.ts";
 import { failureOf } from "../tour/Outing.ts";
-import { nameOf, shownIn, windowOf } from "../tour/screen.ts";
+import { nameOf, pathIn, shownIn, windowOf } from "../tour/screen.ts";
 import type { Step, Stop, Visit } from "../tour/stop.ts";
 import { type FileFault, FileLine, playOver } from "./FileLine.ts";
 import { FLEETING, isMeant } from "./meant.ts";
@@ -113,7 +111,7 @@ const STAYS = /^(?:scene|actor\/(?!monster|sequence)|uiimage)\//;
 const NUMBER = /\d[\d.,:]*[KMB]?/g;
 
 function lookOf(node: Node): string | [] {
-  const picture = node.getComponent(Sprite)?.spriteFrame?.path ?? node.getComponent(Skeleton)?.skeletonData?.path;
+  const picture = pathIn(node);
   const name = windowOf(node) ? nameOf(node) : "the fight";
   if (isMeant(name) || (name === "the fight" && !STAYS.test(picture ?? ""))) return [];
   return `${name} = ${picture ?? textOf(node) ?? "shows"}`.replace(NUMBER, "#");

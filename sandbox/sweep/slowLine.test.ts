@@ -2,12 +2,10 @@ import { expect, test, vi } from "vitest";
 import "../../src/battle/standStill.stops.ts";
 import { output } from "../../src/engine/base/console.ts";
 import type { Node } from "../../src/engine/core/Node.ts";
-import { Sprite } from "../../src/engine/draw/Sprite.ts";
 import { Veil } from "../../src/engine/draw/Veil.ts";
-import { Skeleton } from "../../src/engine/skeleton/Skeleton.ts";
 import "../../src/features/index.ts";
 import "../features/index.ts";
-import { nameOf, openWindows, shownIn } from "../tour/screen.ts";
+import { nameOf, openWindows, pathIn, shownIn } from "../tour/screen.ts";
 import { listHiding } from "../tour/Visitor.ts";
 import { FileLine, playOver } from "./FileLine.ts";
 
@@ -16,8 +14,7 @@ vi.setConfig({ testTimeout: 300_000 });
 /** What is drawn of a window, with its pictures. */
 function drawnIn(name: string): Node[] {
   const window = openWindows().findLast((open) => open.name === name);
-  const isDrawn = (node: Node): boolean =>
-    Boolean(node.getComponent(Sprite)?.spriteFrame ?? node.getComponent(Skeleton)?.skeletonData) && !Veil.isOver(node);
+  const isDrawn = (node: Node): boolean => pathIn(node) !== undefined && !Veil.isOver(node);
   return window ? shownIn(window).filter(isDrawn) : [];
 }
 

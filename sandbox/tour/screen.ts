@@ -3,7 +3,9 @@ import { transformPoint, type Vec2 } from "../../src/engine/base/math.ts";
 import { director } from "../../src/engine/core/Director.ts";
 import type { Node } from "../../src/engine/core/Node.ts";
 import { view } from "../../src/engine/core/view.ts";
+import { Sprite } from "../../src/engine/draw/Sprite.ts";
 import { nodeAt } from "../../src/engine/input/hit.ts";
+import { Skeleton } from "../../src/engine/skeleton/Skeleton.ts";
 import { allSeen, shows } from "../../src/engine/testing.ts";
 import { DelegateComponent } from "../../src/framework/layers/DelegateComponent.ts";
 import { LayerUI } from "../../src/framework/layers/LayerUI.ts";
@@ -32,6 +34,10 @@ export function shownIn(root: Node): Node[] {
   enter(root);
   return found;
 }
+
+/** Of the picture or the figure that the node shows itself. */
+export const pathIn = (node: Node): string | undefined =>
+  node.getComponent(Sprite)?.spriteFrame?.path ?? node.getComponent(Skeleton)?.skeletonData?.path;
 
 /** The lowest first. Toasts are none. The busy sign is always open, and counts only while it is in the way. */
 export function openWindows(): Node[] {
