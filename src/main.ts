@@ -11,22 +11,23 @@ import { type LoginSettings, loginSettings, loginType } from "./net/login/loginS
 import { host } from "./platform/Host.ts";
 
 /** The features are one large file, which a slow line brings while nothing else comes. */
-const patience = new Patience(60_000);
+const patience = new Patience(30_000);
 
 declare const __TEST_PAGES__: boolean;
 declare const __ASSET_ADDRESS__: string;
 declare const __LOGIN_SETTINGS__: Partial<LoginSettings>;
 declare const __SDK_SETTINGS__: Partial<typeof sdkSettings>;
 
-// On its way while the browser is opened. When the line loses it, the game goes on without.
-const ads = __TEST_PAGES__ && import("./debug/ads/index.ts").catch(output.warn);
+// On its way while the browser is opened.
+const ads = __TEST_PAGES__ && import("./debug/ads/index.ts");
 openBrowser(__ASSET_ADDRESS__);
 // In a browser it is the channel's page that logs the player in.
 if (host.flags.browser) loginSettings.type = loginType.RUD;
 features.load = () => patience.wait(Promise.all([import("./features/index.ts"), import("./debug/testers/index.ts")]));
 Object.assign(loginSettings, __LOGIN_SETTINGS__);
 Object.assign(sdkSettings, __SDK_SETTINGS__);
-await ads;
+// When the line loses it, the game goes on without.
+if (ads) await new Patience(8000).wait(ads).catch(output.warn);
 const scene = __TEST_PAGES__ ? /[?&]scene=(\w+)/.exec(location.search)?.[1] : undefined;
 if (scene) {
   await features.load();

@@ -35,9 +35,16 @@ export class BrowserHost implements Host {
       answer.onLoad(call.status, request.binary ? new Uint8Array(call.response as ArrayBuffer) : call.responseText);
     };
     call.onerror = () => answer.onError();
+    // By the browser, as when the page stops its loading.
+    call.onabort = () => answer.onError();
     call.ontimeout = () => answer.onTimeout();
     call.send(request.body as XMLHttpRequestBodyInit | undefined);
-    return { abort: () => call.abort() };
+    return {
+      abort: () => {
+        call.onabort = null;
+        call.abort();
+      },
+    };
   }
 
   openSocket(address: string, events: SocketEvents): Socket {

@@ -1,5 +1,8 @@
 import { type ClockTimer, clock } from "../base/clock.ts";
 
+/** No answer came in time. */
+export class SilenceError extends Error {}
+
 /**
  * Ends the waiting for answers that never come. Requests stand in line behind each other, and a slow line isn't a dead one:
  * time only counts while nothing comes at all.
@@ -16,7 +19,7 @@ export class Patience {
       const listen = (since: number): void => {
         timer = clock.after(since + this.milliseconds - clock.now(), () => {
           if (this.heard > since) listen(this.heard);
-          else reject(new Error("no answer comes"));
+          else reject(new SilenceError("no answer comes"));
         });
       };
       listen(clock.now());

@@ -1,13 +1,12 @@
-import { Patience } from "../assets/Patience.ts";
+import { SilenceError } from "../assets/Patience.ts";
 import { Pauses } from "../assets/repeats.ts";
 import { clock } from "../base/clock.ts";
 
-/** Milliseconds until a request counts as lost whose answer hasn't begun. On a slow line they queue, so each next one waits longer. */
+/**
+ * Milliseconds until a request counts as lost whose answer doesn't begin or go on. On a slow line they queue, so each next one waits
+ * longer.
+ */
 const SILENCES: readonly number[] = [8000, 16_000, 32_000];
-/** The same for an answer that has begun, if no other comes either. */
-const STANDSTILL = 15_000;
-
-class SilenceError extends Error {}
 
 export interface Answer {
   readonly status: number;
@@ -17,8 +16,6 @@ export interface Answer {
 
 /** Gets whole files over a line that loses some: it asks again for those, and when the server is in trouble. */
 export class Downloads {
-  private readonly patience = new Patience(STANDSTILL);
-
   async get(address: string): Promise<Answer> {
     const pauses = new Pauses();
     for (let silences = 0; ; ) {
@@ -35,21 +32,23 @@ export class Downloads {
   }
 
   private async ask(address: string, signal: AbortSignal, silence: number): Promise<Answer> {
-    const response = await begun(fetch(address, { signal }), silence);
+    const response = await within(silence, fetch(address, { signal }));
     // The mini-game's come in one piece, and its platform ends those that stand still.
-    const bytes = response.body ? await this.read(response.body) : new Uint8Array(await response.arrayBuffer());
+    const bytes = response.body
+      ? await this.read(response.body, silence)
+      : new Uint8Array(await response.arrayBuffer());
     // The mini-game learns it with the last byte only.
     const { status } = response;
     if (status >= 500) throw new Error(`the server answers ${status}`);
     return { status, type: response.headers.get("Content-Type") ?? "", bytes };
   }
 
-  private async read(body: ReadableStream<Uint8Array<ArrayBuffer>>): Promise<Uint8Array<ArrayBuffer>> {
+  private async read(body: ReadableStream<Uint8Array<ArrayBuffer>>, silence: number): Promise<Uint8Array<ArrayBuffer>> {
     const reader = body.getReader();
     const parts: Uint8Array[] = [];
     let length = 0;
     for (;;) {
-      const { value } = await this.patience.wait(reader.read());
+      const { value } = await within(silence, reader.read());
       if (!value) break;
       parts.push(value);
       length += value.length;
@@ -64,7 +63,7 @@ export class Downloads {
   }
 }
 
-function begun(answer: Promise<Response>, silence: number): Promise<Response> {
+function within<T>(silence: number, answer: Promise<T>): Promise<T> {
   return new Promise((resolve, reject) => {
     const timer = clock.after(silence, () => reject(new SilenceError("no answer comes")));
     answer.finally(() => timer.cancel()).then(resolve, reject);

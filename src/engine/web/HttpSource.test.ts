@@ -48,7 +48,7 @@ test.each([
   { lost: "without a line", answer: noLine, waits: [500] },
   { lost: "to a server in trouble", answer: reply("text/plain", 503), waits: [500] },
   { lost: "in silence", answer: silence, waits: [8000] },
-  { lost: "when half of it had come", answer: standstill, waits: [15_000, 500] },
+  { lost: "when half of it had come", answer: standstill, waits: [8000] },
 ])("a file that was lost $lost is asked for again after $waits ms", async ({ answer, waits }) => {
   const { fetch, pass } = ask(answer);
   await pass();

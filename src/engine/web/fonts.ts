@@ -1,3 +1,4 @@
+import { Patience, SilenceError } from "../assets/Patience.ts";
 import { Pauses } from "../assets/repeats.ts";
 import { output } from "../base/console.ts";
 import type { TextStyle } from "../draw/commands.ts";
@@ -12,6 +13,9 @@ const RUNNING = '"Noto Sans SC",sans-serif';
 const THIN = { family: "KuaiLe", line: 0.02 };
 /** Texts are measured and painted in this size and scaled. */
 export const FONT_SIZE = 100;
+
+/** Milliseconds without any face until those on their way count as lost. */
+const SILENCE = 20_000;
 
 export const thickening = (style: TextStyle): number => (style.font.includes(THIN.family) ? style.size * THIN.line : 0);
 
@@ -42,6 +46,10 @@ export class WebMeasurer implements TextMeasurer {
   private readonly arrivals = new Map<string, number>();
   /** By font, the characters whose faces are there. To ask the browser takes longer than to measure. */
   private readonly ready = new Map<string, Set<string>>();
+  private readonly patience = new Patience(SILENCE);
+  private pauses = new Pauses();
+  /** Any number of texts may wait for the same. */
+  private renewing: Promise<boolean> | undefined;
   /** Safari calls faces ready that are still on their way. */
   private saysYesTooEarly = false;
 
@@ -74,19 +82,32 @@ export class WebMeasurer implements TextMeasurer {
   }
 
   private async load(font: string, text: string): Promise<void> {
-    const pauses = new Pauses();
     for (;;) {
       try {
-        const faces = await this.ask(font, text);
+        const faces = await this.patience.wait(this.ask(font, text));
         if (faces.length === 0) return;
+        this.pauses = new Pauses();
         this.version++;
-        for (const character of text) this.arrivals.set(character, this.version);
+        for (const character of text) {
+          this.arrivals.set(character, this.version);
+          this.ready.get(font)!.add(character);
+        }
         return;
       } catch (error) {
-        if (!(await pauses.next())) return output.warn(`A face of ${font} can't be loaded: ${error}`);
-        await renewLostFaces();
+        // The browser would wait for minutes, and the page has only a few connections. Everything else is asked for again.
+        if (error instanceof SilenceError) stop();
+        this.renewing ??= this.renew().finally(() => (this.renewing = undefined));
+        if (!(await this.renewing)) return output.warn(`A face of ${font} can't be loaded: ${error}`);
       }
     }
+  }
+
+  /** False when enough tries have failed. The next text that needs a face begins anew. */
+  private async renew(): Promise<boolean> {
+    const goesOn = await this.pauses.next();
+    if (goesOn) await renewLostFaces();
+    else this.pauses = new Pauses();
+    return goesOn;
   }
 
   private ask(font: string, text: string): Promise<FontFace[]> {

@@ -1,20 +1,21 @@
-/** A browser never asks again for a face that it couldn't load, nor for a style sheet. One that is put in anew counts as new. */
-export function renewLostFaces(): Promise<unknown> {
-  renewing ??= Promise.all(
-    [...document.querySelectorAll<HTMLLinkElement>('link[href$="fonts.css"]')].map(renewSheet),
-  ).finally(() => (renewing = undefined));
-  return renewing;
-}
+import { clock } from "../base/clock.ts";
 
-/** Any number of texts may wait for the same. */
-let renewing: Promise<unknown> | undefined;
+/** Milliseconds until a style sheet counts as lost. */
+const SILENCE = 15_000;
+
+/** A browser never asks again for a face that it couldn't load, nor for a style sheet. One that is put in anew counts as new. */
+export async function renewLostFaces(): Promise<void> {
+  const sheets = document.querySelectorAll<HTMLLinkElement>('link[href$="fonts.css"]');
+  await Promise.all([...sheets].map(renewSheet));
+}
 
 async function renewSheet(link: HTMLLinkElement): Promise<void> {
   const { sheet } = link;
   if (sheet) return renewFaces(sheet);
   const next = link.cloneNode() as HTMLLinkElement;
-  await new Promise((done) => {
+  await new Promise<unknown>((done) => {
     next.onload = next.onerror = done;
+    clock.after(SILENCE, () => done(undefined));
     link.replaceWith(next);
   });
 }
