@@ -144,7 +144,9 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
    */
   private async fieldShown(): Promise<void> {
     const maps = gameParts.BMapMgr?.instance;
-    const field = Promise.all([maps?.MoveMapHelper.firstPlace, maps?.GetHangUpMap()?.firstParty, this.party]);
+    // The party's files take longer, and leave the time for drawing.
+    const place = maps?.MoveMapHelper.firstPlace.then(() => void director.drawAhead());
+    const field = Promise.all([place, maps?.GetHangUpMap()?.firstParty, this.party]);
     await this.wait(Promise.race([field, Sleep(LONGEST_LOOK)]));
     director.building = false;
     await this.wait(director.prepare());

@@ -100,14 +100,19 @@ export class Director {
    * still, which leaves all the time to the work.
    */
   async prepare(): Promise<void> {
-    this.collect();
     this.preparing = true;
     try {
-      await this.target?.prepare?.(this.commands);
+      await this.drawAhead();
     } finally {
       this.preparing = false;
       this.lastFrame = clock.now();
     }
+  }
+
+  /** The same for what the scene shows already, while the game goes on. */
+  async drawAhead(): Promise<void> {
+    this.collect();
+    await this.target?.prepare?.(this.commands);
   }
 
   /** Runs it now, or, if the game is being built up, as soon as that has been drawn: never before what waits already. */
