@@ -7,7 +7,8 @@ import { Gm } from "./rows.ts";
 
 test("one account after the other becomes a veteran, with a thief on each farm", () => {
   const server = newServer();
-  const accounts = ["first", "second", "third"];
+  // More than one family, or the first public car park, has room for.
+  const accounts = Array.from({ length: 8 }, (_, place) => `tester${place}`);
   const thieves = accounts.map((account) => {
     new BareClient(server, account).ask(gmCommands[1], { gmCommandId: Gm.VETERAN });
     return new BareClient(server, account).player.farm.crop(1).theft?.thiefId;

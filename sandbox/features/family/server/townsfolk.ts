@@ -99,7 +99,7 @@ townShare("families", (town) => {
 
 veteranShare("family", (veteran) => {
   const { town, clock, role } = veteran;
-  const family = town.families.byId.get(Clan.LARGE);
+  const family = [...town.families.byId.values()].find((one) => !isFull(one));
   if (!family || veteran.kin.familyId) return;
   const chief = chiefOf(town, family)!;
   chief.kin.member!.job = JobTitle.MEMBER;
@@ -112,7 +112,8 @@ veteranShare("family", (veteran) => {
   family.exp = rowOf("FamilyUpGrade", family.level).needExp - 4 * EXP_PER_DONATION;
   const [gone, ...free] = unattached(town);
   note(town, family, { memberLogEnum: "LEAVE", targetName: gone?.role.name, time: BigInt(clock.date() - 3 * HOUR) });
-  for (const applicant of free.slice(0, 3)) perform(applicant, commands[4], { value: BigInt(family.id) });
+  for (const applicant of free.slice(0, 3))
+    town.tryTo(() => perform(applicant, commands[4], { value: BigInt(family.id) }));
   const members = membersOf(town, family);
   for (const [index, kind] of [...kinds, ...kinds].slice(0, 4).entries()) {
     town.tryTo(() => askForHelp(members[index + 1] ?? chief, kind));

@@ -162,7 +162,7 @@ veteranShare(
       town.folk.findLast((host) => player.friends.has(host.id) && hasRoom(host)) ?? town.folk.findLast(hasRoom);
     parkAt(player, player.id, { mountId: 1, minutesAgo: 25 * 60 });
     if (friend) parkAt(player, friend.id, { mountId: 2, minutesAgo: 200 });
-    parkAt(player, 1, { mountId: 3, minutesAgo: 12 });
+    town.tryTo(() => parkAt(player, 1, { mountId: 3, minutesAgo: 12 }));
 
     const [stranger, payer, robber] = guestsFor(town, player.id);
     if (payer) own.note(ParkLine.fee, { who: payer, count: 96 });
