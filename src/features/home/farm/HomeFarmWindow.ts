@@ -1,6 +1,5 @@
 import { HomeFarmItemRecoverLogicEnum } from "../../../config/openEnums.ts";
 import { instantiate } from "../../../engine/assets/Prefab.ts";
-import type { CellClass } from "../../../framework/mvc/UIController.ts";
 import {
   Button,
   DataCache,
@@ -23,7 +22,7 @@ import {
 } from "../../../game/kit.ts";
 import type { BriefPlayerResult } from "../../../net/messages/index.ts";
 import { buffFields, offerTip, showBuff } from "../shared/buff.ts";
-import type { PlaceTab } from "../shared/PlaceTab.ts";
+import { addTabs } from "../shared/PlaceTab.ts";
 import { SEEDS } from "./Farms.ts";
 import { HomeFarmBuildingController } from "./HomeFarmBuilding.ts";
 import { HomeFarmCurrencyItemController } from "./HomeFarmCurrencyItem.ts";
@@ -43,12 +42,12 @@ const LANDS = [1, 2, 3, 4, 5, 6] as const;
 const BUILDINGS = ["scarecrowBtn", "harvesterBtn", "greenhouseBtn"] as const;
 const FLYING_CROPS = 5;
 
-const tabs: readonly (readonly [`${"log" | "friend" | "steal" | "shop"}Toggle`, CellClass<PlaceTab>])[] = [
+const tabs = [
   ["logToggle", HomeFarmLogController],
   ["friendToggle", HomeFarmFriendController],
   ["stealToggle", HomeFarmVegetealController],
   ["shopToggle", HomeFarmShopController],
-];
+] as const;
 
 export class HomeFarmView extends viewOf("HomeFarmView", {
   farmBg: Sprite,
@@ -95,7 +94,6 @@ export class HomeFarmView extends viewOf("HomeFarmView", {
 /** The own farm or a visited one. Lands and buildings look after themselves. */
 export class HomeFarmController extends UIController<HomeFarmView> {
   private readonly model = models.HomeFarmModel;
-  private openTab: string | undefined;
   private host: BriefPlayerResult | undefined;
 
   override OnRegisterEvent(): void {
@@ -110,7 +108,7 @@ export class HomeFarmController extends UIController<HomeFarmView> {
     offerTip(this, view.tipsBtn, view.expTipsBg);
     offerTip(this, view.buildCountBtn, view.buildTipsBg);
     offerTip(this, view.buffBg, view.buffTipsBg);
-    for (const [toggle] of tabs) this.whenToggled(toggle, () => this.showTab());
+    addTabs(this, tabs);
 
     for (const event of [
       GameEvent.HomeFarmInfoReqBack,
@@ -157,15 +155,6 @@ export class HomeFarmController extends UIController<HomeFarmView> {
       HomeFarmCurrencyItemController,
       (slot, itemId) => slot.setItemID(itemId, true),
     );
-  }
-
-  private showTab(): void {
-    const [toggle, page] = tabs.find(([name]) => this.view[name].isChecked) ?? [];
-    if (toggle === this.openTab) return;
-    this.openTab = toggle;
-    this.putChild("midContent", page, (tab) => {
-      tab.leave = () => toggle && (this.view[toggle].isChecked = false);
-    });
   }
 
   private showCounters(): void {

@@ -2,7 +2,6 @@ import { HomeParkAdornEnum as Kind } from "../../../config/openEnums.ts";
 import { ScrollView } from "../../../engine/widgets/ScrollView.ts";
 import { ProxyChangeInpute } from "../../../framework/dialogs/ChangeInpute.ts";
 import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
-import type { CellClass } from "../../../framework/mvc/UIController.ts";
 import {
   Button,
   DateHelper,
@@ -30,7 +29,7 @@ import {
 import { mountViewType } from "../../gear/mount/MountModel.ts";
 import { ProxyMount } from "../../gear/mount/MountWindow.ts";
 import { offerTip } from "../shared/buff.ts";
-import type { PlaceTab } from "../shared/PlaceTab.ts";
+import { addTabs } from "../shared/PlaceTab.ts";
 import { HomeParkCommonParkController } from "./HomeParkCommonParkWindow.ts";
 import { ProxyHomeParkManagementFeeSet } from "./HomeParkManagementFeeSetWindow.ts";
 import { OWN_SPACES } from "./Parks.ts";
@@ -47,12 +46,12 @@ const LONGEST_NAME = 6;
 /** Of the scene's scroll range: there gate and spaces are all in sight. */
 const RESTING_PLACE = 0.34;
 
-const tabs: readonly (readonly [`${"log" | "adorn" | "search" | "shop"}Toggle`, CellClass<PlaceTab>])[] = [
+const tabs = [
   ["logToggle", HomeParkLogController],
   ["adornToggle", HomeParkAdornController],
   ["searchToggle", HomeParkSearchParkController],
   ["shopToggle", HomeParkShopController],
-];
+] as const;
 
 export class HomeParkView extends viewOf("HomeParkView", {
   mainScrollView: ScrollView,
@@ -106,7 +105,6 @@ export class HomeParkView extends viewOf("HomeParkView", {
 export class HomeParkController extends UIController<HomeParkView> {
   private readonly model = models.HomeParkModel;
   private firstOpen = true;
-  private openTab: string | undefined;
   /** The car park before which the scene was put in place. News of it leave the scene where the player has moved it. */
   private facedPark: bigint | undefined;
 
@@ -125,11 +123,7 @@ export class HomeParkController extends UIController<HomeParkView> {
     this.tap("adornToggleBlockInput", () => TipsManager.toast(say("无法在他人车位使用装扮")));
     offerTip(this, view.buffBtn, view.expTipsBg.node);
     this.whenToggled("markToggle", (marked) => this.mark(marked));
-    for (const [toggle] of tabs) {
-      // A jump may have closed the window with a page open.
-      view[toggle].setIsCheckedWithoutNotify(false);
-      this.whenToggled(toggle, () => this.showTab());
-    }
+    addTabs(this, tabs);
     this.redMark("logRedDot", RedDef.Home_Park_Log_Btn);
     this.redMark("adornRedDot", RedDef.Home_Park_Adorn_Btn);
 
@@ -180,15 +174,6 @@ export class HomeParkController extends UIController<HomeParkView> {
   private arrive(): void {
     for (const [toggle] of tabs) this.view[toggle].isChecked = false;
     this.initView();
-  }
-
-  private showTab(): void {
-    const [toggle, page] = tabs.find(([name]) => this.view[name].isChecked) ?? [];
-    if (toggle === this.openTab) return;
-    this.openTab = toggle;
-    this.putChild("midContent", page, (tab) => {
-      tab.leave = () => toggle && (this.view[toggle].isChecked = false);
-    });
   }
 
   private updateManageFee(): void {
