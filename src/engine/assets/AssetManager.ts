@@ -202,7 +202,7 @@ export class Bundle {
     });
   }
 
-  /** Loads several; the first error is the answer, but only once all have come. */
+  /** Loads several; the first error is the answer, but only once all have come, and with those that did. */
   loadAll<T extends Asset>(
     paths: readonly string[],
     type: AssetType<T> | undefined,
@@ -219,7 +219,8 @@ export class Bundle {
         if (asset) assets[index] = asset;
         finished++;
         onProgress?.(finished, paths.length);
-        if (finished === paths.length) done(failure, assets);
+        // One that was lost left its place empty.
+        if (finished === paths.length) done(failure, assets.filter(Boolean));
       });
     });
   }

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { sandboxSource } from "../../../../sandbox/content.ts";
+import { world } from "../../../../sandbox/tables/index.ts";
 import { useFeatures } from "../../../../sandbox/testkit/features.ts";
 import { live, pass, type Stage, startFramework } from "../../../../sandbox/testkit/framework.ts";
-import "../../../../sandbox/testkit/noComplaints.ts";
-import { world } from "../../../../sandbox/tables/index.ts";
+import { complaints } from "../../../../sandbox/testkit/noComplaints.ts";
 import { AnimEnum } from "../../../config/openEnums.ts";
 import { SpriteFrame } from "../../../engine/assets/Asset.ts";
 import { assetManager } from "../../../engine/assets/AssetManager.ts";
@@ -108,6 +108,27 @@ test("pictures that arrive after their release are not kept, and who waited goes
   await live(stage, 0.1);
   await Promise.all([loaded, engine.preloadSeqAssetAsync([])]);
   expect(vemo.res.get(`${PATH}/atk/atk_0/spriteFrame`, SpriteFrame)?.refCount).toBe(0);
+});
+
+test("a clip plays without a picture that was lost on the way, and has it when it is next played", async () => {
+  const source = assetManager.source!;
+  const load = source.load.bind(source);
+  source.load = (bundle, path, done) =>
+    path === `${PATH}/atk/atk_1` ? done(new Error("no line")) : load(bundle, path, done);
+  complaints.allow(/atk_1|no line/);
+  const sprite = newSprite();
+  const seen = async () => {
+    engine.play(PATH, "atk", sprite, crowd);
+    await live(stage, 0.1);
+    return Array.from({ length: 40 }, () => {
+      tick();
+      return shown(sprite);
+    });
+  };
+  const first = await seen();
+  source.load = load;
+  expect([first.includes("atk_0"), first.includes("atk_1")]).toEqual([true, false]);
+  expect(await seen()).toContain("atk_1");
 });
 
 test("the sandbox has every clip of every model of this kind", () => {

@@ -1,4 +1,5 @@
 import { SpriteFrame } from "../../../engine/assets/Asset.ts";
+import { LackingError } from "../../../engine/assets/AssetSource.ts";
 import { Component } from "../../../engine/core/Component.ts";
 import type { Sprite } from "../../../engine/draw/Sprite.ts";
 import { Logger } from "../../../framework/log/Logger.ts";
@@ -103,14 +104,17 @@ export class SeqFrameEngine extends Component {
 
   private loadSeqAsset(key: string): SeqRefData {
     const known = this.assets.get(key);
-    if (known) return known;
-    const asset = new SeqRefData(key, this.recycle);
+    if (known && !known.hasHoles) return known;
+    const asset = known ?? new SeqRefData(key, this.recycle);
+    asset.hasHoles = false;
     this.assets.set(key, asset);
     vemo.res.loadDir(key, SpriteFrame, (error, found) => {
       if (error) Logger.logBattleError2(error, `注意！序列帧引擎加载资源错误[${key}]`);
-      const frames = [...(found ?? [])];
+      asset.hasHoles = error !== undefined && !(error instanceof LackingError);
+      const frames = [...(found ?? [])].sort((a, b) => numberOf(a) - numberOf(b));
       if (frames.length === 0) Logger.logBattleError(`注意！序列帧引擎加载资源失败[${key}]`);
-      asset.doSFrameLoadComplete(frames.sort((a, b) => numberOf(a) - numberOf(b)));
+      if (known) asset.fill(frames);
+      else asset.doSFrameLoadComplete(frames);
     });
     return asset;
   }

@@ -6,7 +6,10 @@ import type { SeqAnimRunner } from "./SeqAnimRunner.ts";
 
 /** The pictures of one folder, kept as long as it lives, and the runners that play them. */
 export class SeqRefData {
-  private frames: readonly SpriteFrame[] = [];
+  /** Some pictures were lost on the way: the next who plays it has them asked for again. */
+  hasHoles = false;
+  /** Its runners hold the same list. */
+  private frames: SpriteFrame[] = [];
   private isLoaded = false;
   private isReleased = false;
   private readonly waiting: (() => void)[] = [];
@@ -43,9 +46,16 @@ export class SeqRefData {
   doSFrameLoadComplete(frames: readonly SpriteFrame[]): void {
     if (this.isLoaded) return Logger.logBattleError(`发现序列帧资源重复的加载完成回调:${this.key}`);
     this.isLoaded = true;
-    if (!this.isReleased) this.frames = frames.map((frame) => frame.addRef());
+    this.fill(frames);
     for (const runner of this.runners) runner.SetFrames(this.frames);
     for (const callback of this.waiting.splice(0)) callback();
+  }
+
+  /** In place of those that came before. */
+  fill(frames: readonly SpriteFrame[]): void {
+    if (this.isReleased) return;
+    const before = this.frames.splice(0, this.frames.length, ...frames.map((frame) => frame.addRef()));
+    for (const frame of before) frame.decRef();
   }
 
   doUpdate(dt: number): void {
