@@ -1,3 +1,4 @@
+import { touches } from "../../engine/input/touches.ts";
 import { ToggleGroup } from "../../engine/widgets/Toggle.ts";
 import { lookModels } from "../../game/common/looks/lookModels.ts";
 import {
@@ -81,7 +82,7 @@ export class RoleController extends UIController<RoleView> {
   /** Without a tab: the skills when some can be strengthened, else the first. */
   openRoleView(tab: Feature | undefined = firstTab()): void {
     const wanted = ROLE_TABS.find((other) => other === tab);
-    if (wanted) this.scheduleOnce(() => this.switchTo(wanted));
+    if (wanted) this.scheduleOnce(touches.carry(() => this.switchTo(wanted)));
   }
 
   private showTabs(): void {

@@ -39,7 +39,7 @@ export class Afterimage extends Renderer {
 
   /** After a curtain that rises in this frame. */
   override lateUpdate(): void {
-    if (!tappedFor.isAny && !TipsManager._CircleStateFlag) this.destroy();
+    if (tappedFor.count === 0 && !TipsManager._CircleStateFlag) this.destroy();
   }
 
   override draw(list: DrawList): void {

@@ -1,6 +1,7 @@
 import { Veil } from "../../engine/draw/Veil.ts";
 import { isIncomplete } from "./onTheWay.ts";
 import { TopWindowOnly } from "./TopWindowOnly.ts";
+import { tappedFor } from "./tappedFor.ts";
 
 /** Seconds; a little more than one, for what comes after just a second. */
 const LONGEST = 1.1;
@@ -8,11 +9,10 @@ const LONGEST = 1.1;
 const LONGEST_FRAME = 0.1;
 
 /**
- * Hides a window that has been tapped for until what it has asked for is there, so that it doesn't come in parts. It rises by itself,
- * and goes then.
+ * Hides a window that has been tapped for until what it has asked for is there, so that it doesn't come in parts. Windows that come
+ * together, as one with the page that it opens in its place, also show together. It rises by itself, and goes then.
  */
 export class Curtain extends Veil {
-  /** Those of several windows rise in the order in which they were opened, or one would show below the next. */
   private static readonly down: Curtain[] = [];
 
   onRise: () => void = () => {};
@@ -30,9 +30,14 @@ export class Curtain extends Veil {
     // In its first frame a window may put off what belongs to its set-up by one.
     if (this.frames++ === 0) return;
     this.seconds += Math.min(dt, LONGEST_FRAME);
-    if (this.seconds < LONGEST && (Curtain.down[0] !== this || isIncomplete(this.node))) return;
+    const isOneLoading = tappedFor.count > Curtain.down.length;
+    if (this.seconds < LONGEST && (isOneLoading || !Curtain.down.every((curtain) => curtain.isReady))) return;
     this.destroy();
     TopWindowOnly.settle();
     this.onRise();
+  }
+
+  private get isReady(): boolean {
+    return this.frames > 0 && !isIncomplete(this.node);
   }
 }

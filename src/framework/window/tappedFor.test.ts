@@ -180,33 +180,50 @@ class FarmController extends UIController<FarmView> {
 }
 class ProxyFarm extends proxyOf({ view: FarmView, controller: FarmController, prefab: "uiprefab/FarmView" }) {}
 
-test.each([
-  ["until then", () => ProxyFarm.Open(), "meadow, 2.0 field"],
-  ["no longer when nothing comes", () => {}, "nothing"],
-])("the page that makes way for it stays in sight %s", (_what, goOn, expected) => {
+/** Which grounds are drawn, whenever that changes. */
+function grounds(files: Record<string, number>, act: () => void): string {
   const { entries } = stage.assets;
   const pictures = { meadow: { width: 9, height: 9 }, field: { width: 8, height: 8 } };
   for (const [path, picture] of Object.entries(pictures))
     entries.set(`resources/${path}`, { kind: "picture", picture });
-  entries.set("resources/uiprefab/FarmView", { kind: "prefab", json: prefab });
-  Object.assign(late, { [HOME]: 0, meadow: 0, field: 1, "uiprefab/FarmView": 1 });
-  open();
-  pass(stage, 1);
-  below.off(TouchType.end);
-  below.on(TouchType.end, () => {
-    Afterimage.ofAllThat(() => ProxyHome.Close());
-    goOn();
-  });
-  tap();
+  entries.set(`resources/${ProxyFarm.PATH}`, { kind: "prefab", json: prefab });
+  Object.assign(late, { [HOME]: 0, meadow: 0, ...files });
+  act();
   const seen: string[] = [];
+  let last = "";
   for (let frame = 0; frame <= 150; frame++) {
     pass(stage);
-    const now = Object.entries(pictures).flatMap(([name, picture]) =>
-      director.commands.some((command) => command.kind === "picture" && command.picture === picture) ? name : [],
-    );
-    const last = seen.at(-1)?.replace(/.* /, "");
-    const names = now.join("+") || "nothing";
-    if (names !== last) seen.push(frame === 0 ? names : `${(frame / 50).toFixed(1)} ${names}`);
+    const isDrawn = (picture: object): boolean =>
+      director.commands.some((command) => command.kind === "picture" && command.picture === picture);
+    const now = Object.entries(pictures).flatMap(([name, picture]) => (isDrawn(picture) ? name : []));
+    if (now.join() !== last) seen.push(`${(frame / 50).toFixed(1)} ${now.join(" ") || "none"}`);
+    last = now.join();
   }
-  expect(seen.join(", ")).toBe(expected);
+  return seen.join(", ");
+}
+
+test.each([
+  ["until then", () => ProxyFarm.Open(), "0.0 meadow, 2.0 field"],
+  ["no longer when nothing comes", () => {}, ""],
+])("the page that makes way for it stays in sight %s", (_what, goOn, seen) => {
+  const change = (): void => {
+    below.off(TouchType.end);
+    below.on(TouchType.end, () => {
+      Afterimage.ofAllThat(() => ProxyHome.Close());
+      goOn();
+    });
+    open();
+    pass(stage, 1);
+    tap();
+  };
+  expect(grounds({ [ProxyFarm.PATH]: 1, field: 1 }, change)).toBe(seen);
+});
+
+test.each([
+  ["waits for what it opens in its place", 0.5, "0.8 meadow field"],
+  ["but not for long", 2, "1.1 meadow, 2.3 meadow field"],
+])("one %s", (_what, seconds, seen) => {
+  below.off(TouchType.end);
+  below.on(TouchType.end, () => ProxyHome.Open(() => ProxyFarm.Open()));
+  expect(grounds({ [ProxyFarm.PATH]: seconds, field: 0.3 }, tap)).toBe(seen);
 });

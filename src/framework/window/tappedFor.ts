@@ -18,8 +18,8 @@ const block = (b: boolean): void => vemo.message.dispatchEvent(GameEvent.GameBlo
  */
 export const tappedFor = {
   has: (id: string): boolean => timers.has(id),
-  get isAny(): boolean {
-    return timers.size > 0;
+  get count(): number {
+    return timers.size;
   },
 
   begin(id: string): void {
