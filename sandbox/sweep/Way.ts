@@ -104,6 +104,7 @@ export class Way {
     if (this.isAgain && this.changing.has(step)) return;
     const before = this.isAgain || this.state();
     const owned = this.owned();
+    const windows = openWindows();
     try {
       await (typeof step === "string" ? visit.tap(step) : step(visit));
       await this.outing.visitor.answered();
@@ -116,7 +117,9 @@ export class Way {
     }
     // What is refused now, or doesn't follow from it, might be carried out then.
     this.isSpoilt ||= this.isTroubled;
-    if (this.isSpoilt || this.state() !== before) this.changing.add(step);
+    // A window's opening may leave a trace in the world, as a look does in a family's book, and is needed all the same.
+    const opens = typeof step === "string" && this.owned() === owned && !windows.includes(openWindows().at(-1)!);
+    if (this.isSpoilt || (!opens && this.state() !== before)) this.changing.add(step);
     if (this.isTroubled) await this.recover();
   }
 

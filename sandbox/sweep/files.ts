@@ -3,10 +3,11 @@ import { assetManager } from "../../src/engine/assets/AssetManager.ts";
 import { clock } from "../../src/engine/base/clock.ts";
 import { director } from "../../src/engine/core/Director.ts";
 import type { Node } from "../../src/engine/core/Node.ts";
+import { UIModuleManager } from "../../src/framework/window/UIModuleManager.ts";
 import { textOf } from "../monkey/portrait.ts";
 import { without } from "../testkit/framework.ts";
 import { failureOf } from "../tour/Outing.ts";
-import { nameOf, pathIn, shownIn, windowOf } from "../tour/screen.ts";
+import { nameOf, openWindows, pathIn, shownIn, windowOf } from "../tour/screen.ts";
 import type { Step, Stop, Visit } from "../tour/stop.ts";
 import { type FileFault, FileLine, playOver } from "./FileLine.ts";
 import { FLEETING, isMeant } from "./meant.ts";
@@ -69,8 +70,10 @@ async function looksAt(stop: Stop, fault?: FileFault, delay = 0): Promise<Looks 
     return fault;
   };
   let visit: Visit | undefined;
+  let mainScreen: readonly Node[] = [];
   const begin = async (begun: Visit): Promise<void> => {
     visit = begun;
+    mainScreen = openWindows();
     if (!isWayIn(stop)) since = clock.now();
     await begun.wait(delay);
   };
@@ -86,6 +89,8 @@ async function looksAt(stop: Stop, fault?: FileFault, delay = 0): Promise<Looks 
   try {
     await outing.arrive();
     const first = await look();
+    // A frame goes before its page, which it would else open again.
+    for (const window of openWindows()) if (!mainScreen.includes(window)) UIModuleManager.close(window.name);
     await visitor.closePopUps();
     for (const step of stop.way ?? []) await goAgain(step, visit!);
     return [first, await look()];

@@ -97,5 +97,5 @@ export const UNFIT: Readonly<Record<string, string>> = {
   "ArenaFundView box": "the list that its way drags comes to rest a little elsewhere",
 };
 
-/** On a slow line these have gone before they are reached: a bomb flies past, a broadcast ends, a family accepts the applicant. */
-export const FLEETING = /^(?:AdFlyBombView|AdView|FamilyApplyView|LoginBroadcastView)$/;
+/** On a slow line these have gone before they are reached: a bomb flies past, news end, a family accepts the applicant. */
+export const FLEETING = /^(?:AdFlyBombView|AdView|FamilyApplyView|LoginBroadcastView|MarqueeView)$/;
