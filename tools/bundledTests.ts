@@ -27,12 +27,12 @@ const ownPlace: Plugin = {
 };
 
 /**
- * The script that holds a module. For each line of a failure's stack the map of its script is read anew: with one script for
- * all, a fault that fails every test took an hour to tell. With one for each folder, tests take longer to load.
+ * The script that holds a module: there is one for each room and each feature. For each line of a failure's stack the map of its
+ * script is read anew. With one script for all, a fault that fails every test took an hour to tell; smaller ones load more slowly.
  */
 function scriptOf(id: string, root: string): string {
-  const [floor, room, feature] = id.startsWith(root) ? id.slice(root.length + 1).split("/") : ["others"];
-  return room === "features" ? `${floor}-${feature}` : `${floor}-${room}`;
+  const folders = id.replace(`${root}/`, "").split("/");
+  return folders.slice(0, folders[1] === "features" ? 3 : 2).join("-");
 }
 
 /** Answers where each file's bundle lies. */

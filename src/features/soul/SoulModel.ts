@@ -68,7 +68,7 @@ export class SoulModel extends BaseModel {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === FunctionOpenEnum.SOUL_SYS) this.onSoulInfoReq();
     });
-    // Only the reward is told of what an ad has drawn.
+    // Of a draw that an ad has paid for, the server tells no more than the reward.
     this.RegisterMessageListener(GameEvent.AdClose, (_event, adId) => {
       if (adId === AdProfitEnum.SUMMON_SOUL) this.onSoulInfoReq();
     });
