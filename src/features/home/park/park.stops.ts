@@ -34,24 +34,23 @@ function afterARob(player: Player): void {
   Object.assign(player.town.parked.at(player.id, 2)!, { health: 0.4, fatigue: { ...player.park.fatigue } });
 }
 
-/** A tab lies over the scene, and a visitor's cover over the adorn tab. */
-const allow = [/is covered by HomeParkView\/(midContent|adornToggleBlockInput|expTipsBg)/];
+/** An open tip covers the screen, and a visitor finds the adorn tab covered. */
+const allow = [/is covered by HomeParkView\/(expTipsBg|adornToggleBlockInput)/];
 
 stop("HomeParkView", { way: toPark });
 stop("HomeParkView weakened", { allow, player: afterARob, way: [...toPark, "hideCardListBtn", "buffBtn"] });
 stop("HomeParkView visited", { allow, player: withHost, way: toFriend });
 stop("HomeParkView public", { allow, way: toPublic });
-stop("HomeParkView log", { allow, way: [...toPark, "logToggle"] });
-stop("HomeParkView adorns", { allow, way: toAdorns });
-stop("HomeParkView friends", { allow, way: toSearch });
-stop("HomeParkView friends, none yet", { allow, player: ({ friends }) => friends.bonds.clear(), way: toSearch });
+stop("HomeParkView log", { way: [...toPark, "logToggle"] });
+stop("HomeParkView adorns", { way: toAdorns });
+stop("HomeParkView friends", { way: toSearch });
+stop("HomeParkView friends, none yet", { player: ({ friends }) => friends.bonds.clear(), way: toSearch });
 stop("HomeParkView search", {
-  allow,
   player: ({ park, town }) => park.markedIds.push(town.folk[60]!.id),
   way: [...toSearch, "HomeParkSearchParkView/searchToggle", "refreshBtn"],
 });
-stop("HomeParkView public list", { allow, way: [...toSearch, "commonToggle"] });
-stop("HomeParkView shop", { allow, way: [...toPark, "shopToggle", "toggle2"] });
+stop("HomeParkView public list", { way: [...toSearch, "commonToggle"] });
+stop("HomeParkView shop", { way: [...toPark, "shopToggle", "toggle2"] });
 stop("HomeParkAdornUpgradeView", { way: [...toAdorns, "HomeParkAdornView/bgBtn"] });
 stop("HomeParkAdornUpgradeView default", { way: [...toAdorns, "toggle2", "HomeParkAdornView/bgBtn"] });
 stop("HomeParkManagementFeeSetView", { way: [...toPark, "managementBtn"] });
