@@ -94,7 +94,7 @@ export class WebMeasurer implements TextMeasurer {
         }
         return;
       } catch (error) {
-        // The browser would wait for minutes, and the page has only a few connections. Everything else is asked for again.
+        // The browser would wait for minutes, and the page has only a few connections. What else is on them counts as lost, too.
         if (error instanceof SilenceError) stop();
         this.renewing ??= this.renew().finally(() => (this.renewing = undefined));
         if (!(await this.renewing)) return output.warn(`A face of ${font} can't be loaded: ${error}`);
