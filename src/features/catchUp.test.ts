@@ -163,6 +163,13 @@ test.each<[string, readonly Step[], string, string[], (player: Player) => void]>
     ["收藏总加成 +82.3%", "收藏总加成 +86.9%"],
     (player) => perform(player, Skill_StrengthenOneKey_SubCMD, undefined),
   ],
+  [
+    "the tickets for the arena",
+    ["arenaBtn", "sureBtn"],
+    "ArenaMatchView/currencyLabel",
+    ["3/5", "5/5"],
+    (player) => grant(player, [item(GeneralItemId.CHALLENGE, 2)]),
+  ],
 ])("the open window shows %s, also when the answer was lost", async (_name, way, label, [before, after], change) => {
   const { player, cutOff } = await play({ way });
   expect(text(label)).toBe(before);

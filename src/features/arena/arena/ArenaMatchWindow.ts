@@ -43,7 +43,9 @@ export class ArenaMatchController extends UIController<ArenaMatchView> {
     this.tap("sureButton", "onRefreshHandler");
     this.tap("propertyBtn", "onPropertyBtnHandler");
     this.hear(GameEvent.ArenaMatchCD, this.showCooldown);
-    this.hear(GameEvent.BackpackDataUpdate, (_event, change) => change?.newData?.has(CHALLENGE) && this.draw());
+    this.hear(GameEvent.BackpackDataUpdate, (_event, change) => {
+      if (!change || change.newData?.has(CHALLENGE)) this.draw();
+    });
     if (this.cooldown.currCD > 0) this.showCooldown();
     this.draw();
   }

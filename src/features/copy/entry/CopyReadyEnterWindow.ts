@@ -53,7 +53,7 @@ export class CopyReadyEnterController extends UIController<CopyReadyEnterView> {
     this.hear(GameEvent.CopyWin, this.updateView);
     this.hear(GameEvent.BackpackDataUpdate, (_event, push) => {
       const key = this.handler?.config.item;
-      if (key && push?.newData?.has(key.itemId)) this.updateView();
+      if (key && (!push || push.newData?.has(key.itemId))) this.updateView();
     });
     this.onFightPower();
   }

@@ -69,7 +69,7 @@ export class CopyMatchController extends UIController<CopyMatchView> {
     this.hear(GameEvent.CopyMatchSuccess, this.onMateJoined);
     this.hear(GameEvent.AdInfoChange, this.showControls);
     this.hear(GameEvent.BackpackDataUpdate, (_event, push) => {
-      if (push?.newData?.has(guardType().item?.itemId ?? 0)) this.showControls();
+      if (!push || push.newData?.has(guardType().item?.itemId ?? 0)) this.showControls();
     });
     this.onDispose(() => {
       this.unschedule(this.countSecond);

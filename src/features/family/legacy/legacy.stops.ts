@@ -9,6 +9,8 @@ import { CopyTagEnum as Tag } from "../../../config/openEnums.ts";
 const allow = [/位助手/, /已无下一关|被禁止扣血死亡/];
 const firstHit: Step = ({ until }) =>
   until(() => BattleManager.instance.soliderMgr?.monsters.elements[0]?.totalInjureDamage);
+/** The login asks after the raid itself, and the gate refuses the same request right after it. */
+const asked = pause(0.3);
 const withAssistant: Step = ({ player }) => {
   const free = membersOf(player.town, familyOf(player)).find((one) => one.isTownsman && one.hunt.assistsGiven === 0);
   openLegacyFamilyBoss(BigInt(free!.id));
@@ -23,7 +25,7 @@ stop("CopyBattleView family lobby", {
     skipTo("READY", player, server);
     crowdInto(player, 6);
   },
-  way: [() => openLegacyFamilyRaid(Tag.FAMILY_MUlTI_BOSS_READY), ({ until }) => until("jiantouNode"), pause(2)],
+  way: [asked, () => openLegacyFamilyRaid(Tag.FAMILY_MUlTI_BOSS_READY), ({ until }) => until("jiantouNode"), pause(2)],
 });
 stop("CopyBattleView family raid", {
   allow,
@@ -32,5 +34,5 @@ stop("CopyBattleView family raid", {
     skipTo("OPEN", player, server);
     crowdInto(player, 3);
   },
-  way: [() => openLegacyFamilyRaid(Tag.FAMILY_MUlTI_BOSS_BATTLE), firstHit, inMidFight],
+  way: [asked, () => openLegacyFamilyRaid(Tag.FAMILY_MUlTI_BOSS_BATTLE), firstHit, inMidFight],
 });
