@@ -12,6 +12,11 @@ export class Patience {
 
   constructor(private readonly milliseconds: number) {}
 
+  /** Something has come, so the line lives. */
+  hear(): void {
+    this.heard = clock.now();
+  }
+
   /** The answer, or an error after too long a silence. */
   wait<T>(answer: Promise<T>): Promise<T> {
     return new Promise((resolve, reject) => {
@@ -24,7 +29,7 @@ export class Patience {
       };
       listen(clock.now());
       const end = (): void => {
-        this.heard = clock.now();
+        this.hear();
         timer.cancel();
       };
       answer.finally(end).then(resolve, reject);

@@ -1,4 +1,4 @@
-import { SilenceError } from "../assets/Patience.ts";
+import { Patience, SilenceError } from "../assets/Patience.ts";
 import { Pauses } from "../assets/repeats.ts";
 import { clock } from "../base/clock.ts";
 
@@ -7,6 +7,9 @@ import { clock } from "../base/clock.ts";
  * longer.
  */
 const SILENCES: readonly number[] = [8000, 16_000, 32_000];
+
+/** For what the browser fetches itself and can't be given up alone, as faces: those have time as long as any file goes on. */
+export const patience = new Patience(20_000);
 
 export interface Answer {
   readonly status: number;
@@ -50,6 +53,7 @@ export class Downloads {
     for (;;) {
       const { value } = await within(silence, reader.read());
       if (!value) break;
+      patience.hear();
       parts.push(value);
       length += value.length;
     }

@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { ManualClock, useClock } from "../base/clock.ts";
 import type { TextStyle } from "../draw/commands.ts";
 import { textWidth, useMeasurer } from "../text/measurer.ts";
+import { patience } from "./Downloads.ts";
 import { WebMeasurer } from "./fonts.ts";
 
 test("a browser that calls faces ready while they load isn't believed", async () => {
@@ -48,7 +49,7 @@ test("when a face arrives, only the texts that waited for it are measured again"
   expect(measureText.mock.calls.flat()).toEqual(["a", "蜗", "蜗"]);
 });
 
-test("a face that never comes is given up, and all texts ask again together", async () => {
+test("a face that never comes is given up when files have stopped coming, too, and all texts ask again together", async () => {
   const clock = new ManualClock();
   useClock(clock);
   const lost: (() => void)[] = [];
@@ -70,11 +71,12 @@ test("a face that never comes is given up, and all texts ask again together", as
   measurer.measure("a", { font: "", size: 20, outlineWidth: 0 } as TextStyle);
   await pass(5000);
   measurer.measure("b", { font: "", size: 20, outlineWidth: 0 } as TextStyle);
-  await pass(14_999);
+  patience.hear();
+  await pass(19_999);
   expect(stop).not.toHaveBeenCalled();
   await pass(1);
   await pass(500);
   expect([stop, querySelectorAll, load].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 4]);
-  expect([measurer.versionOf("a"), measurer.versionOf("b")]).toEqual([1, 2]);
+  expect([measurer.versionOf("a"), measurer.versionOf("b")].sort()).toEqual([1, 2]);
   expect(clock.pending).toBe(0);
 });

@@ -1,8 +1,9 @@
-import { Patience, SilenceError } from "../assets/Patience.ts";
+import { SilenceError } from "../assets/Patience.ts";
 import { Pauses } from "../assets/repeats.ts";
 import { output } from "../base/console.ts";
 import type { TextStyle } from "../draw/commands.ts";
 import type { TextMeasurer } from "../text/measurer.ts";
+import { patience } from "./Downloads.ts";
 import { renewLostFaces } from "./lostFaces.ts";
 import { TextCanvas } from "./TextCanvas.ts";
 
@@ -13,9 +14,6 @@ const RUNNING = '"Noto Sans SC",sans-serif';
 const THIN = { family: "KuaiLe", line: 0.02 };
 /** Texts are measured and painted in this size and scaled. */
 export const FONT_SIZE = 100;
-
-/** Milliseconds without any face until those on their way count as lost. */
-const SILENCE = 20_000;
 
 export const thickening = (style: TextStyle): number => (style.font.includes(THIN.family) ? style.size * THIN.line : 0);
 
@@ -46,7 +44,6 @@ export class WebMeasurer implements TextMeasurer {
   private readonly arrivals = new Map<string, number>();
   /** By font, the characters whose faces are there. To ask the browser takes longer than to measure. */
   private readonly ready = new Map<string, Set<string>>();
-  private readonly patience = new Patience(SILENCE);
   private pauses = new Pauses();
   /** Any number of texts may wait for the same. */
   private renewing: Promise<boolean> | undefined;
@@ -84,7 +81,7 @@ export class WebMeasurer implements TextMeasurer {
   private async load(font: string, text: string): Promise<void> {
     for (;;) {
       try {
-        const faces = await this.patience.wait(this.ask(font, text));
+        const faces = await patience.wait(this.ask(font, text));
         if (faces.length === 0) return;
         this.pauses = new Pauses();
         this.version++;
@@ -94,16 +91,16 @@ export class WebMeasurer implements TextMeasurer {
         }
         return;
       } catch (error) {
-        // The browser would wait for minutes, and the page has only a few connections. What else is on them counts as lost, too.
-        if (error instanceof SilenceError) stop();
-        this.renewing ??= this.renew().finally(() => (this.renewing = undefined));
+        this.renewing ??= this.renew(error).finally(() => (this.renewing = undefined));
         if (!(await this.renewing)) return output.warn(`A face of ${font} can't be loaded: ${error}`);
       }
     }
   }
 
   /** False when enough tries have failed. The next text that needs a face begins anew. */
-  private async renew(): Promise<boolean> {
+  private async renew(error: unknown): Promise<boolean> {
+    // The browser would wait for minutes, and the page has only a few connections. What else is on them counts as lost, too.
+    if (error instanceof SilenceError) stop();
     const goesOn = await this.pauses.next();
     if (goesOn) await renewLostFaces();
     else this.pauses = new Pauses();
