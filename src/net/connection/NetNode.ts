@@ -62,7 +62,7 @@ export class NetNode extends AnswerListeners {
   /** Whether the player is verified on the present connection. The login sets it, the node only clears it. */
   static IS_LOGIN = false;
 
-  /** Set when the client itself ends the connection for good; the next successful open clears it. */
+  /** Set when the client itself ends the connection for good; the next login clears it. */
   BAN_RECONNECT = false;
   protected _state = NetNodeState.Closed;
   /** The commands that wait for their answers, by merged id as text, the oldest first. */
@@ -140,7 +140,11 @@ export class NetNode extends AnswerListeners {
     this._state = NetNodeState.Connecting;
     // On a line that came back a new try gets through, while one that began without it may stand for a minute.
     this.resetReceiveMsgTimer();
-    if (!this._connectOptions && options.autoReconnect !== undefined) this._autoReconnect = options.autoReconnect;
+    // A login's first connection has all its tries, however the last login's ended.
+    if (options !== this._connectOptions) {
+      this.BAN_RECONNECT = false;
+      this._autoReconnect = options.autoReconnect ?? this._autoReconnect;
+    }
     this._connectOptions = options;
     this.updateNetTips(NetTipsType.Connecting, true);
     return true;

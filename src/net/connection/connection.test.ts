@@ -165,6 +165,19 @@ test("a login right after a logout connects as soon as the old connection has cl
   expect([socket().address, seen]).toEqual(["ws://other", ["-", "Disconnect", "正在连接中..", "-", "-", "Connected"]]);
 });
 
+test.each([
+  ["a logout", () => net.disconnect()],
+  ["a server that stayed away", () => net.gameNet!.rejectReconnect()],
+])("after %s, a login whose first try fails tries again", (_what, give) => {
+  connect();
+  give();
+  socket().end();
+  net.connect2("ws://game");
+  fail();
+  clock.advance(2000);
+  expect([host.sockets.length, socket().state]).toEqual([3, "connecting"]);
+});
+
 test("the close after an error starts the reconnect, but not when a newer connect was accepted", () => {
   connect();
   answer({});
