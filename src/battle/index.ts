@@ -21,7 +21,7 @@ import { FigurePrefab } from "./view/figure/figureNodes.ts";
 import { HudPrefab } from "./view/hud/BattleHudManager.ts";
 import { SKILL_MASK_PREFAB } from "./view/hud/SkillMaskMgr.ts";
 import { ProxyBattleCanves } from "./view/panels/BattleCanvesWindow.ts";
-import { picturesOfParty } from "./view/picturesOfParty.ts";
+import { picturesOfLastParty, picturesOfParty } from "./view/picturesOfParty.ts";
 import { SeqFrameEngine } from "./view/sequence/SeqFrameEngine.ts";
 import { BBattleMgr } from "./world/BBattleMgr.ts";
 import { BMapMgr } from "./world/BMapMgr.ts";
@@ -38,6 +38,7 @@ gameParts.BBattleMgr = BBattleMgr;
 gameParts.BMapMgr = BMapMgr;
 gameParts.picturesOfPlace = picturesOfPlace;
 gameParts.picturesOfParty = picturesOfParty;
+gameParts.picturesOfLastParty = picturesOfLastParty;
 gameParts.BSoliderMgr = BSoliderMgr;
 
 firstScreen.push(

@@ -54,6 +54,8 @@ export const gameParts = slots("gameParts", {
   picturesOfPlace: slot<(tollgateId?: number) => readonly string[]>(),
   /** Of the player's hero and his partners, as the models know them. */
   picturesOfParty: slot<() => readonly string[]>(),
+  /** Of those who are likely to enter next. */
+  picturesOfLastParty: slot<() => readonly string[]>(),
   BMapMgr:
     slot<
       Single<{

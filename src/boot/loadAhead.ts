@@ -90,7 +90,8 @@ export async function loadAhead(playerLingers: () => boolean): Promise<void> {
   await DataCache.readAhead(goesOn);
   if (!(await goesOn())) return;
   const place = gameParts.picturesOfPlace?.() ?? [];
-  for (const paths of [...firstScreen, place, FIRST_SOUND, ...preloaded]) {
+  const party = gameParts.picturesOfLastParty?.() ?? [];
+  for (const paths of [...firstScreen, place, party, FIRST_SOUND, ...preloaded]) {
     if (!(await goesOn())) return;
     await preload(paths);
   }

@@ -1,10 +1,19 @@
+import { vemo } from "../../framework/vemo.ts";
 import { BattleConvert } from "../manager/BattleConvert.ts";
 import { battleType } from "../manager/battleKinds.ts";
 import { filesOf } from "./figure/looks.ts";
 
+/** Keeps the party that entered last on this device. */
+const LAST_PARTY = "lastParty";
+
 /** What the player's hero and his partners are drawn from. */
 export function picturesOfParty(): string[] {
   const { soliderFigure, gender, partners } = BattleConvert.GetMyPlayerSoliderData(battleType.HANG_UP);
-  const ofPartners = partners.map(({ modelConfig }) => modelConfig.assetPath);
-  return soliderFigure ? [...filesOf(soliderFigure, gender), ...ofPartners] : ofPartners;
+  const paths = partners.map(({ modelConfig }) => modelConfig.assetPath);
+  if (soliderFigure) paths.unshift(...filesOf(soliderFigure, gender));
+  vemo.storage.set(LAST_PARTY, paths.join(), false);
+  return paths;
 }
+
+/** Before a hero is known, of the party that is likely. */
+export const picturesOfLastParty = (): string[] => vemo.storage.get(LAST_PARTY, "", false).split(",").filter(Boolean);
