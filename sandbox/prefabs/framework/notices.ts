@@ -1,6 +1,7 @@
 import "../../../src/framework/dialogs/index.ts";
 import { viewOf } from "../../../src/framework/mvc/viewOf.ts";
 import { buttonInk } from "../../theme/theme.ts";
+import { stretching } from "../common/goods.ts";
 import { button, column, label, panel, piece, prefab, row, screen } from "../vocabulary/index.ts";
 import { asset, component, linkTo, type Part } from "../vocabulary/part.ts";
 
@@ -33,7 +34,7 @@ prefab("initialize/uiprefab/Netinstable", viewOf("Netinstable", {}), () => {
   const loading = piece("spinner", { name: "Spinner", scale: 1.1 });
   const tip = label.night("", { size: 21, name: "Tip" });
   const bubble = column({ x: 0, w: 240, live: true, gap: 18, padding: 38, ground: "bubble" }, [loading, tip]);
-  const bg = row({ ...edges, name: "Ground" }, [piece("dim", { ...edges, opacity: 150 }), bubble]);
+  const bg = stretching(row({ ...edges, name: "Ground" }, [piece("dim", { ...edges, opacity: 150 }), bubble]));
   const sign = screen({}, [blockNode, bg]);
   const parts = { blockNode: linkTo(blockNode), loading: linkTo(loading), bg: linkTo(bg), tip: linkTo(tip, "Label") };
   sign.components.push(component("LoadingIndicator", parts));

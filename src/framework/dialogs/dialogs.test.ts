@@ -85,6 +85,16 @@ test.each<[what: string, acts: Record<number, () => void>, changes: string]>([
   expect(seen.join(", ")).toBe(changes);
 });
 
+test("on the tallest phones the busy sign darkens the screen from edge to edge", () => {
+  vemo.gui.root.transform!.setSize(720, 1600);
+  vemo.gui.open("Netinstable");
+  pass(stage);
+  const { bg } = vemo.gui.get("Netinstable")![0]!.getComponent(LoadingIndicator)!;
+  TipsManager.netInstableOpen(0);
+  pass(stage, 0.1);
+  expect(bg!.children[0]!.transform!.height).toBe(1600);
+});
+
 test("two toasts of one frame lie one upon the other, and each goes by itself", () => {
   TipsManager.toast("first");
   TipsManager.toast("second, and much too long for one line of the screen on which all of this has to find its place");
