@@ -19,23 +19,35 @@ export interface Answer {
 
 /** Gets whole files over a line that loses some: it asks again for those, and when the server is in trouble. */
 export class Downloads {
+  /**
+   * Browsers keep connections with and without credentials apart. After a silence the others are used: a dead line leaves several idle
+   * ones, and each would hold up a request.
+   */
+  private credentials: RequestCredentials = "same-origin";
+
   async get(address: string): Promise<Answer> {
     const pauses = new Pauses();
     for (let silences = 0; ; ) {
       const request = new AbortController();
+      const { credentials } = this;
       try {
-        return await this.ask(address, request.signal, SILENCES[silences]!);
+        const answer = await this.ask(address, { signal: request.signal, credentials }, SILENCES[silences]!);
+        if (answer.status !== 401 || credentials !== "omit") return answer;
+        // A test server behind a password.
+        this.credentials = "same-origin";
       } catch (error) {
         // A browser has only a few connections, and one that is dead would hold up the next request.
         request.abort();
+        if (error instanceof SilenceError && credentials === this.credentials)
+          this.credentials = credentials === "omit" ? "same-origin" : "omit";
         const goesOn = error instanceof SilenceError ? ++silences < SILENCES.length : await pauses.next();
         if (!goesOn) throw error;
       }
     }
   }
 
-  private async ask(address: string, signal: AbortSignal, silence: number): Promise<Answer> {
-    const response = await within(silence, fetch(address, { signal }));
+  private async ask(address: string, how: RequestInit, silence: number): Promise<Answer> {
+    const response = await within(silence, fetch(address, how));
     // The mini-game's come in one piece, and its platform ends those that stand still.
     const bytes = response.body
       ? await this.read(response.body, silence)

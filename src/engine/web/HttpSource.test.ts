@@ -62,6 +62,14 @@ test.each([
   expect(clock.pending).toBe(0);
 });
 
+test("after a silence it comes over other connections, unless the server wants a password", async () => {
+  const { fetch, pass } = ask(silence, reply("text/plain", 401));
+  await pass();
+  await pass(8000);
+  expect(await pass()).toEqual(["json"]);
+  expect(fetch.mock.calls.map(([, { credentials }]) => credentials)).toEqual(["same-origin", "omit", "same-origin"]);
+});
+
 test("it is asked for at once when the line is back, and the pauses begin anew", async () => {
   const { fetch, pass } = ask(...Array<typeof noLine>(11).fill(noLine));
   await pass();
