@@ -4,6 +4,7 @@ import { Deed, ErrorCode, rowOf, rowsOf, VETERAN } from "../../../../sandbox/ser
 import { held, leftSince } from "../../../../sandbox/testkit/framework.ts";
 import { expectComplaint, type IdleGame, idleGame } from "../../../../sandbox/testkit/idleGame.ts";
 import { GeneralItemId, BattlePropertyType as Property } from "../../../config/enums.ts";
+import { director } from "../../../engine/core/Director.ts";
 import { seen } from "../../../engine/testing.ts";
 import { BattleEvent, QZBattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
@@ -19,7 +20,7 @@ import { BMapMgr } from "../../world/BMapMgr.ts";
 import { BSoliderMgr } from "../../world/BSoliderMgr.ts";
 import { MapEnum } from "../../world/mapKinds.ts";
 
-const { Battle, Success, Fail, Move } = HangUpState;
+const { CreateRole, Battle, Success, Fail, Move } = HangUpState;
 const STRONG = { [Property.LAST_ATK]: 1e9, [Property.LAST_DEF]: 1e9, [Property.LAST_HP]: 1e12 };
 const HARMLESS = { ...STRONG, [Property.LAST_ATK]: 0, [Property.ATK_DISTANCE]: 0 };
 const WAVE_REPORT = "10-2";
@@ -68,6 +69,17 @@ test("five tollgates pass by themselves, fill the backpack and raise the level, 
   expect(models.LoginModel.playerLevel).toBeGreaterThan(1);
   expect(PlayerHelper.getBackItemById(GeneralItemId.COIN)).toBe(game.player.backpack.count(GeneralItemId.COIN));
   expect(seen("RewardsView")).toBeUndefined();
+});
+
+test("no fight begins before the game shows", async () => {
+  const game = await idleGame();
+  game.override(STRONG);
+  await game.until(() => game.state === Move);
+  director.building = true;
+  await game.wait(10);
+  expect([game.state, BSoliderMgr.instance.SoliderMonsterDic.elements.length]).toEqual([CreateRole, 0]);
+  director.building = false;
+  await game.until(() => game.state === Battle);
 });
 
 test("the veteran has real fights: he wins his waves, but the monsters get well into the picture", async () => {

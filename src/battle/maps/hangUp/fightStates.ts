@@ -1,4 +1,5 @@
 // The two states of a fight: the party and the wave take the field, and it is fought until one side has won.
+import { director } from "../../../engine/core/Director.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { ServerService } from "../../../net/connection/ServerService.ts";
@@ -35,7 +36,8 @@ export class HUCreateRoleEvent extends HangUpEventBase {
 
   override OnUpdate(dt: number): void {
     super.OnUpdate(dt);
-    if (!this.heroIsReady) return;
+    // The player shall see all of it, and the way in has no time to draw monsters and skills.
+    if (!this.heroIsReady || director.building) return;
     this.spawnWave();
     this.goTo(HangUpState.Battle);
   }
