@@ -93,7 +93,8 @@ async function looksAt(stop: Stop, fault?: FileFault, delay = 0): Promise<Looks 
     for (const window of openWindows()) if (!mainScreen.includes(window)) UIModuleManager.close(window.name);
     await visitor.closePopUps();
     for (const step of stop.way ?? []) await goAgain(step, visit!);
-    return [first, await look()];
+    // The guide has been sent away, and comes back when it likes.
+    return [first, (await look()).filter((line) => !line.startsWith("GuideView"))];
   } catch (error) {
     return failureOf(error);
   } finally {

@@ -104,5 +104,5 @@ export const UNFIT: Readonly<Record<string, string>> = {
   "ArenaFundView box": "the list that its way drags comes to rest a little elsewhere",
 };
 
-/** On a slow line these have gone before they are reached: a bomb flies past, news end, a family accepts the applicant. */
-export const FLEETING = /^(?:AdFlyBombView|AdView|FamilyApplyView|LoginBroadcastView|MarqueeView)$/;
+/** On a slow line these have gone before they are reached: a bomb flies past, news and tips end, a family accepts the applicant. */
+export const FLEETING = /^(?:AdFlyBombView|AdView|FamilyApplyView|LoginBroadcastView|MarqueeView|MissionFinishTips)$/;
