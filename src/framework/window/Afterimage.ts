@@ -42,7 +42,9 @@ export class Afterimage extends Renderer {
     if (tappedFor.count === 0 && !TipsManager._CircleStateFlag) this.destroy();
   }
 
-  override draw(list: DrawList): void {
+  override draw(): void {}
+  /** The page lay over what else is on its layer, as the main screen. */
+  override drawAfter(list: DrawList): void {
     for (const command of this.commands) list.push(command);
   }
 }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import { pass, type Stage, startFramework } from "../../../sandbox/testkit/framework.ts";
+import { SpriteFrame, Texture } from "../../engine/assets/Asset.ts";
 import type { NodeData } from "../../engine/assets/Prefab.ts";
 import { director } from "../../engine/core/Director.ts";
 import { Node } from "../../engine/core/Node.ts";
@@ -180,12 +181,17 @@ class FarmController extends UIController<FarmView> {
 }
 class ProxyFarm extends proxyOf({ view: FarmView, controller: FarmController, prefab: "uiprefab/FarmView" }) {}
 
-/** Which grounds are drawn, whenever that changes. */
+const wall = { width: 7, height: 7 };
+
+/** Which grounds are drawn, the lowest first, whenever that changes. */
 function grounds(files: Record<string, number>, act: () => void): string {
   const { entries } = stage.assets;
-  const pictures = { meadow: { width: 9, height: 9 }, field: { width: 8, height: 8 } };
-  for (const [path, picture] of Object.entries(pictures))
-    entries.set(`resources/${path}`, { kind: "picture", picture });
+  const names = new Map<unknown, string>([[wall, "wall"]]);
+  for (const [index, name] of ["meadow", "field"].entries()) {
+    const picture = { width: 9, height: 9 + index };
+    entries.set(`resources/${name}`, { kind: "picture", picture });
+    names.set(picture, name);
+  }
   entries.set(`resources/${ProxyFarm.PATH}`, { kind: "prefab", json: prefab });
   Object.assign(late, { [HOME]: 0, meadow: 0, ...files });
   act();
@@ -193,9 +199,9 @@ function grounds(files: Record<string, number>, act: () => void): string {
   let last = "";
   for (let frame = 0; frame <= 150; frame++) {
     pass(stage);
-    const isDrawn = (picture: object): boolean =>
-      director.commands.some((command) => command.kind === "picture" && command.picture === picture);
-    const now = Object.entries(pictures).flatMap(([name, picture]) => (isDrawn(picture) ? name : []));
+    const now = director.commands.flatMap((command) =>
+      command.kind === "picture" ? (names.get(command.picture) ?? []) : [],
+    );
     if (now.join() !== last) seen.push(`${(frame / 50).toFixed(1)} ${now.join(" ") || "none"}`);
     last = now.join();
   }
@@ -203,10 +209,14 @@ function grounds(files: Record<string, number>, act: () => void): string {
 }
 
 test.each([
-  ["until then", () => ProxyFarm.Open(), "0.0 meadow, 2.0 field"],
-  ["no longer when nothing comes", () => {}, ""],
+  ["until then", () => ProxyFarm.Open(), "0.0 wall meadow, 2.0 wall field"],
+  ["no longer when nothing comes", () => {}, "0.0 wall"],
 ])("the page that makes way for it stays in sight %s", (_what, goOn, seen) => {
   const change = (): void => {
+    const mainScreen = new Node("wall");
+    mainScreen.addComponent(UITransform).setSize(720, 1280);
+    mainScreen.addComponent(Sprite).spriteFrame = new SpriteFrame("wall", new Texture("wall", wall));
+    vemo.gui.ui.addChild(mainScreen);
     below.off(TouchType.end);
     below.on(TouchType.end, () => {
       Afterimage.ofAllThat(() => ProxyHome.Close());
