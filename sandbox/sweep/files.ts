@@ -94,7 +94,7 @@ async function looksAt(stop: Stop, fault?: FileFault, delay = 0): Promise<Looks 
     await visitor.closePopUps();
     for (const step of stop.way ?? []) await goAgain(step, visit!);
     // The guide has been sent away, and comes back when it likes.
-    return [first, (await look()).filter((line) => !line.startsWith("GuideView"))];
+    return [first, (await look()).filter((seen) => !seen.startsWith("GuideView"))];
   } catch (error) {
     return failureOf(error);
   } finally {

@@ -81,12 +81,12 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/恢复挂机战斗失败，直接重开挂机战斗|已有战斗结果.*无法/, "a long battle that can't go on begins anew"],
   [/^MainView\/bottomSkillNode\/.*\/CdMask$/, "a skill that cools down"],
   [
-    /^HomeSlaveModel\.(?:searchLabelInfo|rankList)\.|^HomeSlaveSearchSlaveView\/contentBg\/listView\//,
+    /^HomeSlaveModel\.(?:\w+LabelInfo|rankList)\..*\.(?:arrest|release)Time$|^HomeSlaveSearchSlaveView\/.*\/cdTimeNode\//,
     "lists of players are as of the last look",
   ],
-  [/^HomeSlaveRewardView\/\w+SpeedLabel$/, "a running income, as of the last look"],
+  [/^HomeSlaveRewardView\/\w+SpeedLabel$/, "the tab of the time away is drawn when it is chosen"],
   [/^ChatModel\.channel$/, "the channel that the player looks at"],
-  [/^MailModel\.mailList\.\d+\.read$/, "the way reads the newest letter"],
+  [/^MailModel\.mailList\.0\.read$/, "the way reads the newest letter"],
   [/\/marqueeRichText$/, "which line of the winners is running"],
 ];
 

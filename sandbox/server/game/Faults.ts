@@ -6,7 +6,7 @@ export interface Fault {
   readonly delay?: number;
   /** No answer comes. */
   readonly silent?: boolean;
-  /** The connection ends instead. */
+  /** The request isn't carried out: the connection ends instead. */
   readonly drop?: boolean;
   /** The request is carried out, but the connection ends before the answer. */
   readonly cut?: boolean;
