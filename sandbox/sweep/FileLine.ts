@@ -1,3 +1,4 @@
+import { packs } from "../../src/boot/loadAhead.ts";
 import type { AssetSource } from "../../src/engine/assets/AssetSource.ts";
 import { clock } from "../../src/engine/base/clock.ts";
 import { HttpSource } from "../../src/engine/web/HttpSource.ts";
@@ -24,6 +25,8 @@ export class FileLine {
   private readonly before = globalThis.fetch;
 
   open(): AssetSource {
+    // What an earlier client had unpacked is gone with its source.
+    packs.clear();
     globalThis.fetch = (address, options) => this.fetch(String(address), options?.signal ?? undefined);
     return new HttpSource("/assets", () => Promise.resolve({ duration: 1 }));
   }

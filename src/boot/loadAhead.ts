@@ -15,7 +15,8 @@ import { DataHotUpdate } from "./updates/DataHotUpdate.ts";
 export const preload = (paths: string | readonly string[]): Promise<Error | undefined> =>
   new Promise((resolve) => vemo.res.preload(paths, undefined, resolve));
 
-const packs = new Map<string, Promise<boolean>>();
+/** Those that are at hand or on their way. */
+export const packs = new Map<string, Promise<boolean>>();
 
 /**
  * Answers when what the content has packed under that name is at hand, so that nobody fetches its files one by one meanwhile.
