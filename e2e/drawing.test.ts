@@ -41,7 +41,10 @@ flow("Canvas 2D tints, greys, fades, clips, stretches, fills and films", async (
   for (const name of ["middle", "filledLeft", "filledBelow", "round", "camera"])
     expect(await game.color(name), name).not.toEqual(white);
   expect(Math.max(...(await game.color("rim")))).toBeLessThan(80);
-  expect(await game.color("field")).toEqual(await game.color("middle"));
+  const middle = await game.color("middle");
+  expect(
+    Math.max(...(await game.color("field")).map((value, at) => Math.abs(value - middle[at]!))),
+  ).toBeLessThanOrEqual(DITHER);
 });
 
 flow("WebGL shows what Canvas 2D shows, also after its context and all pixels were lost", async (world) => {

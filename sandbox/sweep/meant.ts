@@ -84,7 +84,6 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
     /^HomeSlaveModel\.(?:\w+LabelInfo|rankList)\..*\.(?:arrest|release)Time$|^HomeSlaveSearchSlaveView\/.*\/cdTimeNode\//,
     "lists of players are as of the last look",
   ],
-  [/^HomeSlaveRewardView\/\w+SpeedLabel$/, "the tab of the time away is drawn when it is chosen"],
   [/^ChatModel\.channel$/, "the channel that the player looks at"],
   [/^MailModel\.mailList\.0\.read$/, "the way reads the newest letter"],
   [/\/marqueeRichText$/, "which line of the winners is running"],

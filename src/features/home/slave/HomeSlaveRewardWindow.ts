@@ -3,6 +3,7 @@ import { VTimer } from "../../../framework/timers/VTimer.ts";
 import {
   Button,
   DateHelper,
+  GameEvent,
   globalParam,
   GeneralItemId as Id,
   itemAmounts,
@@ -60,6 +61,7 @@ export class HomeSlaveRewardController extends UIController<HomeSlaveRewardView>
     this.tap("offlineToggle", () => this.select(false));
     this.redMark("onlineToggle_RedDot", RedDef.Home_Slave_Reward_OnlineTab);
     this.redMark("offlineToggle_RedDot", RedDef.Home_Slave_Reward_OfflineTab);
+    this.hear(GameEvent.CaughtUp, this.draw);
     this.onDispose(() => VTimer.instance.CancelTimer(TIMER));
     this.load();
   }
