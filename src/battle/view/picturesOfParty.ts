@@ -6,7 +6,7 @@ import { filesOf } from "./figure/looks.ts";
 /** Keeps the party that entered last on this device. */
 const LAST_PARTY = "lastParty";
 
-/** What the player's hero and his partners are drawn from. */
+/** What the player's hero and his partners are drawn from. That is noted, since who enters here is likely to enter again. */
 export function picturesOfParty(): string[] {
   const { soliderFigure, gender, partners } = BattleConvert.GetMyPlayerSoliderData(battleType.HANG_UP);
   const paths = partners.map(({ modelConfig }) => modelConfig.assetPath);
