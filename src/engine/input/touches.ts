@@ -20,8 +20,10 @@ interface Held {
 export class Touches {
   /** Switched off, further fingers count for nothing while one is down. */
   multiTouch = true;
-  /** What runs now answers a finger: a touch is being told, or what `carry` took along from there runs. */
-  isAnswering = false;
+  /** The number of the touch event that the running code answers, at once or by what `carry` took along; 0 for none. */
+  answered = 0;
+  /** That event is being told right now: what runs is what the finger does, and nothing that follows later. */
+  isTelling = false;
   private readonly held = new Map<number, Held>();
 
   start(id: number, x: number, y: number): void {
@@ -86,7 +88,12 @@ export class Touches {
 
   /** For what goes on later, as when a file or an answer has come: it answers a finger if what runs now does. */
   carry<A extends unknown[]>(callback: (...values: A) => void): (...values: A) => void {
-    return this.isAnswering ? (...values) => answering(() => callback(...values)) : callback;
+    const event = this.answered;
+    return event ? (...values) => answering(event, false, () => callback(...values)) : callback;
+  }
+
+  get isAnswering(): boolean {
+    return this.answered > 0;
   }
 
   /** How many fingers are down. */
@@ -136,15 +143,18 @@ function tell(
 
 export const touches = new Touches();
 
-const hand = (node: Node, event: TouchEvent, told: Set<Node>): void => answering(() => route(node, event, told));
+let events = 0;
 
-function answering(run: () => void): void {
-  const before = touches.isAnswering;
-  touches.isAnswering = true;
+const hand = (node: Node, event: TouchEvent, told: Set<Node>): void =>
+  answering(++events, true, () => route(node, event, told));
+
+function answering(answered: number, isTelling: boolean, run: () => void): void {
+  const before = { answered: touches.answered, isTelling: touches.isTelling };
+  Object.assign(touches, { answered, isTelling });
   try {
     run();
   } finally {
-    touches.isAnswering = before;
+    Object.assign(touches, before);
   }
 }
 

@@ -30,7 +30,7 @@ interface Watcher {
 export class RequestCallbacks {
   private static readonly waiting = new Map<string, Waiting[]>();
   /** By message id. */
-  private static readonly watched = new Map<number, Watcher>();
+  private static readonly watched = new Map<number, Watcher & { readonly mCmd: number }>();
   /** By message id, until each request is answered or given up. */
   private static readonly patience = new Map<number, ClockTimer>();
   /** The message ids of those whose watcher has been told of the server's silence, and may have sent them again. */
@@ -128,13 +128,18 @@ export class RequestCallbacks {
   static get isQuiet(): boolean {
     return RequestCallbacks.watcher?.isQuiet ?? false;
   }
+  /** Whether the client waits for an answer to the command without a busy sign, so that the player may tap for the same. */
+  static isAskedQuietly(mCmd: number): boolean {
+    return [...RequestCallbacks.watched.values()].some((watcher) => watcher.isQuiet && watcher.mCmd === mCmd);
+  }
 
   /**
    * The gate tells what it did with a request; the result is what it answers to the caller. When the server stays silent
    * about one, `giveUp` opens the way for the next; an answer that still comes is heard all the same.
    */
-  static sent(msgId: number, giveUp: () => void): true {
-    if (RequestCallbacks.watcher) RequestCallbacks.watched.set(msgId, RequestCallbacks.watcher);
+  static sent(mCmd: number, msgId: number, giveUp: () => void): true {
+    const { watcher } = RequestCallbacks;
+    if (watcher) RequestCallbacks.watched.set(msgId, { ...watcher, mCmd });
     const onSilence = (): void => {
       const watcher = RequestCallbacks.forget(msgId);
       if (watcher?.onLost) RequestCallbacks.overdue.add(msgId);

@@ -1,3 +1,4 @@
+import { touches } from "../../engine/input/touches.ts";
 import { Logger } from "../../framework/log/Logger.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
 import { CmdHelper } from "./CmdHelper.ts";
@@ -30,7 +31,7 @@ export class ServerService extends RequestCallbacks {
     return pass(record, false, { onOk, onErr, showTips, force });
   }
 
-  /** Refused as well while a request of the same command waits for its answer. */
+  /** Refused as well while a request of the same command waits for its answer, unless only this one answers a touch. */
   static reqUnique<Answer>(
     record: RequestRecord<Answer> | null | undefined,
     onOk?: OnOk<Answer>,
@@ -46,14 +47,21 @@ export class ServerService extends RequestCallbacks {
     return ServerService.reqUnique(record, onOk, null, false);
   }
 
-  /** Whether the command may go out again. If so, its pause begins, even when something else refuses the request later. */
+  /**
+   * Whether the command may go out again. If so, its pause begins, even when something else refuses the request later. A tap is
+   * held up only by another one, and what follows from it only by itself: when the client has just asked for the same on its own
+   * account, the window that the player has tapped for comes nevertheless.
+   */
   static checkReqCd(mCmd: number): boolean {
-    const name = `ServiceReq${mCmd}`;
-    if (VTimer.instance.HasCd(name)) {
+    const { answered, isTelling } = touches;
+    const names = [`ServiceReq${mCmd}`];
+    if (answered) names.push(`ServiceReq${mCmd} after ${answered}`);
+    if (isTelling) names.push(`ServiceReq${mCmd} tapped`);
+    if (VTimer.instance.HasCd(names.at(-1)!)) {
       Logger.logNet(`请求过于频繁,请慢一点:${mCmd}`);
       return false;
     }
-    VTimer.instance.SetCd(name, COOLDOWN_SECONDS);
+    for (const name of names) VTimer.instance.SetCd(name, COOLDOWN_SECONDS);
     return true;
   }
 
@@ -94,8 +102,9 @@ function pass<Answer>(
   // To force a request opens the login gate alone; it still needs a working connection.
   const net = GameNetManager.instance;
   const busySign = showTips && !ServerService.isQuiet;
-  const sent = unique ? net.reqUnique(mCmd, msgId, dataBuf, busySign) : net.req(mCmd, msgId, dataBuf, busySign);
-  if (sent) return ServerService.sent(msgId, () => net.gameNet?.settle(mCmd));
+  const isAlone = unique && !(touches.isAnswering && ServerService.isAskedQuietly(mCmd));
+  const sent = isAlone ? net.reqUnique(mCmd, msgId, dataBuf, busySign) : net.req(mCmd, msgId, dataBuf, busySign);
+  if (sent) return ServerService.sent(mCmd, msgId, () => net.gameNet?.settle(mCmd));
   Logger.logNet2(shown, `${unique ? "唯一请求失败" : "请求失败"}${command}:`);
   ServerService.removeListen(mCmd, msgId, onOk);
   return ServerService.refused();

@@ -2,6 +2,10 @@ import { beforeEach, describe, expect, onTestFinished, test, vi } from "vitest";
 import { ManualClock, useClock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import { director } from "../../engine/core/Director.ts";
+import { Node } from "../../engine/core/Node.ts";
+import { UITransform } from "../../engine/core/UITransform.ts";
+import { TouchType } from "../../engine/input/TouchEvent.ts";
+import { touches } from "../../engine/input/touches.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { BaseModel } from "../../framework/models/BaseModel.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
@@ -422,6 +426,37 @@ test("the gate refuses what must not go out, and keeps nothing of it", () => {
   expect(ServerService.req(record(2), onOk, null, true, true)).toBe(false);
   expect(take()).toEqual([]);
   expect(ServerService.tryInvokeCallback(2, CmdHelper._netMsgId, {})).toBe(false);
+});
+
+test("a second tap is refused, but no tap is lost since the client has just asked for the same by itself", () => {
+  connect();
+  const button = new Node("button");
+  button.addComponent(UITransform).setSize(100, 100);
+  director.scene.addChild(button);
+  const NEXT = CmdHelper.getMergeCmd(6, 27);
+  for (const command of [COMMAND, NEXT])
+    net.gameNet!.setResponeHandler(String(command), (msgId) => {
+      ServerService.tryInvokeCallback(command, msgId, {});
+    });
+  const ask = (mCmd: number, onOk?: () => void) =>
+    ServerService.reqUnique({ mCmd, dataBuf: new Uint8Array() }, onOk, null, false);
+  const onOpen = vi.fn();
+  button.on(TouchType.end, () => void ask(COMMAND, () => void ask(NEXT, onOpen)));
+  const tap = (): void => {
+    touches.start(1, 0, 0);
+    touches.end(1, 0, 0);
+  };
+  const reply = (mCmd: number) => answer({ cmdMerge: mCmd, msgId: CmdHelper._netMsgId });
+
+  ask(COMMAND);
+  reply(COMMAND);
+  ServerService.askQuietly(() => void ask(NEXT));
+  tap();
+  tap();
+  reply(COMMAND);
+  reply(NEXT);
+  expect(onOpen).toHaveBeenCalledOnce();
+  expect(sent().filter(({ cmdCode }) => cmdCode === 1)).toHaveLength(4);
 });
 
 test("message ids start again after 2,000,000,001", () => {
