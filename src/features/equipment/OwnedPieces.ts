@@ -150,9 +150,20 @@ export abstract class OwnedPieces extends BaseModel {
     this.tempPropertyMap.clear();
   }
 
-  /** A box that opens itself brings no busy sign, which keeps touches away; nor does a sale, for which no window waits. */
+  /**
+   * A box that opens itself brings no busy sign, which keeps touches away; nor does a sale, for which no window waits. When no
+   * answer comes, the box may have opened all the same. A refusal that comes after all is that of a second opening.
+   */
   onOpenBoxReq(auto = false, count?: number, onOk?: OnOk<EquipListWrap>, onErr?: OnError): void {
-    ServerService.reqUnique(EquipService.openBox(auto, count), onOk, onErr, !auto);
+    let isGivenUp = false;
+    const refuse = (status: number): void => void (isGivenUp || onErr?.(status));
+    ServerService.watch(
+      () => ServerService.reqUnique(EquipService.openBox(auto, count), onOk, refuse, !auto),
+      (hasLeft) => {
+        isGivenUp = true;
+        if (hasLeft || auto) this.askSoon("CatchUp", () => this.catchUp());
+      },
+    );
   }
   onPutOnReq(wearingId: bigint, replacedId: bigint, onOk?: () => void, onErr?: OnError): void {
     const piece = this.waiting.find(({ id }) => id === replacedId);

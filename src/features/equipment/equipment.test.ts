@@ -330,6 +330,19 @@ test("an automatic opening outlasts a break of the connection", async () => {
   await game.until(() => opened.length === 3, 8);
 });
 
+test.each([
+  ["without an answer", { silent: true }],
+  ["for 12 s", { delay: 12_000 }],
+])("an automatic opening goes on when the server leaves it %s", async (_how, fault) => {
+  const game = await withRings([]);
+  rig(game);
+  const opened = game.heard(GameEvent.EquipOpenSuccess);
+  game.stage.server.faults.next("2-1", fault);
+  model().onAutoOpenCondition({ quality: Quality.GOLD, openCount: 1 });
+  await game.until(() => opened.length === 4, 18);
+  expectSameAsServer(game);
+});
+
 test("the battle's carrots count when they have flown in; without any, a tap leads to their sources", async () => {
   const game = await withRings([], ({ backpack }) => backpack.items.delete(Id.RADISH));
   await tapAll(game, "openBoxBtn");
