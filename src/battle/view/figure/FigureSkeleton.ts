@@ -36,14 +36,20 @@ export class FigureSkeleton {
     this.empty();
     this.path = path;
     const { request, skeleton } = this;
-    vemo.res.load(path, SkeletonData, (_error, data) => {
-      if (request !== this.request) return;
-      if (!data) return output.error(`Spine为【${path}】的资源不存在`);
+    const show = (data: SkeletonData): void => {
       if (!skeleton.isValid) return Logger.logBattleError2(skeleton, "Spine角色加载错误");
       skeleton.skeletonData = data;
       skeleton.timeScale = 1;
       skeleton.playAnimation(0, this.restingClip, true);
       onDone?.();
+    };
+    // What is at hand takes the place of the old without a frame between.
+    const atHand = vemo.res.get(path, SkeletonData);
+    if (atHand) return show(atHand);
+    vemo.res.load(path, SkeletonData, (_error, data) => {
+      if (request !== this.request) return;
+      if (data) show(data);
+      else output.error(`Spine为【${path}】的资源不存在`);
     });
   }
 

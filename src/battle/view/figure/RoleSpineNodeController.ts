@@ -2,12 +2,23 @@ import { GenderType } from "../../../config/openEnums.ts";
 import { type Vec2, vec3 } from "../../../engine/base/math.ts";
 import { Component } from "../../../engine/core/Component.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
+import { vemo } from "../../../framework/vemo.ts";
 import { SoliderAnimType } from "../../units/ISolider.ts";
 import type { Notice } from "../../units/looks/Look.ts";
 import { MiddlewareMgr } from "../../world/MiddlewareMgr.ts";
 import type { HeroFigure } from "../battleView.ts";
 import { ENDLESS_CLIP, FigureRig } from "./FigureRig.ts";
-import { artifactOf, bodyOf, type FigureLooks, mountOf, picturesOf, soulOf, weaponOf, wingOf } from "./looks.ts";
+import {
+  artifactOf,
+  bodyOf,
+  type FigureLooks,
+  filesOf,
+  mountOf,
+  picturesOf,
+  soulOf,
+  weaponOf,
+  wingOf,
+} from "./looks.ts";
 
 const CLIPS: readonly string[] = [
   SoliderAnimType.Idle,
@@ -29,6 +40,7 @@ export class RoleSpineNodeController extends Component implements HeroFigure {
   private gender = GenderType.NONE;
   /** What was asked for while the node had never been active. */
   private waiting: { figure: FigureLooks; use3D: boolean; gender: GenderType | undefined } | undefined;
+  private request = 0;
   private readonly bonePlace: Vec2 = { x: 0, y: 0 };
 
   override onPlaced(): void {
@@ -46,7 +58,7 @@ export class RoleSpineNodeController extends Component implements HeroFigure {
     this.rig.seatRider();
   }
 
-  /** Without a gender he has the player's own. */
+  /** Without a gender he has the player's own. In a fight he stays as he is until all has come that he is to be drawn from. */
   onInitSpine(looks: FigureLooks | null | undefined, use3D = false, gender?: GenderType): void {
     if (!looks) return;
     const figure = { ...looks };
@@ -54,11 +66,20 @@ export class RoleSpineNodeController extends Component implements HeroFigure {
       this.waiting = { figure, use3D, gender: gender ?? this.waiting?.gender };
       return;
     }
+    const request = ++this.request;
+    const dress = (): void => {
+      if (request === this.request) this.dress(figure, use3D, gender ?? models.LoginModel.gender);
+    };
+    if (use3D && this.hasBody) vemo.res.preload(filesOf(figure, gender ?? models.LoginModel.gender), undefined, dress);
+    else dress();
+  }
+
+  private dress(figure: FigureLooks, use3D: boolean, gender: GenderType): void {
     const { rig, figureInfo: before, gender: genderBefore } = this;
     const kept = (id: keyof FigureLooks): boolean => (before?.[id] ?? 0) === (figure[id] ?? 0);
     this.figureInfo = figure;
     this.b3D = use3D;
-    this.gender = gender ?? models.LoginModel.gender;
+    this.gender = gender;
 
     const sameBody = kept("fashionId") && (figure.fashionId || kept("factionId")) && this.gender === genderBefore;
     if (sameBody && rig.roleSpine.hasData) this.putOn(figure);
@@ -164,6 +185,7 @@ export class RoleSpineNodeController extends Component implements HeroFigure {
 
   /** For good: whoever still holds the controller no longer reaches the nodes, which the next hero gets. */
   dispose(): void {
+    this.request++;
     this.rig.dispose();
     this.bInit = false;
     this.figureInfo = null;

@@ -118,6 +118,25 @@ test("dressed faster than the loads he ends as the last, and his nodes keep noth
   expect([seen(), find("roleNode").worldPosition.y]).toEqual([["explorer_man"], 0]);
 });
 
+test("in a fight he stays as he was until all has come that he is to wear", () => {
+  const figure = hero({ factionId: 1 }, true);
+  const load = stage.assets.load.bind(stage.assets);
+  stage.assets.load = (bundle, path, done) =>
+    void stage.clock.after(path.includes("frog") ? 500 : 1000, () => load(bundle, path, done));
+  figure.onInitSpine({ factionId: 1, fashionId: 101, weaponId: 252, mountId: 1 }, true, MAN);
+  const shown = new Set<string>();
+  for (let frame = 0; frame < 200; frame++) {
+    pass(stage);
+    shown.add(seen().join(" "));
+  }
+  expect([...shown]).toEqual([
+    "explorer_man broadsword",
+    // For one frame.
+    "snail_back frog_man snail_front",
+    "snail_back frog_man bow-arrow snail_front",
+  ]);
+});
+
 test("under a hidden parent he is put together when it shows; when it has gone his node goes back", () => {
   parent.active = false;
   hero({ factionId: 1, weaponId: NO_WEAPON });
