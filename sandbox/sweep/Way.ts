@@ -1,3 +1,5 @@
+import { BMapMgr } from "../../src/battle/world/BMapMgr.ts";
+import { MapEnum } from "../../src/battle/world/mapKinds.ts";
 import { ProxySampleAd } from "../../src/debug/ads/SampleAd.ts";
 import type { Node } from "../../src/engine/core/Node.ts";
 import { EditBox } from "../../src/engine/widgets/EditBox.ts";
@@ -43,6 +45,9 @@ const LEADS_AWAY = /(?:goto\w*|forwardButton|JumpToSummon)$/i;
 const RECOVERY = 12;
 /** Seconds in which a new client has asked for what can wait. */
 const SETTLING = 1.5;
+
+/** Elsewhere than in the idle battle. */
+export const isFighting = (): boolean => !BMapMgr.instance.IsMap(MapEnum.HANGUP);
 
 /** One visit of a stop that goes on with taps at all that can be tapped, and hears what the server is asked meanwhile. */
 export class Way {
@@ -118,7 +123,8 @@ export class Way {
     // What is refused now, or doesn't follow from it, might be carried out then.
     this.isSpoilt ||= this.isTroubled;
     // A window's opening may leave a trace in the world, as a look does in a family's book, and is needed all the same.
-    const opens = typeof step === "string" && this.owned() === owned && !windows.includes(openWindows().at(-1)!);
+    const isNew = !windows.includes(openWindows().at(-1)!) && !isFighting();
+    const opens = typeof step === "string" && this.owned() === owned && isNew;
     if (this.isSpoilt || (!opens && this.state() !== before)) this.changing.add(step);
     if (this.isTroubled) await this.recover();
   }

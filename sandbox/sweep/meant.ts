@@ -46,7 +46,7 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
     "a fight that goes on",
   ],
   [/^EquipmentModel\.currSelectEquip|^LoginModel\.tempFight/, "what the open window is about"],
-  [/^AncientTreasure\w+Model\.marquee/, "which line of the winners is running"],
+  [/^(?:AncientTreasure\w+|LuckyGachapon)Model\.marquee/, "which line of the winners is running"],
   [/^HomeParkModel\.homeParkInfo\.parkedMap\.\d+\.(?:reward|rateReward)\b/, "a running income, as of the last look"],
   [/新旧职业Id相同/, "a second answer changes nothing"],
   [/^穿戴错误/, "a second answer is an unexpected one"],
@@ -87,6 +87,8 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^ChatModel\.channel$/, "the channel that the player looks at"],
   [/^MailModel\.mailList\.0\.read$/, "the way reads the newest letter"],
   [/\/marqueeRichText$/, "which line of the winners is running"],
+  [/^SoulModel\.composeSelectList/, "news of the souls put the pair back that was picked"],
+  [/^(?:FunctionPreviewModel\.hasNewOpen|GuideManager\.onShowGuide)$/, "the way sends the guide off once it has begun"],
 ];
 
 export const isMeant = (path: string): boolean => MEANT.some(([pattern]) => pattern.test(path));

@@ -1,6 +1,4 @@
 /** One request, one thing that comes in between, and what the client then knows otherwise than one that logs in anew. */
-import { BMapMgr } from "../../src/battle/world/BMapMgr.ts";
-import { MapEnum } from "../../src/battle/world/mapKinds.ts";
 import { DataCache } from "../../src/config/DataCache.ts";
 import { BuyEnum } from "../../src/config/openEnums.ts";
 import { ApplicationEvent, application } from "../../src/engine/core/application.ts";
@@ -21,7 +19,7 @@ import { lineOf, nameOf, openWindows, shownIn } from "../tour/screen.ts";
 import type { Stop } from "../tour/stop.ts";
 import type { Change } from "./explore.ts";
 import { isMeant } from "./meant.ts";
-import { type Trail, Way } from "./Way.ts";
+import { isFighting, type Trail, Way } from "./Way.ts";
 
 /** What may happen to a request, its answer and its pushes. */
 const FAULTS: Readonly<Record<string, Fault>> = {
@@ -181,7 +179,6 @@ async function compareAnew(way: Way): Promise<Differences> {
   await way.recover();
   if (!NetNode.IS_LOGIN) return new Map([["The connection", "doesn't come back"]]);
   const before = known(window);
-  const isFighting = (): boolean => !BMapMgr.instance.IsMap(MapEnum.HANGUP);
   const wasFighting = isFighting();
   complaints.allow(REFUSAL, /错误码/);
   const lines = complaints.take();
