@@ -8,6 +8,11 @@ import { clock } from "../base/clock.ts";
  */
 const SILENCES: readonly number[] = [8000, 16_000, 32_000];
 
+/** Of a browser to one server. */
+const MOST_CONNECTIONS = 6;
+/** Milliseconds until requests have their connections. */
+const UNDER_WAY = 100;
+
 /** For what the browser fetches itself and can't be given up alone, as faces: those have time as long as any file goes on. */
 export const patience = new Patience(20_000);
 
@@ -19,35 +24,27 @@ export interface Answer {
 
 /** Gets whole files over a line that loses some: it asks again for those, and when the server is in trouble. */
 export class Downloads {
-  /**
-   * Browsers keep connections with and without credentials apart. After a silence the others are used: a dead line leaves several idle
-   * ones, and each would hold up a request.
-   */
-  private credentials: RequestCredentials = "same-origin";
+  private cleaning: Promise<void> | undefined;
 
   async get(address: string): Promise<Answer> {
     const pauses = new Pauses();
     for (let silences = 0; ; ) {
       const request = new AbortController();
-      const { credentials } = this;
       try {
-        const answer = await this.ask(address, { signal: request.signal, credentials }, SILENCES[silences]!);
-        if (answer.status !== 401 || credentials !== "omit") return answer;
-        // A test server behind a password.
-        this.credentials = "same-origin";
+        return await this.ask(address, request.signal, SILENCES[silences]!);
       } catch (error) {
         // A browser has only a few connections, and one that is dead would hold up the next request.
         request.abort();
-        if (error instanceof SilenceError && credentials === this.credentials)
-          this.credentials = credentials === "omit" ? "same-origin" : "omit";
-        const goesOn = error instanceof SilenceError ? ++silences < SILENCES.length : await pauses.next();
+        const isSilence = error instanceof SilenceError;
+        const goesOn = isSilence ? ++silences < SILENCES.length : await pauses.next();
         if (!goesOn) throw error;
+        if (isSilence) await (this.cleaning ??= endIdleConnections(address).finally(() => (this.cleaning = undefined)));
       }
     }
   }
 
-  private async ask(address: string, how: RequestInit, silence: number): Promise<Answer> {
-    const response = await within(silence, fetch(address, how));
+  private async ask(address: string, signal: AbortSignal, silence: number): Promise<Answer> {
+    const response = await within(silence, fetch(address, { signal }));
     // The mini-game's come in one piece, and its platform ends those that stand still.
     const bytes = response.body
       ? await this.read(response.body, silence)
@@ -77,6 +74,19 @@ export class Downloads {
     }
     return bytes;
   }
+}
+
+/**
+ * A line that died leaves idle connections, and each would hold up a request. The browser takes one for each of these, and closes those
+ * that haven't answered when the requests end.
+ */
+async function endIdleConnections(address: string): Promise<void> {
+  const requests = new AbortController();
+  // From the cache they would need no connection, and they would wait for each other.
+  const how: RequestInit = { method: "HEAD", cache: "no-store", signal: requests.signal };
+  for (let i = 0; i < MOST_CONNECTIONS; i++) fetch(address, how).catch(() => {});
+  await new Promise((done) => clock.after(UNDER_WAY, () => done(undefined)));
+  requests.abort();
 }
 
 function within<T>(silence: number, answer: Promise<T>): Promise<T> {

@@ -57,17 +57,21 @@ test.each([
     expect(fetch).toHaveBeenCalledTimes(1);
     await pass(1);
   }
-  expect(await pass()).toEqual(["json"]);
-  expect(fetch.mock.calls.map(([, { signal }]) => signal!.aborted)).toEqual([true, false]);
+  expect(await pass(100)).toEqual(["json"]);
+  const tries = fetch.mock.calls.filter(([, { method }]) => method !== "HEAD");
+  expect(tries.map(([, { signal }]) => signal!.aborted)).toEqual([true, false]);
   expect(clock.pending).toBe(0);
 });
 
-test("after a silence it comes over other connections, unless the server wants a password", async () => {
-  const { fetch, pass } = ask(silence, reply("text/plain", 401));
+test("after a silence the idle connections that a dead line has left are ended first", async () => {
+  const { fetch, pass } = ask(...Array<typeof silence>(7).fill(silence));
   await pass();
   await pass(8000);
-  expect(await pass()).toEqual(["json"]);
-  expect(fetch.mock.calls.map(([, { credentials }]) => credentials)).toEqual(["same-origin", "omit", "same-origin"]);
+  const heads = fetch.mock.calls.slice(1).map(([, { method, signal }]) => ({ method, signal }));
+  expect(heads.map(({ method, signal }) => [method, signal!.aborted])).toEqual(Array(6).fill(["HEAD", false]));
+  expect(await pass(100)).toEqual(["json"]);
+  expect(heads.every(({ signal }) => signal!.aborted)).toBe(true);
+  expect(clock.pending).toBe(0);
 });
 
 test("it is asked for at once when the line is back, and the pauses begin anew", async () => {

@@ -14,7 +14,7 @@ export interface HostGlobal extends WeChat {
 
 export interface RequestOptions extends Answer<HttpResult> {
   url: string;
-  method: "GET" | "POST";
+  method: "GET" | "HEAD" | "POST";
   header?: Readonly<Record<string, string>> | undefined;
   data?: string | ArrayBuffer | undefined;
   timeout?: number | undefined;

@@ -48,7 +48,10 @@ export class AbortController {
 }
 
 /** Answers as soon as the headers are there. The status comes with the body. */
-export function fetch(url: string, { signal }: Partial<Pick<AbortController, "signal">> = {}): Promise<unknown> {
+export function fetch(
+  url: string,
+  { signal, method = "GET" }: Partial<Pick<AbortController, "signal">> & { method?: "GET" | "HEAD" } = {},
+): Promise<unknown> {
   return new Promise((resolve, reject) => {
     const response = { status: 0, headers: { get: (_name: string): string | null => null }, arrayBuffer: () => body };
     const begin = ({ header }: Pick<HttpResult, "header">): void => {
@@ -59,7 +62,7 @@ export function fetch(url: string, { signal }: Partial<Pick<AbortController, "si
     const body = new Promise<ArrayBuffer>((finish, fail) => {
       const call = miniGame.request({
         url,
-        method: "GET",
+        method,
         dataType: "text",
         responseType: "arraybuffer",
         fail: ({ errMsg }) => fail(new Error(errMsg)),
