@@ -1,5 +1,6 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { shows, text, wholeGame } from "../../sandbox/testkit/wholeGame.ts";
+import { assetManager } from "../engine/assets/AssetManager.ts";
 import { LocalizationManager } from "../framework/text/LocalizationManager.ts";
 import { navigationPages } from "../game/main/mainSlots.ts";
 
@@ -16,6 +17,20 @@ test("a tab's page that still loads when the player goes on doesn't appear later
   Home!.open();
   await wait(1);
   expect(shows("HomeView")).toBe(true);
+});
+
+test("a tab's page that the line has lost comes when that is back, unless the player has gone on", async () => {
+  const { tap, wait } = await wholeGame({ allow: [/no line/] });
+  for (const name of ["menuBtnItemBox", "mountNode"]) await tap(name);
+  const noLine = vi.spyOn(assetManager.source!, "load");
+  noLine.mockImplementation((_bundle, _path, done) => done(new Error("no line")));
+  for (const name of ["empowerToggle", "seniorToggle"]) {
+    await tap(name);
+    await wait(1);
+  }
+  noLine.mockRestore();
+  await wait(4);
+  expect(["MountEmpowerView", "MountSeniorView"].map(shows)).toEqual([false, true]);
 });
 
 test("a change of the language reaches the main screen, each tab's page and the card", async () => {

@@ -1,4 +1,6 @@
+import { LackingError } from "../../engine/assets/AssetSource.ts";
 import { hasHoles, instantiate, Prefab } from "../../engine/assets/Prefab.ts";
+import { clock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import { director } from "../../engine/core/Director.ts";
 import { Node } from "../../engine/core/Node.ts";
@@ -6,6 +8,7 @@ import { UITransform } from "../../engine/core/UITransform.ts";
 import { touches } from "../../engine/input/touches.ts";
 import { Widget } from "../../engine/widgets/Widget.ts";
 import { vemo } from "../vemo.ts";
+import { tappedFor } from "../window/tappedFor.ts";
 import { DelegateComponent } from "./DelegateComponent.ts";
 import {
   LayerType,
@@ -18,6 +21,9 @@ import {
 
 /** What opens here by itself when the player enters may not hold up the game that he waits for. */
 const OVER_THE_GAME: readonly string[] = [LayerType.UI, LayerType.PopUp];
+
+/** Milliseconds. */
+const ASK_AGAIN_AFTER = 3000;
 
 /** Stretches the node over its parent, whatever size that takes. */
 export function fill(node: Node): Node {
@@ -197,22 +203,29 @@ export class LayerUI extends Node {
     if (record.valid && node.isValid) this.addChild(node);
   }
 
-  private load(record: ViewParams, { bundle, isUrgent }: UIConfig): void {
+  private load(record: ViewParams, config: UIConfig): void {
     if (record.node?.isValid) {
       this.createNode(record);
       return;
     }
     record.loading = true;
-    const fetch = (): void => this.fetch(record, bundle);
-    if (OVER_THE_GAME.includes(this.name) && !isUrgent) director.onceBuilt(fetch);
+    const fetch = (): void => this.fetch(record, config);
+    if (OVER_THE_GAME.includes(this.name) && !config.isUrgent) director.onceBuilt(fetch);
     else fetch();
   }
 
-  private fetch(record: ViewParams, bundle: string | undefined): void {
-    const onLoaded = touches.carry((_error: Error | undefined, prefab?: Prefab) => {
+  /** What the line has lost of a tab's page is asked for again until the player goes on. */
+  private fetch(record: ViewParams, config: UIConfig): void {
+    const isWanted = (): boolean =>
+      record.valid && (record.validityCheck?.({ uiid: record.uuid_view, layerObj: this }) ?? true);
+    const onLoaded = touches.carry((error: Error | undefined, prefab?: Prefab) => {
+      if (error && !(error instanceof LackingError) && config.isPage && isWanted()) {
+        tappedFor.end(record.uuid_view);
+        clock.after(ASK_AGAIN_AFTER, () => (isWanted() ? this.fetch(record, config) : this.drop(record)));
+        return;
+      }
       record.loading = false;
-      const wanted = record.validityCheck?.({ uiid: record.uuid_view, layerObj: this }) ?? true;
-      if (!prefab || !record.valid || !wanted) {
+      if (!prefab || !isWanted()) {
         this.drop(record);
         return;
       }
@@ -225,7 +238,7 @@ export class LayerUI extends Node {
       this.bind(record.node, record);
       this.createNode(record);
     });
-    vemo.res.load(bundle || vemo.res.defaultBundleName, record.prefabPath, Prefab, onLoaded);
+    vemo.res.load(config.bundle || vemo.res.defaultBundleName, record.prefabPath, Prefab, onLoaded);
   }
 
   /** A window that ends by itself, as a tip does, leaves no record behind either. */

@@ -27,6 +27,8 @@ export interface UIConfig {
   name?: string;
   /** Opens also while the game is being built up. */
   isUrgent?: boolean;
+  /** A tab of another window stands for it, and would stay empty without it. */
+  isPage?: boolean;
 }
 
 export type ViewData = Record<string, unknown>;

@@ -19,6 +19,8 @@ interface ProxyOptions<C extends UIController> {
   tween?: UITweenType;
   /** Opens also while the game is being built up. */
   isUrgent?: boolean;
+  /** A tab of another window stands for it. Of the layers below the navigation bar that is true of all. */
+  isPage?: boolean;
   /**
    * "plain": `Close()` destroys the window. "destroyRelease": `Close(destroy = true, release = false)` can keep it, or
    * release its prefab too. "release": `Close(release = false)`. "destroy": `Close(destroy)`.
@@ -55,6 +57,7 @@ export function proxyOf<C extends UIController>({
   layer: usualLayer = LayerType.UI,
   tween = UITweenType.none,
   isUrgent = false,
+  isPage = usualLayer === LayerType.UIMiddle || usualLayer === LayerType.UILower,
   close = "plain",
   closeDefaults,
 }: ProxyOptions<C>): Proxy<C> {
@@ -62,7 +65,7 @@ export function proxyOf<C extends UIController>({
   controller.View = view;
   windowIds.add(view.NAME);
   if (view.NAME in fullscreenWindows) Object.assign(fullscreenWindows, { [view.NAME]: true });
-  const config = (layer = usualLayer): UIConfig => ({ layer, prefab, bundle: "", isUrgent });
+  const config = (layer = usualLayer): UIConfig => ({ layer, prefab, bundle: "", isUrgent, isPage });
 
   class WindowProxy {
     static readonly BUNDLE_NAME = "";

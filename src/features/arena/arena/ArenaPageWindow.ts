@@ -104,5 +104,6 @@ export class ProxyArenaPage extends proxyOf({
   view: ArenaPageView,
   controller: ArenaPageController,
   prefab: "uiprefab/ArenaPageView",
+  isPage: true,
   close: "destroyRelease",
 }) {}

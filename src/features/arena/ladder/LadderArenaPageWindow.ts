@@ -105,4 +105,5 @@ export class ProxyLadderArenaPage extends proxyOf({
   view: LadderArenaPageView,
   controller: LadderArenaPageController,
   prefab: "uiprefab/ladderArena/LadderArenaPageView",
+  isPage: true,
 }) {}

@@ -67,4 +67,5 @@ export class ProxyMagicNetSenior extends proxyOf({
   view: MagicNetSeniorView,
   controller: MagicNetSeniorController,
   prefab: "uiprefab/MagicNetSeniorView",
+  isPage: true,
 }) {}

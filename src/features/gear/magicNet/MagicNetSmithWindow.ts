@@ -105,4 +105,5 @@ export class ProxyMagicNetSmith extends proxyOf({
   view: MagicNetSmithView,
   controller: MagicNetSmithController,
   prefab: "uiprefab/MagicNetSmithView",
+  isPage: true,
 }) {}

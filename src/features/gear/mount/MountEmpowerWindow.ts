@@ -99,6 +99,7 @@ export class ProxyMountEmpower extends proxyOf({
   view: MountEmpowerView,
   controller: MountEmpowerController,
   prefab: "uiprefab/MountEmpowerView",
+  isPage: true,
 }) {}
 
 export class MountEmpowerRewardView extends viewOf("MountEmpowerRewardView", {

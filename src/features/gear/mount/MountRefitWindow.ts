@@ -187,5 +187,6 @@ export class ProxyMountRefit extends proxyOf({
   view: MountRefitView,
   controller: MountRefitController,
   prefab: "uiprefab/MountRefitView",
+  isPage: true,
   close: "destroyRelease",
 }) {}

@@ -64,4 +64,5 @@ export class ProxyMountSenior extends proxyOf({
   view: MountSeniorView,
   controller: MountSeniorController,
   prefab: "uiprefab/MountSeniorView",
+  isPage: true,
 }) {}

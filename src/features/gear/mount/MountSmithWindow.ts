@@ -132,4 +132,5 @@ export class ProxyMountSmith extends proxyOf({
   view: MountSmithView,
   controller: MountSmithController,
   prefab: "uiprefab/MountSmithView",
+  isPage: true,
 }) {}
