@@ -7,7 +7,7 @@ import { chromium, type Page } from "playwright-core";
 import { expect, inject, test } from "vitest";
 
 // What the function below finds in the page, where it runs.
-declare const document: { readonly fonts: Iterable<{ readonly status: string }> };
+declare const document: { readonly fonts: { readonly size: number } };
 
 /** Where the login window has its controls: this build offers no handle. */
 const [ACCOUNT, LOG_IN, AGREE, ENTER] = [
@@ -63,7 +63,8 @@ test("the build of `npm start` leads a new hero into the game, although each of 
   await tap(page, ENTER);
   await tells("ProcedureCheckGame");
   expect(faults).toEqual([]);
-  const faces = () => page.evaluate(() => [...document.fonts].map(({ status }) => status));
-  await expect.poll(faces).toContain("loaded");
-  await expect.poll(faces, { timeout: 20_000 }).not.toContain("error");
+  const lostFaces = async () =>
+    [...asked].filter((address) => address.endsWith(".woff2")).length -
+    (await page.evaluate(() => document.fonts.size));
+  await expect.poll(lostFaces, { timeout: 20_000 }).toBe(0);
 });

@@ -8,6 +8,7 @@ import { useMeasurer } from "./engine/text/measurer.ts";
 import { DomEditor } from "./engine/web/DomEditor.ts";
 import { openKeys } from "./engine/web/DomKeys.ts";
 import { openTouches } from "./engine/web/DomTouches.ts";
+import { Faces } from "./engine/web/Faces.ts";
 import { WebMeasurer } from "./engine/web/fonts.ts";
 import { HttpSource } from "./engine/web/HttpSource.ts";
 import { openTarget } from "./engine/web/openTarget.ts";
@@ -19,6 +20,9 @@ import { EditBox } from "./engine/widgets/EditBox.ts";
 import { BrowserHost } from "./platform/BrowserHost.ts";
 import { useHost } from "./platform/Host.ts";
 
+/** What the host lists beside the page. */
+export const faces = new Faces("fonts/fonts.css");
+
 /** Gives the engine and the game what a web page has: canvas, clock, network, fonts, sound, touches and keys. */
 export function openBrowser(contentAddress = "assets"): HTMLCanvasElement {
   const frame = document.querySelector<HTMLElement>("#frame")!;
@@ -26,8 +30,9 @@ export function openBrowser(contentAddress = "assets"): HTMLCanvasElement {
   const sound = openPageSound();
 
   useClock(new WebClock());
+  void faces.open();
   useHost(new BrowserHost());
-  useMeasurer(new WebMeasurer());
+  useMeasurer(new WebMeasurer(faces));
   useSoundOutput(sound);
   assetManager.source = new HttpSource(contentAddress, (bytes) => sound.decode(bytes));
   VZipManager.decodePicture = (bytes) =>

@@ -1,5 +1,5 @@
 import type { Surroundings } from "../../sandbox/tour/Outing.ts";
-import { openBrowser } from "../../src/browser.ts";
+import { faces, openBrowser } from "../../src/browser.ts";
 import { assetManager } from "../../src/engine/assets/AssetManager.ts";
 import type { AssetContent, AssetSource } from "../../src/engine/assets/AssetSource.ts";
 import { director } from "../../src/engine/core/Director.ts";
@@ -44,9 +44,8 @@ export class Screen implements Surroundings {
   async breathe(): Promise<void> {
     do {
       await Promise.all(this.pending);
-      if (document.fonts.status === "loading") await document.fonts.ready;
       await this.turn();
-    } while (this.pending.size > 0 || isDrawing());
+    } while (this.pending.size > 0 || faces.areComing || isDrawing());
   }
 
   async paint(): Promise<void> {
@@ -106,6 +105,6 @@ export function blankCanvas(width: number, height: number): CanvasRenderingConte
 
 /** A text that is measured before its face has come would be laid out otherwise than on a warm page. */
 export async function loadLatinFaces(): Promise<void> {
-  const faces = ['500 9px "Noto Sans SC"', '700 9px "Noto Sans SC"', '900 9px "Noto Sans SC"', '9px "Lilita One"'];
-  await Promise.all([...faces, '9px "ZCOOL KuaiLe"'].map((face) => document.fonts.load(face, "a")));
+  const fonts = ['500 9px "Noto Sans SC"', '700 9px "Noto Sans SC"', '900 9px "Noto Sans SC"', '400 9px "Lilita One"'];
+  await Promise.all([...fonts, '400 9px "ZCOOL KuaiLe"'].map((font) => faces.bring(font, "a")));
 }

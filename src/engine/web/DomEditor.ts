@@ -2,6 +2,7 @@ import { Color } from "../base/Color.ts";
 import { DirectorEvent, director } from "../core/Director.ts";
 import { boundsOf } from "../core/UITransform.ts";
 import { view } from "../core/view.ts";
+import { measurer } from "../text/measurer.ts";
 import type { EditBox, TextEditor } from "../widgets/EditBox.ts";
 import { fontOf } from "./fonts.ts";
 
@@ -16,7 +17,7 @@ type Field = HTMLInputElement | HTMLTextAreaElement;
 export class DomEditor implements TextEditor {
   private field: Field | undefined;
   private box: EditBox | undefined;
-  /** The style that `follow` has set last. */
+  /** The style and the text that `follow` has seen last. */
   private placed = "";
 
   constructor(
@@ -122,9 +123,12 @@ export class DomEditor implements TextEditor {
       height: `${bounds.height * view.scaleY * scale}px`,
       font: fontOf(look),
     };
-    const placed = Object.values(style).join();
+    const text = field.value || field.placeholder;
+    const placed = Object.values(style).join() + text;
     if (placed === this.placed) return;
     this.placed = placed;
+    // Gets the faces of what is being typed: no label shows it meanwhile.
+    measurer.measure(text, look);
     Object.assign(field.style, style);
   }
 }

@@ -1,4 +1,4 @@
-import { Patience, SilenceError } from "../assets/Patience.ts";
+import { SilenceError } from "../assets/Patience.ts";
 import { Pauses } from "../assets/repeats.ts";
 import { clock } from "../base/clock.ts";
 
@@ -12,9 +12,6 @@ const SILENCES: readonly number[] = [8000, 16_000, 32_000];
 const MOST_CONNECTIONS = 6;
 /** Milliseconds until requests have their connections. */
 const UNDER_WAY = 100;
-
-/** For what the browser fetches itself and can't be given up alone, as faces: those have time as long as any file goes on. */
-export const patience = new Patience(20_000);
 
 export interface Answer {
   readonly status: number;
@@ -62,7 +59,6 @@ export class Downloads {
     for (;;) {
       const { value } = await within(silence, reader.read());
       if (!value) break;
-      patience.hear();
       parts.push(value);
       length += value.length;
     }

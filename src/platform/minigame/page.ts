@@ -7,8 +7,6 @@ import { miniGame } from "./MiniGameGlobal.ts";
  */
 export const document = {
   createElement: (): HTMLCanvasElement => miniGame.createCanvas(),
-  /** The platform's own faces are always there. */
-  fonts: { check: () => true, load: async () => [] },
 };
 
 export function Path2D(): Path2D {

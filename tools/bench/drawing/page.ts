@@ -5,6 +5,7 @@ import { type DrawTarget, director } from "../../../src/engine/core/Director.ts"
 import { view } from "../../../src/engine/core/view.ts";
 import { useMeasurer } from "../../../src/engine/text/measurer.ts";
 import { CanvasTarget } from "../../../src/engine/web/CanvasTarget.ts";
+import { Faces } from "../../../src/engine/web/Faces.ts";
 import { WebMeasurer } from "../../../src/engine/web/fonts.ts";
 import { GlTarget } from "../../../src/engine/web/gl/GlTarget.ts";
 import { HttpSource } from "../../../src/engine/web/HttpSource.ts";
@@ -55,10 +56,11 @@ const median = (values: number[]): number => values.sort((a, b) => a - b)[values
 /** All play the very same frames, one after the other; the middle one of each counts. */
 async function run(): Promise<{ title: string; times: [name: string, milliseconds: number][] }> {
   useClock(new WebClock());
-  useMeasurer(new WebMeasurer());
+  const faces = new Faces("fonts/fonts.css");
+  useMeasurer(new WebMeasurer(faces));
   assetManager.source = new HttpSource("assets", () => Promise.reject(new Error("no sound here")));
   view.resize(PHONE.width, PHONE.height);
-  const step = await buildScene();
+  const step = await buildScene(faces);
   const all = (await players()).map((player) => ({ ...player, times: [] as number[] }));
   for (let frame = 0; frame < WARM_UP + FRAMES; frame++) {
     step();

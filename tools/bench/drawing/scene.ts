@@ -8,6 +8,7 @@ import { Skeleton } from "../../../src/engine/skeleton/Skeleton.ts";
 import { SkeletonData } from "../../../src/engine/skeleton/SkeletonData.ts";
 import { Label } from "../../../src/engine/text/Label.ts";
 import { LabelOutline } from "../../../src/engine/text/LabelOutline.ts";
+import type { Faces } from "../../../src/engine/web/Faces.ts";
 
 const [CREATURES, SPRITES, LABELS] = [200, 300, 60];
 const FIGURES = ["broccoli", "ladybird", "mushroom", "bat", "onion"];
@@ -15,7 +16,7 @@ const FIGURES = ["broccoli", "ladybird", "mushroom", "bat", "onion"];
 export const title = `${CREATURES} animated creatures, ${SPRITES} moving sprites, ${LABELS} changing labels`;
 
 /** Fills the scene. The answer moves everything on by a frame. */
-export async function buildScene(): Promise<() => void> {
+export async function buildScene(faces: Faces): Promise<() => void> {
   const loading = setInterval(() => director.step(0), 5);
   const bundle = await new Promise<Bundle>((resolve) => {
     assetManager.loadBundle("resources", undefined, (_error, loaded) => resolve(loaded!));
@@ -26,7 +27,7 @@ export async function buildScene(): Promise<() => void> {
     );
   const figures = await Promise.all(FIGURES.map((name) => load(`actor/monster/${name}`, SkeletonData)));
   const frames = await Promise.all([0, 1, 2, 3].map((i) => load(`icon/avatar/${i}/spriteFrame`, SpriteFrame)));
-  await document.fonts.load('500 32px "Lilita One"');
+  await faces.bring('500 32px "Lilita One"', "0");
   clearInterval(loading);
 
   const nodes: Node[] = [];
