@@ -87,6 +87,7 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^ChatModel\.channel$/, "the channel that the player looks at"],
   [/^MailModel\.mailList\.0\.read$/, "the way reads the newest letter"],
   [/\/marqueeRichText$/, "which line of the winners is running"],
+  [/^ScratchTicketPageModel\./, "a round that is over, until the next one asks"],
   [/^SoulModel\.composeSelectList/, "news of the souls put the pair back that was picked"],
   [/^(?:FunctionPreviewModel\.hasNewOpen|GuideManager\.onShowGuide)$/, "the way sends the guide off once it has begun"],
 ];
@@ -99,6 +100,7 @@ export const UNFIT: Readonly<Record<string, string>> = {
   "MainView at its fullest": "so does this one's",
   "MainView folded": "and this one's",
   "MainView at its fullest with the box panel": "and this one's",
+  "ItemDataDetailsView of a gift's content": "its way reads the newest letter, and each day brings one",
   ChatSilenceView: "its way speaks again, once the silence is over",
   "ChatView with the looks of others": "its messages come to rest a little elsewhere",
   "GuideView forced": "its lines are over before its way has tapped them away",
