@@ -1,3 +1,4 @@
+import { endIdleConnections } from "../engine/web/Downloads.ts";
 import type { ChannelSdk } from "./channel/ChannelSdk.ts";
 import { ForgivingStorage } from "./ForgivingStorage.ts";
 import type { Host, HostFlags, HttpAnswer, HttpCall, HttpRequest, NetworkKind, Socket, SocketEvents } from "./Host.ts";
@@ -37,7 +38,11 @@ export class BrowserHost implements Host {
     call.onerror = () => answer.onError();
     // By the browser, as when the page stops its loading.
     call.onabort = () => answer.onError();
-    call.ontimeout = () => answer.onTimeout();
+    call.ontimeout = () => {
+      // The next try mustn't wait on the same dead line.
+      void endIdleConnections(new URL("/", new URL(request.address, this.pageAddress)).href);
+      answer.onTimeout();
+    };
     call.send(request.body as XMLHttpRequestBodyInit | undefined);
     return {
       abort: () => {

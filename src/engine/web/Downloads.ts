@@ -76,7 +76,7 @@ export class Downloads {
  * A line that died leaves idle connections, and each would hold up a request. The browser takes one for each of these, and closes those
  * that haven't answered when the requests end.
  */
-async function endIdleConnections(address: string): Promise<void> {
+export async function endIdleConnections(address: string): Promise<void> {
   const requests = new AbortController();
   // From the cache they would need no connection, and they would wait for each other.
   const how: RequestInit = { method: "HEAD", cache: "no-store", signal: requests.signal };

@@ -87,3 +87,30 @@ test("it is asked for at once when the line is back, and the pauses begin anew",
   expect(await pass(1)).toEqual(["Failed to fetch"]);
   expect(fetch).toHaveBeenCalledTimes(11);
 });
+
+test("so are they after a host's request without an answer, which itself isn't sent again", async () => {
+  const calls: { ontimeout(): void }[] = [];
+  const fetch = vi.fn((_address: string, _how: RequestInit) => silence());
+  vi.stubGlobal("fetch", fetch);
+  vi.stubGlobal("navigator", { maxTouchPoints: 0 });
+  vi.stubGlobal("location", { href: "https://game/below/" });
+  vi.stubGlobal(
+    "XMLHttpRequest",
+    class {
+      ontimeout = (): void => {};
+      open = (): void => {};
+      send = (): void => void calls.push(this);
+    },
+  );
+  const { BrowserHost } = await import("../../platform/BrowserHost.ts");
+  const onTimeout = vi.fn();
+  const address = "https://login/account/login?code=once";
+  new BrowserHost().request({ method: "GET", address }, { onLoad: vi.fn(), onError: vi.fn(), onTimeout });
+  calls[0]!.ontimeout();
+  clock.advance(100);
+  await new Promise((done) => setTimeout(done));
+  expect([calls.length, onTimeout.mock.calls.length]).toEqual([1, 1]);
+  // Nor does any of these ask for the same.
+  const heads = fetch.mock.calls.map(([asked, { method, signal }]) => [method, asked, signal!.aborted]);
+  expect(heads).toEqual(Array(6).fill(["HEAD", "https://login/", true]));
+});
