@@ -8,14 +8,10 @@ export class SilenceError extends Error {}
  * time only counts while nothing comes at all.
  */
 export class Patience {
+  /** When something has come last: the line lived. */
   private heard = 0;
 
   constructor(private readonly milliseconds: number) {}
-
-  /** Something has come, so the line lives. */
-  hear(): void {
-    this.heard = clock.now();
-  }
 
   /** The answer, or an error after too long a silence. */
   wait<T>(answer: Promise<T>): Promise<T> {
@@ -29,7 +25,7 @@ export class Patience {
       };
       listen(clock.now());
       const end = (): void => {
-        this.hear();
+        this.heard = clock.now();
         timer.cancel();
       };
       answer.finally(end).then(resolve, reject);
