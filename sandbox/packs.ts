@@ -88,6 +88,16 @@ export const packs: Readonly<Record<string, (all: readonly string[]) => readonly
     // Around what lies in them.
     ...numbered("uiatlas/atlas_common/icon_border_", 6),
     ...numbered("uiatlas/atlas_common/icon_border_skill_", 4),
+    // What stands on the equipment panel, and the player's card: frames with their first page.
+    "uiprefab/MountView",
+    "uiprefab/MountSmithView",
+    "uiprefab/wing/WingView",
+    "uiprefab/wing/WingUpgrade",
+    "uiprefab/wing/WingUpgradeItem",
+    "uiprefab/ArtifactView",
+    "uiprefab/ArtifactUpgrade",
+    "uiprefab/BaseInfoPanelView",
+    "uiprefab/BaseInfoPanelRole",
     // The tabs.
     "uiprefab/RoleView",
     "uiprefab/SkillPlanTitleItem",

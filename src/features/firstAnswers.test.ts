@@ -14,7 +14,7 @@ test.each<[window: string, request: string, way: string[], isFilled: () => boole
   ["the ladder", "39-3", ["arenaBtn", "ladderToggle"], () => shows("LadderArenaPageView")],
   ["the ranking", "32-1", ["featureBtn", "RankBtn"], () => rows("RankView/TableView") > 0],
   ["the treasury", "59-15", ["BtnFunctionAncientTreasure"], () => rows("AncientTreasureView/prizeListView") > 0],
-  ["the copies", "17-1", ["menuBtnItemUncharted"], () => nodeNamed("CopyView/itemContent")!.children.length > 0],
+  ["the copies", "17-1", ["menuBtnItemUncharted"], () => shows("CopyItem1")],
 ])(
   "%s: all shows when the connection has dropped before its first answers",
   async (_window, request, way, isFilled) => {

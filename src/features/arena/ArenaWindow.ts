@@ -81,7 +81,12 @@ export class ArenaController extends UIController<ArenaView> {
     closePages();
     this.tab = tab;
     this.setPicture("bgSprite", ResHelper.getLadderArenaPath(banner));
-    this.askUntilAnswered(() => page()?.ask(this.ifOpen(() => this.tab === tab && page()?.Open())));
+    const arrived = this.expectContent();
+    const open = this.ifOpen(() => {
+      if (this.tab === tab) page()?.Open();
+      arrived();
+    });
+    this.askUntilAnswered(() => page()?.ask(open));
   }
 }
 

@@ -1,4 +1,3 @@
-import { touches } from "../../engine/input/touches.ts";
 import { ToggleGroup } from "../../engine/widgets/Toggle.ts";
 import { lookModels } from "../../game/common/looks/lookModels.ts";
 import {
@@ -82,7 +81,7 @@ export class RoleController extends UIController<RoleView> {
   /** Without a tab: the skills when some can be strengthened, else the first. */
   openRoleView(tab: Feature | undefined = firstTab()): void {
     const wanted = ROLE_TABS.find((other) => other === tab);
-    if (wanted) this.scheduleOnce(touches.carry(() => this.switchTo(wanted)));
+    if (wanted) this.inNextFrame(() => this.switchTo(wanted));
   }
 
   private showTabs(): void {

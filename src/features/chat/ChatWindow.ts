@@ -146,7 +146,10 @@ export class ChatController extends UIController<ChatView> {
     view.menuGroupLayout.allowSwitchOff = false;
     const isPrivate = channelId === ChatChannel.FRIEND;
     const isReadOnly = talkEnumId === ChatTalkEnum.NONE;
-    view.BottomGroup.active = view.contentGroup.node.active = !isPrivate;
+    const showGroups = (): void => {
+      view.BottomGroup.active = view.contentGroup.node.active = !isPrivate;
+    };
+    if (!isPrivate) showGroups();
     view.friendParent.active = isPrivate;
     view.textGroup.active = !isReadOnly;
     view.bottomTips.node.active = isReadOnly;
@@ -154,8 +157,9 @@ export class ChatController extends UIController<ChatView> {
     view.inputNode.string = model.content;
     view.inputNode.placeholder = model.ChatHelper.GetChatPlaceholder(channelId);
     if (isPrivate || isReadOnly) this.closeEmojiView();
-    this.showMessages(channelId, { evenIfFlung: true });
-    this.putChild("friendParent", isPrivate && ChatFriendController, (panel) => {
+    if (!isPrivate) this.showMessages(channelId, { evenIfFlung: true });
+    this.putPage("friendParent", isPrivate && ChatFriendController, (panel) => {
+      showGroups();
       panel.ToShow();
       if (this.awaitedPartner) vemo.message.dispatchEvent(GameEvent.ChatGoPrivate, this.awaitedPartner);
       this.awaitedPartner = undefined;

@@ -12,9 +12,6 @@ import {
 import { MissionController } from "./MissionPage.ts";
 import { missionPages } from "./missionPages.ts";
 
-/** The opener calls before the window is on the screen. */
-const TAB_DELAY = 0.1;
-
 export class MissionAndHandbookView extends viewOf("MissionAndHandbookView", {
   blockBg: Node,
   closeBtn: Button,
@@ -48,10 +45,7 @@ export class MissionAndHandbookController extends UIController<MissionAndHandboo
   onInitView(functionId?: Feature): void {
     const showsMissions = functionId ? functionId === Feature.DAILY_MISSION : isOpen(Feature.DAILY_MISSION);
     const tab = showsMissions ? "missionToggle" : "handbookToggle";
-    this.scheduleOnce(
-      this.ifOpen(() => this.selectTab(tab)),
-      TAB_DELAY,
-    );
+    this.inNextFrame(() => this.selectTab(tab));
   }
 }
 

@@ -70,9 +70,6 @@ const tabs: readonly ShopTab[] = [
   { name: "vip", gate: Feature.VIP, dot: RedDef.Shop_Vip_Tab, page: ShopPageVipController },
 ];
 
-/** The opener calls before the window is on the screen. */
-const JUMP_DELAY = 0.01;
-
 /** The shop's six tabs. Each page is made when its tab is first chosen, and lasts as long as the window. */
 export class ShopController extends UIController<ShopView> {
   private readonly pages = new Map<ShopTabName, ShopPage>();
@@ -109,11 +106,10 @@ export class ShopController extends UIController<ShopView> {
     if (!isOpen && functionId !== Feature.STAR_DIAMOND_SHOP) return vemo.log.logView(`功能暂未开放：${functionId}`);
     const tab = tabs.find(({ gate }) => gate === (isOpen ? functionId : Feature.SHOP_AD));
     if (!tab) return vemo.log.logView(`openId暂未支持: ${functionId}`);
-    const jump = (): void => {
+    this.inNextFrame(() => {
       this.selectTab(`${tab.name}Toggle`);
       this.pages.get(tab.name)?.showStart?.();
-    };
-    this.scheduleOnce(this.ifOpen(jump), JUMP_DELAY);
+    });
   }
 
   /** The group makes no choice of its own, and so lets a second tap switch a tab off: that chooses it anew. */

@@ -9,9 +9,6 @@ export class WelfareView extends viewOf("WelfareView", {
   signContentNode: Node,
 }) {}
 
-/** The opener calls before the window is on the screen. */
-const JUMP_DELAY = 0.01;
-
 /** Holds the welfare pages, of which there is one: the month's sign-in. */
 export class WelfareController extends UIController<WelfareView> {
   override OnRegisterEvent(): void {
@@ -26,11 +23,7 @@ export class WelfareController extends UIController<WelfareView> {
   }
 
   openFunctionByOpenId(functionId = FunctionOpenEnum.SIGN): void {
-    if (functionId !== FunctionOpenEnum.SIGN) return;
-    this.scheduleOnce(
-      this.ifOpen(() => this.selectTab("signToggle")),
-      JUMP_DELAY,
-    );
+    if (functionId === FunctionOpenEnum.SIGN) this.inNextFrame(() => this.selectTab("signToggle"));
   }
 }
 

@@ -2,6 +2,7 @@ import type { Component } from "../../engine/core/Component.ts";
 import type { ComponentClass } from "../../engine/core/classes.ts";
 import { Node } from "../../engine/core/Node.ts";
 import type { Sprite } from "../../engine/draw/Sprite.ts";
+import { touches } from "../../engine/input/touches.ts";
 import type { Label } from "../../engine/text/Label.ts";
 import type { RichText } from "../../engine/text/RichText.ts";
 import { stopAllByTarget, type Tween, tween } from "../../engine/tween/index.ts";
@@ -17,6 +18,9 @@ import type { WireInteger } from "../text/NumberHelper.ts";
 import { Countdown, type CountdownOptions } from "../time/Countdown.ts";
 import { DateHelper } from "../time/DateHelper.ts";
 import { vemo } from "../vemo.ts";
+import { Afterimage } from "../window/Afterimage.ts";
+import { expectAt } from "../window/onTheWay.ts";
+import { PageHost } from "../window/PageHost.ts";
 import type { BaseController } from "./BaseController.ts";
 import { Belongings } from "./Belongings.ts";
 import { CacheChildUI } from "./CacheChildUI.ts";
@@ -156,9 +160,10 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
     this.tap(field, () => this.isFreeze || handler());
   }
 
-  /** Calls back after a toggle of either kind has changed. */
+  /** Calls back after a toggle of either kind has changed. The windows that this closes stay in sight until the next one shows. */
   whenToggled(field: Part<V, AnyToggle>, handler: (checked: boolean) => void): void {
-    this.onDispose(onToggle(this.partOf<AnyToggle>(field), handler));
+    const change = (checked: boolean): void => Afterimage.ofAllThat(() => handler(checked));
+    this.onDispose(onToggle(this.partOf<AnyToggle>(field), change));
   }
 
   /** Hears an event of the bus. */
@@ -181,6 +186,18 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
     return this.ifOpen((...values) => {
       if (shownItems.get(this) === item) callback(...values);
     });
+  }
+
+  /** For a window that is being opened: when it is on the screen. What this opens in turn has been tapped for as well. */
+  inNextFrame(act: () => void): void {
+    this.scheduleOnce(this.ifOpen(touches.carry(act)));
+  }
+
+  /** For a window that has nothing to show yet: one that was tapped for stays hidden until the answer is called, but not for long. */
+  expectContent(): () => void {
+    const arrived = expectAt(this.node);
+    this.onDispose(arrived);
+    return arrived;
   }
 
   /**
@@ -225,22 +242,25 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
   addTab<C extends BaseController>(field: Part<V, AnyToggle>, tab: Tab<Part<V, Node>, C>): void {
     const { node, page, prepare, onSelect } = tab;
     const toggle = this.partOf<AnyToggle>(field);
-    const host = node && this.partOf<Node>(node);
+    const place = node && this.partOf<Node>(node);
+    const host = place && this.pageHostOf(place);
     let loaded: C | undefined;
     let asked = false;
     const show = (): void => {
       if (!page || loaded) return onSelect?.(loaded as C);
       if (asked) return;
       asked = true;
-      this.putChild(host ?? this.node, page, (child) => {
+      this.putPage(place ?? this.node, page, (child) => {
         loaded = child;
         if (toggle.isChecked) onSelect?.(child);
       });
     };
-    if (host) host.active = toggle.isChecked;
+    if (place) place.active = toggle.isChecked;
     this.whenToggled(toggle, (selected) => {
-      if (host) host.active = selected;
+      if (!selected) host?.clear();
+      if (place) place.active = selected;
       if (!selected) return;
+      if (prepare && page && !loaded) host?.ask();
       if (prepare) this.askUntilAnswered(() => prepare(this.ifOpen(show)));
       else show();
     });
@@ -372,6 +392,31 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
   ): void {
     if (cellClass) this.fillChildren(field, 1, cellClass, (child) => fill?.(child));
     else this.DisposeCacheChildUIUnder(this.partOf<Node>(field));
+  }
+
+  /** The same for the page of a tab, which comes as a window does if it has to be loaded. */
+  putPage<C extends BaseController>(
+    field: Part<V, Node>,
+    pageClass: CellClass<C> | None,
+    fill?: (page: C) => void,
+  ): void {
+    const host = this.pageHostOf(this.partOf<Node>(field));
+    let isThere = !pageClass;
+    host.clear();
+    this.putChild(field, pageClass, (page: C) => {
+      isThere = true;
+      fill?.(page);
+      host.arrive();
+    });
+    if (!isThere) host.expect();
+  }
+
+  private pageHostOf(node: Node): PageHost {
+    return this.belongings.once(
+      `${node.uuid} page`,
+      () => new PageHost(node),
+      (host) => host.end(),
+    );
   }
 
   /** The controller of a prefab that stands within this one; it is disposed with this one. */

@@ -13,6 +13,7 @@ export class Afterimage extends Renderer {
   private static wanted = false;
 
   private commands: readonly DrawCommand[] = [];
+  private isComing = false;
 
   /** Windows that are closed in there leave one. */
   static ofAllThat(close: () => void): void {
@@ -27,20 +28,34 @@ export class Afterimage extends Renderer {
 
   /** Called before the window gives back what it shows. */
   static of(window: Node): void {
-    if (!Afterimage.wanted || !window.parent) return;
+    if (Afterimage.wanted) Afterimage.leave(window);
+  }
+
+  /** For a node that is about to vanish from its place. */
+  static leave(node: Node, isNeeded?: () => boolean): void {
+    if (!node.parent) return;
     const commands: DrawCommand[] = [];
-    prepare(window);
-    collect(window, LAYER_UI_2D, commands);
+    prepare(node);
+    collect(node, LAYER_UI_2D, commands);
+    if (commands.length === 0) return;
+    const image = node.parent.addComponent(Afterimage);
     // Its cells change their own in place, wherever they show next.
-    window.parent.addComponent(Afterimage).commands = commands.map((command) =>
+    image.commands = commands.map((command) =>
       "matrix" in command ? { ...command, matrix: { ...command.matrix } } : command,
     );
+    if (isNeeded) image.isNeeded = isNeeded;
   }
 
   /** After a curtain that rises in this frame. */
   override lateUpdate(): void {
-    if (tappedFor.count === 0 && !TipsManager._CircleStateFlag) this.destroy();
+    if (!this.isNeeded()) this.destroy();
   }
+
+  /** The next one may open only with the server's answer. Once it shows, it may ask for more. */
+  private isNeeded = (): boolean => {
+    if (tappedFor.count > 0) this.isComing = true;
+    return tappedFor.count > 0 || (!this.isComing && TipsManager._CircleStateFlag);
+  };
 
   override draw(): void {}
   /** The page lay over what else is on its layer, as the main screen. */

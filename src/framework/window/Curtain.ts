@@ -1,4 +1,6 @@
+import type { Node } from "../../engine/core/Node.ts";
 import { Veil } from "../../engine/draw/Veil.ts";
+import { TipsManager } from "../dialogs/TipsManager.ts";
 import { isIncomplete } from "./onTheWay.ts";
 import { TopWindowOnly } from "./TopWindowOnly.ts";
 import { tappedFor } from "./tappedFor.ts";
@@ -8,16 +10,27 @@ const LONGEST = 1.1;
 /** Seconds. A longer frame goes into building the window, and says nothing about what doesn't come. */
 const LONGEST_FRAME = 0.1;
 
+interface Options {
+  /** What shows for the first time may have nothing to show before the server has answered. */
+  readonly isFirst: boolean;
+  readonly onRise?: () => void;
+}
+
 /**
- * Hides a window that has been tapped for until what it has asked for is there, so that it doesn't come in parts. Windows that come
- * together, as one with the page that it opens in its place, also show together. It rises by itself, and goes then.
+ * Hides a window, or the page of a tab, that has been tapped for until what it has asked for is there, so that it doesn't come in
+ * parts. Those that come together, as a window with the page that it opens in its place, also show together. It rises by itself, and
+ * goes then.
  */
 export class Curtain extends Veil {
   private static readonly down: Curtain[] = [];
 
-  onRise: () => void = () => {};
+  private options: Options = { isFirst: false };
   private seconds = 0;
   private frames = 0;
+
+  static lower(node: Node, options: Options): void {
+    node.addComponent(Curtain).options = options;
+  }
 
   override onEnable(): void {
     Curtain.down.push(this);
@@ -30,14 +43,16 @@ export class Curtain extends Veil {
     // In its first frame a window may put off what belongs to its set-up by one.
     if (this.frames++ === 0) return;
     this.seconds += Math.min(dt, LONGEST_FRAME);
-    const isOneLoading = tappedFor.count > Curtain.down.length;
-    if (this.seconds < LONGEST && (isOneLoading || !Curtain.down.every((curtain) => curtain.isReady))) return;
+    const { down } = Curtain;
+    const areReady = tappedFor.count <= down.length && down.every((curtain) => curtain.isReady);
+    if (!areReady && down.some(({ seconds }) => seconds < LONGEST)) return;
     this.destroy();
     TopWindowOnly.settle();
-    this.onRise();
+    this.options.onRise?.();
   }
 
   private get isReady(): boolean {
-    return this.frames > 0 && !isIncomplete(this.node);
+    const isAsking = this.options.isFirst && TipsManager._CircleStateFlag;
+    return this.frames > 0 && !isAsking && !isIncomplete(this.node);
   }
 }

@@ -59,6 +59,8 @@ export class UIModuleManager {
   }
 
   private static shut = false;
+  /** By id, the windows that this role has had open. */
+  private static readonly seen = new Set<string>();
 
   /** Whatever asks for a window while this runs is ignored: at a logout, nothing that is disposed opens another. */
   static withoutOpening(takeDown: () => void): void {
@@ -128,6 +130,7 @@ export class UIModuleManager {
       for (const id of [...dictionary.keys]) if (goes(id)) dictionary.Delete(id);
     }
     tappedFor.endAll();
+    UIModuleManager.seen.clear();
     for (const layer of vemo.gui.layerUIs.values()) {
       if (layer.name === keptLayer) continue;
       layer.dropLoading();
@@ -197,12 +200,15 @@ export class UIModuleManager {
       opening.openCallback?.(component);
       if (!component.isValid) return;
       if (!isHidden) vemo.message.dispatchEvent(UIModuleEvent.OpenUI, id);
-      else
-        node.addComponent(Curtain).onRise = () => {
+      else {
+        const onRise = (): void => {
           tappedFor.end(id);
           play(component!, tween);
           vemo.message.dispatchEvent(UIModuleEvent.OpenUI, id);
         };
+        Curtain.lower(node, { isFirst: !UIModuleManager.seen.has(id), onRise });
+      }
+      UIModuleManager.seen.add(id);
     };
     const onRemoved = (node: Node | null): void => {
       tappedFor.end(id);

@@ -9,11 +9,13 @@ import { Sprite } from "../../engine/draw/Sprite.ts";
 import { UIOpacity } from "../../engine/draw/UIOpacity.ts";
 import { Veil } from "../../engine/draw/Veil.ts";
 import { TouchType, touches } from "../../engine/input/index.ts";
+import { TipsManager } from "../dialogs/TipsManager.ts";
 import { GameEvent } from "../events/GameEvent.ts";
 import { UITweenType } from "../mvc/BaseController.ts";
 import { UIController } from "../mvc/UIController.ts";
 import { viewOf } from "../mvc/viewOf.ts";
 import { vemo } from "../vemo.ts";
+import { VToggle } from "../widgets/VToggle.ts";
 import { Afterimage } from "./Afterimage.ts";
 import { HideUiRender, HideUiRenderType } from "./HideUiRender.ts";
 import { proxyOf } from "./proxyOf.ts";
@@ -160,6 +162,22 @@ test("one whose files are there opens within two frames", () => {
   expect(watch(0)).toBe("0.0 ground opens");
 });
 
+test("only the first opening waits for the server's answer", () => {
+  const { netInstableOpen, netInstableClose } = TipsManager;
+  UIModuleManager.Dispose();
+  late.meadow = 0;
+  tap();
+  after(0.5, () => netInstableOpen());
+  after(1.5, netInstableClose);
+  expect(watch(3)).toBe("0.0 blocked battle, 1.5 ground opens, 1.5 ground");
+  ProxyHome.Close();
+  tap();
+  netInstableOpen();
+  pass(stage, 0.04);
+  netInstableClose();
+  expect(watch(0)).toBe("0.0 ground opens");
+});
+
 test("a slow phone gets the time to make its pictures", () => {
   Object.assign(late, { meadow: 2 });
   tap();
@@ -236,4 +254,68 @@ test.each([
   below.off(TouchType.end);
   below.on(TouchType.end, () => ProxyHome.Open(() => ProxyFarm.Open()));
   expect(grounds({ [ProxyFarm.PATH]: seconds, field: 0.3 }, tap)).toBe(seen);
+});
+
+class StallPage extends viewOf("StallPage", { ground: Sprite }) {}
+class StallPageController extends UIController<StallPage> {
+  static override readonly View = StallPage;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.setPicture("ground", "field");
+  }
+}
+class StallView extends viewOf("StallView", { oldTab: VToggle, newTab: VToggle, old: Node, new: Node }) {}
+class StallController extends UIController<StallView> {
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.addTab("oldTab", { node: "old" });
+    this.addTab("newTab", { node: "new", page: StallPageController });
+    this.selectTab("oldTab");
+  }
+}
+class ProxyStall extends proxyOf({ view: StallView, controller: StallController, prefab: "uiprefab/StallView" }) {}
+
+const part = (type: string, name: string, more: Partial<NodeData> = {}): NodeData => ({
+  name: `${type}@${name}`,
+  size: [100, 100],
+  components: type === "Node" ? [] : [{ type }],
+  ...more,
+});
+
+test("a tab stays in sight until the next one's page is there with its pictures; a page that is at hand shows at once", () => {
+  const { entries } = stage.assets;
+  const meadow = part("Sprite", "meadow", {
+    components: [{ type: "Sprite", spriteFrame: { asset: "meadow/spriteFrame" } }],
+  });
+  const aside = { position: [300, 0] } as const;
+  const children = [
+    part("VToggle", "oldTab", aside),
+    part("VToggle", "newTab", aside),
+    part("Node", "old", { children: [meadow] }),
+    part("Node", "new"),
+  ];
+  entries.set(`resources/${ProxyStall.PATH}`, {
+    kind: "prefab",
+    json: { name: "StallView", size: [720, 1280], children },
+  });
+  entries.set("resources/uiprefab/StallPage", { kind: "prefab", json: { ...prefab, name: "StallPage" } });
+  const change = (from: "oldTab" | "newTab", to: "oldTab" | "newTab") => (): void => {
+    const window = vemo.gui.get("StallView")![0]!;
+    const { view } = window.getComponent(StallController)!;
+    window.once(TouchType.end, () => {
+      view[from].isChecked = false;
+      view[to].select();
+    });
+    tap();
+  };
+  const act = (): void => {
+    ProxyStall.Open();
+    pass(stage, 0.1);
+    change("oldTab", "newTab")();
+    after(2.5, change("newTab", "oldTab"));
+    after(2.8, change("oldTab", "newTab"));
+  };
+  const files = { field: 1, "uiprefab/StallPage": 1 };
+  expect(grounds(files, act)).toBe("0.0 meadow, 2.0 field, 2.5 meadow, 2.8 field");
 });

@@ -51,7 +51,7 @@ export class AncientGiftController extends Pager<AncientGiftView, ShopGoods> {
   }
 
   protected showPage(goods: ShopGoods): void {
-    this.putChild("contentNode", AncientGiftItemController, (page) => page.updateView(goods));
+    this.putPage("contentNode", AncientGiftItemController, (page) => page.updateView(goods));
   }
 }
 

@@ -19,9 +19,6 @@ import { AncientTreasureGiftController } from "./AncientTreasureGiftPage.ts";
 import { AncientTreasureEpicController, AncientTreasureSupremeController } from "./TreasuryDrawPage.ts";
 import type { TreasuryEdition } from "./TreasuryEdition.ts";
 
-/** The opener calls before the window is on the screen. */
-const JUMP_DELAY = 0.01;
-
 export class AncientTreasureView extends viewOf("AncientTreasureView", {
   layoutTime: Node,
   timeLabel: Label,
@@ -60,7 +57,7 @@ export class AncientTreasureController extends UIController<AncientTreasureView>
     if (!FunctionManager.instance.checkFunctionOpen(id)) return vemo.log.logView(`功能暂未开放：${id}`);
     const tab = tabOf[id];
     if (!tab) return vemo.log.logView(`openId暂未支持: ${id}`);
-    this.scheduleOnce(() => this.selectTab(`${tab}Toggle`), JUMP_DELAY);
+    this.inNextFrame(() => this.selectTab(`${tab}Toggle`));
   }
 
   private addPage(name: TabName, page: Page, edition?: TreasuryEdition): void {

@@ -38,10 +38,17 @@ export class CopyController extends UIController<CopyView> {
   private building: number | undefined;
   /** Those of the page that have arrived, at their places. */
   private cards: Card[] = [];
+  /** To be called when the first page is being built. */
+  private begun = (): void => {};
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.begun = this.expectContent();
+    this.countToMidnight();
+  }
 
   /** Without a type the first tab is chosen. */
   initData(copyType?: CopyTypeEnum): void {
-    this.countToMidnight();
     this.askUntilAnswered(() => models.CopyModel.infoReq(this.ifOpen(() => this.updateView(copyType))));
   }
 
@@ -64,6 +71,7 @@ export class CopyController extends UIController<CopyView> {
       this.tabs.set(name, toggle);
     }
     this.tabs.get(DataCache.tables.TbCopyType.get(copyType ?? 0)?.tabName ?? names[0] ?? 0)?.select();
+    this.begun();
   }
 
   /** A page that is being built keeps its tab. */

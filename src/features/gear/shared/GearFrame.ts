@@ -18,8 +18,6 @@ export interface FramePage {
   readonly redKey: string;
 }
 
-const FIRST_PAGE_DELAY = 0.1;
-
 /** A frame with a level page and a senior page. Each is made when it is first chosen, and then only hidden. */
 export abstract class GearFrame<V extends BaseView & BoundFields<typeof gearFrameFields>> extends UIController<V> {
   protected abstract readonly upgrade: FramePage;
@@ -33,9 +31,8 @@ export abstract class GearFrame<V extends BaseView & BoundFields<typeof gearFram
     this.addPage(view.seniorToggle, view.seniorRedNode, this.senior);
   }
 
-  /** A moment later, when the frame is on the screen. */
   protected beginWith(toggle: Toggle): void {
-    this.scheduleOnce(() => this.selectTab(toggle), FIRST_PAGE_DELAY);
+    this.inNextFrame(() => this.selectTab(toggle));
   }
 
   /** On a node of its own, so that a page which arrives after another tab was chosen stays hidden. */

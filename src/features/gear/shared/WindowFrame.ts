@@ -1,4 +1,5 @@
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
+import { Afterimage } from "../../../framework/window/Afterimage.ts";
 import { Button, Node, Toggle, UIController } from "../../../game/kit.ts";
 
 export const windowFrameFields = {
@@ -44,11 +45,13 @@ export abstract class WindowFrame<V extends BaseView & BoundFields<typeof window
   protected beginWith(toggle: Toggle, model: GearModel): void {
     this.chosen = undefined;
     let isAnswered = false;
+    const arrived = this.expectContent();
     const show = this.ifOpen(() => {
       isAnswered = true;
       const shown = this.chosen ?? toggle;
       shown.isChecked = true;
       this.openPage(shown);
+      arrived();
     });
     // Drawn once more, the page would turn back under the player's finger.
     this.askUntilAnswered(() => isAnswered || model.infoReq(show, show));
@@ -56,7 +59,9 @@ export abstract class WindowFrame<V extends BaseView & BoundFields<typeof window
 
   private openPage(chosen: Toggle): void {
     this.chosen = chosen;
-    for (const [toggle, page] of this.tabs) if (toggle !== chosen) page.Close();
+    Afterimage.ofAllThat(() => {
+      for (const [toggle, page] of this.tabs) if (toggle !== chosen) page.Close();
+    });
     this.tabs.find(([toggle]) => toggle === chosen)?.[1].Open((page) => page.initData());
   }
 }

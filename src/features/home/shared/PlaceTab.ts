@@ -36,7 +36,7 @@ export function addTabs<Tab extends string>(
     const [tab, page] = tabs.find(([toggle]) => view[toggle].isChecked) ?? [];
     if (tab === shown) return;
     shown = tab;
-    place.putChild(view.midContent, page, (child) => {
+    place.putPage(view.midContent, page, (child) => {
       child.leave = () => tab && (view[tab].isChecked = false);
     });
   };

@@ -41,7 +41,7 @@ export class LimitGiftController extends Pager<LimitGiftView, LimitGiftEntry> {
   }
 
   protected showPage(entry: LimitGiftEntry): void {
-    this.putChild("contentNode", pageOf(entry), (page) => page.updateData(entry));
+    this.putPage("contentNode", pageOf(entry), (page) => page.updateData(entry));
   }
 }
 

@@ -60,7 +60,7 @@ export class SoaringGiftController extends Pager<SoaringGiftView, ShopGoods> {
   }
 
   protected showPage(goods: ShopGoods): void {
-    this.putChild("contentNode", SoaringGiftItemController, (page) => page.updateView(goods));
+    this.putPage("contentNode", SoaringGiftItemController, (page) => page.updateView(goods));
   }
 }
 

@@ -78,7 +78,7 @@ export abstract class Pager<V extends BaseView & BoundFields<typeof pagerFields>
   private selectPage(entry: T): void {
     const { pages, view } = this;
     this.current = entry;
-    this.putChild(view.contentNode, null);
+    this.putPage(view.contentNode, null);
     const offered = pages.at(entry);
     if (offered === undefined) return;
     this.showPage(offered);

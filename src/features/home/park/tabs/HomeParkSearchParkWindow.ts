@@ -110,6 +110,6 @@ export class HomeParkSearchParkController extends PlaceTab<HomeParkSearchParkVie
 
   private show(title: string, list: CellClass<UIController>): void {
     this.view.titleLabel.string = title;
-    this.putChild("contentBg", list);
+    this.putPage("contentBg", list);
   }
 }

@@ -18,7 +18,7 @@ export class HomeSlaveSearchSlaveView extends viewOf("HomeSlaveSearchSlaveView",
 export class HomeSlaveSearchSlaveController extends UIController<HomeSlaveSearchSlaveView> {
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    const show = (tab: CellClass<UIController>): void => this.putChild("contentBg", tab);
+    const show = (tab: CellClass<UIController>): void => this.putPage("contentBg", tab);
     this.tap("closeBtn", "Close");
     this.tap("searchToggle", () => show(HomeSlaveSearchSlaveDetailController));
     this.tap("friendToggle", () => show(HomeSlaveSearchSlaveFriendController));
