@@ -11,6 +11,9 @@ import { LocalizationManager } from "../text/LocalizationManager.ts";
 import { vemo } from "../vemo.ts";
 import { TapWidget } from "../widgets/TapWidget.ts";
 
+/** Seconds. A clip that fades in begins with nothing. */
+const FIRST_STEP = 1 / 60;
+
 /** How a window opens. */
 export enum UITweenType {
   none = 0,
@@ -107,19 +110,25 @@ export class BaseController extends Component {
       .start();
   }
 
-  /** Starts a moment later, when the window is attached and its animation component has loaded. */
+  /** Starts when the window is attached and its animation component has loaded: a moment later, or now with the first step done. */
   doAnimation(): void {
-    clock.after(1, () => {
-      if (!this.isValid) return;
-      const animation = this.node.getComponent(Animation);
-      this.isFreeze = animation !== null;
-      animation?.once("finished", (state?: unknown) => {
-        this.isFreeze = false;
-        // The window waits transparent for its clip; without one it just shows.
-        const opacity = this.node.getComponent(UIOpacity);
-        if (!state && opacity) opacity.opacity = 255;
-      });
-      animation?.play();
+    if (!this.node.activeInHierarchy) {
+      clock.after(1, () => this.isValid && this.startAnimation());
+      return;
+    }
+    this.startAnimation();
+    this.node.getComponent(Animation)?.update(FIRST_STEP);
+  }
+
+  private startAnimation(): void {
+    const animation = this.node.getComponent(Animation);
+    this.isFreeze = animation !== null;
+    animation?.once("finished", (state?: unknown) => {
+      this.isFreeze = false;
+      // The window waits transparent for its clip; without one it just shows.
+      const opacity = this.node.getComponent(UIOpacity);
+      if (!state && opacity) opacity.opacity = 255;
     });
+    animation?.play();
   }
 }
