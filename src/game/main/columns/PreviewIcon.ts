@@ -59,8 +59,12 @@ export class PreviewIcon extends ScreenPart {
     const preview = mainModels.FunctionPreviewModel.getFirstFunctionInfo();
     const { BtnFunctionPreview, FuncPreviewDes, BtnFunctionPreviewTipBg } = this.view;
     this.refreshEntry();
-    if (!preview || !BtnFunctionPreview.node.active) return;
-    this.screen.setPicture("FuncPreviewIcon", ResHelper.getFunctionPreviewIconPath(preview.icon));
+    if (!preview) return;
+    const icon = ResHelper.getFunctionPreviewIconPath(preview.icon);
+    // Also behind a hidden button: the window that announces the function opens by itself, and won't wait for it.
+    vemo.res.preload(icon);
+    if (!BtnFunctionPreview.node.active) return;
+    this.screen.setPicture("FuncPreviewIcon", icon);
     FuncPreviewDes.string = texts.get(preview.name);
     BtnFunctionPreviewTipBg.node.active = preview.state === FUNCTIONPREVIEW_REWARD_STATE.CANTRECEIVE;
   }
