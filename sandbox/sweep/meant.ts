@@ -28,12 +28,10 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^FamilyModel\.familyData\.familyList/, "a list of families is as of the last look"],
   [/^ChatModel\.pendingHelp/, "a call for help of which nothing was heard may be sent again"],
   [/^RankModel\.rankDataList/, "after a break only the board that shows is asked for again"],
-  [/^VisitPlayerDetailView\//, "the way leads to another friend, when one was removed"],
   [/^HalidomModel\.shownPlanId$|^HomeAltarModel\.curViewPlanId$/, "the plan that the player looks at"],
   [/^MountSeniorView\/useSkillBtn\//, "the way goes one mount on from the one that is ridden"],
   [/^PassCardTollgateFundModel\.selected$/, "the fund that the player looks at"],
   [/^WelfareModel\.bVipUpgrade$|^red dot Shop_Vip_Upgrade$/, "a new VIP level shines until it is looked at"],
-  [/^GrownRoad\w+View\//, "the chosen day stays, and a new window opens on the latest"],
   [/^BoxAppearanceView\/useBtn/, "after a break the box in use is the selected one"],
   [/\/InputStr\b/, "what was typed stays in its box"],
   [
@@ -92,7 +90,18 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^(?:FunctionPreviewModel\.hasNewOpen|GuideManager\.onShowGuide)$/, "the way sends the guide off once it has begun"],
 ];
 
-export const isMeant = (path: string): boolean => MEANT.some(([pattern]) => pattern.test(path));
+/** The same in windows that lost files leave as they are. */
+const MEANT_AFTER_REQUESTS: typeof MEANT = [
+  [/^VisitPlayerDetailView\//, "the way leads to another friend, when one was removed"],
+  [
+    /^GrownRoad(?:Mission|Shop)View\/(?:ToggleDay\d\/CheckMark|listView)\//,
+    "the chosen day stays, and a new window opens on the latest",
+  ],
+];
+
+const matches = (path: string, rows: typeof MEANT): boolean => rows.some(([pattern]) => pattern.test(path));
+export const isMeant = (path: string): boolean => matches(path, MEANT);
+export const isMeantAfterRequests = (path: string): boolean => isMeant(path) || matches(path, MEANT_AFTER_REQUESTS);
 
 /** Stops that can't be compared. */
 export const UNFIT: Readonly<Record<string, string>> = {

@@ -18,7 +18,7 @@ import { REFUSAL } from "../tour/randomTaps.ts";
 import { lineOf, nameOf, openWindows, shownIn } from "../tour/screen.ts";
 import type { Stop } from "../tour/stop.ts";
 import type { Change } from "./explore.ts";
-import { isMeant } from "./meant.ts";
+import { isMeantAfterRequests } from "./meant.ts";
 import { isFighting, type Trail, Way } from "./Way.ts";
 
 /** What may happen to a request, its answer and its pushes. */
@@ -184,7 +184,7 @@ async function compareAnew(way: Way): Promise<Differences> {
   const lines = complaints.take();
   await way.goAgain();
   if (!models.LoginModel.loadingFinish) return new Map([["A new login", "fails"]]);
-  const found = new Map(lines.filter((line) => !isMeant(line)).map((line) => ["It complains:", line]));
+  const found = new Map(lines.filter((line) => !isMeantAfterRequests(line)).map((line) => ["It complains:", line]));
   // During a fight the world goes on.
   if (wasFighting || isFighting() || way.hasActed) return found;
   // Who went less far was told less, and has put out fewer dots.
@@ -228,7 +228,7 @@ function compared(before: ReadonlyMap<string, string>, anew: ReadonlyMap<string,
   const bothShow = [before, anew].every((lines) => [...lines.keys()].some(isScreen));
   for (const path of new Set([...before.keys(), ...anew.keys()])) {
     const [mine, right] = [before.get(path), anew.get(path)];
-    if (mine === right || isMeant(path) || (isScreen(path) && !bothShow)) continue;
+    if (mine === right || isMeantAfterRequests(path) || (isScreen(path) && !bothShow)) continue;
     found.set(path, `is ${mine ?? "missing"}, ${right === undefined ? NOT_ANEW : `anew ${right}`}`);
   }
   return found;
