@@ -15,6 +15,10 @@ test.each<[window: string, request: string, way: string[], isFilled: () => boole
   ["the ranking", "32-1", ["featureBtn", "RankBtn"], () => rows("RankView/TableView") > 0],
   ["the treasury", "59-15", ["BtnFunctionAncientTreasure"], () => rows("AncientTreasureView/prizeListView") > 0],
   ["the copies", "17-1", ["menuBtnItemUncharted"], () => shows("CopyItem1")],
+  ["the summons", "9-1", ["summonBtn"], () => shows("SummonView")],
+  ["the idle rewards", "10-8", ["onlineRewardsBtn"], () => shows("HookView")],
+  ["the friends", "30-1", ["featureBtn", "FriendBtn"], () => shows("FriendView")],
+  ["the souls", "18-1", ["menuBtnItemBox", "soul"], () => shows("SoulView")],
 ])(
   "%s: all shows when the connection has dropped before its first answers",
   async (_window, request, way, isFilled) => {

@@ -14,6 +14,7 @@ import { proxyOf } from "../../framework/window/proxyOf.ts";
 import { NetConfig } from "../../net/login/NetConfig.ts";
 import { AvatarFrameController } from "../common/looks/AvatarFrame.ts";
 import { FunctionManager } from "../gate/FunctionManager.ts";
+import { openFromMain } from "./openFromMain.ts";
 
 export class FeatureView extends viewOf("FeatureView", {
   BlockBg: Node,
@@ -99,7 +100,7 @@ export class FeatureController extends UIController<FeatureView> {
     if (this.isFreeze) return;
     const { gate, stays }: Entry = entries[name];
     if (gate && !FunctionManager.instance.checkFunctionOpen(gate, true)) return;
-    menuOpeners[name]?.();
+    openFromMain(() => menuOpeners[name]?.());
     if (!stays) ProxyFeature.Close();
   }
 

@@ -12,6 +12,7 @@ import { RedDef } from "../../../framework/redDots/RedDef.ts";
 import { texts } from "../../../framework/text/LocalizationManager.ts";
 import { vemo } from "../../../framework/vemo.ts";
 import { FunctionManager } from "../../gate/FunctionManager.ts";
+import { openFromMain } from "../../main/openFromMain.ts";
 import { isDotLit } from "../../redDots/dots.ts";
 import { lookModels } from "../looks/lookModels.ts";
 import { type SpecialGear, specialOpeners } from "./specialOpeners.ts";
@@ -180,7 +181,7 @@ export class SpecialEquipmentItemController extends UIController<SpecialEquipmen
     const type = this.nEquipMentType;
     if (!this.bTouchEnable || (type && !FunctionManager.instance.checkFunctionOpen(type, true))) return;
     const open = type && specialOpeners[type];
-    if (open) open();
+    if (open) openFromMain(open);
     else TipsManager.toastText(NOT_YET_BUILT);
   }
 }

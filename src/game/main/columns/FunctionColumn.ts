@@ -4,6 +4,7 @@ import type { Node } from "../../../engine/core/Node.ts";
 import { ActivityManager } from "../../activities/ActivityManager.ts";
 import { FunctionManager } from "../../gate/FunctionManager.ts";
 import { functionEntries } from "../mainSlots.ts";
+import { openFromMain } from "../openFromMain.ts";
 import { type Screen, ScreenPart } from "../screen/ScreenPart.ts";
 import type { EntryName, FunctionEntry } from "./entries.ts";
 
@@ -64,6 +65,7 @@ export abstract class FunctionColumn extends ScreenPart {
   }
 
   private open({ name, gate }: Row): void {
-    if (!gate || FunctionManager.instance.checkFunctionOpen(gate, true)) functionEntries[name]?.open();
+    if (!gate || FunctionManager.instance.checkFunctionOpen(gate, true))
+      openFromMain(() => functionEntries[name]?.open());
   }
 }

@@ -11,6 +11,7 @@ import { say } from "../../../framework/text/say.ts";
 import { DateHelper } from "../../../framework/time/DateHelper.ts";
 import { FunctionManager } from "../../gate/FunctionManager.ts";
 import { GuideManager } from "../../guide/GuideManager.ts";
+import { openFromMain } from "../openFromMain.ts";
 import { ScreenPart } from "./ScreenPart.ts";
 
 const FULL = 900000810;
@@ -34,7 +35,7 @@ export class IdleRewardButton extends ScreenPart {
   }
 
   onTap(): void {
-    if (FunctionManager.instance.checkFunctionOpen(HOOK_REWARD)) idleWindows.openOnline?.();
+    if (FunctionManager.instance.checkFunctionOpen(HOOK_REWARD)) openFromMain(() => idleWindows.openOnline?.());
   }
 
   private offerOffline(): void {
