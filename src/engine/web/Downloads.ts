@@ -1,10 +1,10 @@
-import { SilenceError } from "../assets/Patience.ts";
-import { Pauses } from "../assets/repeats.ts";
+import { Pauses } from "../assets/Pauses.ts";
 import { clock } from "../base/clock.ts";
+import { SilenceError, within } from "../base/within.ts";
 
 /**
- * Milliseconds until a request counts as lost whose answer doesn't begin or go on. On a slow line they queue, so each next one waits
- * longer.
+ * Milliseconds until a request counts as lost whose answer doesn't begin or go on. On a slow line requests queue, so each try
+ * has more time than the last.
  */
 const SILENCES: readonly number[] = [8000, 16_000, 32_000];
 
@@ -73,8 +73,8 @@ export class Downloads {
 }
 
 /**
- * A line that died leaves idle connections, and each would hold up a request. The browser takes one for each of these, and closes those
- * that haven't answered when the requests end.
+ * A line that died leaves idle connections, and each would hold up a request. The browser takes one for each of these, and closes
+ * those that haven't answered when the requests end. Over HTTP/2 all share one connection, whose death the browser finds out itself.
  */
 export async function endIdleConnections(address: string): Promise<void> {
   const requests = new AbortController();
@@ -83,11 +83,4 @@ export async function endIdleConnections(address: string): Promise<void> {
   for (let i = 0; i < MOST_CONNECTIONS; i++) fetch(address, how).catch(() => {});
   await new Promise((done) => clock.after(UNDER_WAY, () => done(undefined)));
   requests.abort();
-}
-
-function within<T>(silence: number, answer: Promise<T>): Promise<T> {
-  return new Promise((resolve, reject) => {
-    const timer = clock.after(silence, () => reject(new SilenceError("no answer comes")));
-    answer.finally(() => timer.cancel()).then(resolve, reject);
-  });
 }

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { lineIsBack } from "../assets/repeats.ts";
+import { lineIsBack } from "../assets/Pauses.ts";
 import { ManualClock, useClock } from "../base/clock.ts";
 import { HttpSource } from "./HttpSource.ts";
 
@@ -45,18 +45,16 @@ test.each([
 });
 
 test.each([
-  { lost: "without a line", answer: noLine, waits: [500] },
-  { lost: "to a server in trouble", answer: reply("text/plain", 503), waits: [500] },
-  { lost: "in silence", answer: silence, waits: [8000] },
-  { lost: "when half of it had come", answer: standstill, waits: [8000] },
-])("a file that was lost $lost is asked for again after $waits ms", async ({ answer, waits }) => {
+  { lost: "without a line", answer: noLine, wait: 500 },
+  { lost: "to a server in trouble", answer: reply("text/plain", 503), wait: 500 },
+  { lost: "in silence", answer: silence, wait: 8000 },
+  { lost: "when half of it had come", answer: standstill, wait: 8000 },
+])("a file that was lost $lost is asked for again after $wait ms", async ({ answer, wait }) => {
   const { fetch, pass } = ask(answer);
   await pass();
-  for (const milliseconds of waits) {
-    expect(await pass(milliseconds - 1)).toEqual([]);
-    expect(fetch).toHaveBeenCalledTimes(1);
-    await pass(1);
-  }
+  expect(await pass(wait - 1)).toEqual([]);
+  expect(fetch).toHaveBeenCalledTimes(1);
+  await pass(1);
   expect(await pass(100)).toEqual(["json"]);
   const tries = fetch.mock.calls.filter(([, { method }]) => method !== "HEAD");
   expect(tries.map(([, { signal }]) => signal!.aborted)).toEqual([true, false]);

@@ -1,4 +1,4 @@
-import { lineIsBack } from "../assets/repeats.ts";
+import { lineIsBack } from "../assets/Pauses.ts";
 import { ApplicationEvent, application } from "../core/application.ts";
 import { view } from "../core/view.ts";
 import { fitCanvas, type ScreenTarget } from "./Sheets.ts";

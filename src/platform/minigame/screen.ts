@@ -1,4 +1,4 @@
-import { lineIsBack } from "../../engine/assets/repeats.ts";
+import { lineIsBack } from "../../engine/assets/Pauses.ts";
 import { ApplicationEvent, application } from "../../engine/core/application.ts";
 import { view } from "../../engine/core/view.ts";
 import { HostTouches } from "../../engine/input/HostTouches.ts";
