@@ -45,7 +45,7 @@ export class FigureSkeleton {
     };
     // What is at hand takes the place of the old without a frame between.
     const atHand = vemo.res.get(path, SkeletonData);
-    if (atHand) return show(atHand);
+    if (atHand && !atHand.hasHoles) return show(atHand);
     vemo.res.load(path, SkeletonData, (_error, data) => {
       if (request !== this.request) return;
       if (data) show(data);

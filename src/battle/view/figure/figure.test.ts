@@ -10,6 +10,7 @@ import { director } from "../../../engine/core/Director.ts";
 import { Node } from "../../../engine/core/Node.ts";
 import { Sprite } from "../../../engine/draw/Sprite.ts";
 import { Skeleton } from "../../../engine/skeleton/Skeleton.ts";
+import { SkeletonData } from "../../../engine/skeleton/SkeletonData.ts";
 import { Label } from "../../../engine/text/Label.ts";
 import { Belongings } from "../../../framework/mvc/Belongings.ts";
 import { VPoolManager } from "../../../framework/pools/VPoolManager.ts";
@@ -98,6 +99,15 @@ test("the same looks load nothing, another gender only the body", () => {
   settle();
   expect(load.mock.calls.map(([path]) => path)).toEqual(["actor/hero/knight_woman"]);
   load.mockRestore();
+});
+
+test("a body that has lost pictures on the way is loaded anew for the next hero", () => {
+  const body = (): SkeletonData => vemo.res.get("actor/hero/explorer_man", SkeletonData)!;
+  hero({ factionId: 1 });
+  const first = body();
+  first.hasHoles = true;
+  hero({ factionId: 1 });
+  expect([body() === first, body().hasHoles]).toEqual([false, false]);
 });
 
 test("dressed faster than the loads he ends as the last, and his nodes keep nothing for the next hero", () => {
