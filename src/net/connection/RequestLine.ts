@@ -31,14 +31,16 @@ export type Start<Answer> = (onOk: (answer: Answer) => void, onErr: (status: num
  */
 export class RequestLine {
   private readonly waiting: Waiting[] = [];
-  /** From a request's leaving until the next may go. */
-  isBusy = false;
-  /** That of the request that has left. */
-  private turn: object | undefined;
-  /** Of all starts that were made since the last one that has begun something. */
-  private round = {};
+  /** Whose turn it is: from his request's leaving until the next may go. */
+  private current: Waiting | undefined;
+  /** How many starts have begun something. Those that were made before the last of them do so no more. */
+  private begun = 0;
 
   constructor(private readonly mergedCmd: number) {}
+
+  get isBusy(): boolean {
+    return this.current !== undefined;
+  }
 
   add(send: Send, { first = false } = {}): void {
     this.waiting.splice(first ? 0 : this.waiting.length, 0, { send, wasSent: false, wasCut: false });
@@ -80,15 +82,15 @@ export class RequestLine {
     onErr?: OnError,
   ): void {
     if (this.isBusy) return;
-    const { round } = this;
+    const { begun } = this;
     let isTried = false;
     let isRefused = false;
-    const isOver = (): boolean => isRefused || this.round !== round;
+    const isOver = (): boolean => isRefused || this.begun !== begun;
     this.add((done, wasSent, wasCut) => {
       const begin = (answer?: Answer): void => {
         done();
         if (isOver()) return;
-        this.round = {};
+        this.begun++;
         onDone(answer);
       };
       const refuse = (status: number): void => {
@@ -113,9 +115,7 @@ export class RequestLine {
     // Whoever waits has asked for a player who has left the game.
     if (GameManager.playerUid === 0n) this.waiting.length = 0;
     const next = this.waiting.shift();
-    const turn = next && {};
-    this.turn = turn;
-    this.isBusy = next !== undefined;
+    this.current = next;
     if (!next) return;
     const { send, wasSent, wasCut } = next;
     this.goOnAfter(PATIENCE);
@@ -123,7 +123,7 @@ export class RequestLine {
     const done = (): void => {
       isAnswered = true;
       // A late answer doesn't end the turn of another.
-      if (this.turn === turn) this.goOnAfter(PAUSE);
+      if (this.current === next) this.goOnAfter(PAUSE);
     };
     const onLost = (hasLeft: boolean): void => {
       if (isAnswered) return;
