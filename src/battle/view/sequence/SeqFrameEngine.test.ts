@@ -115,9 +115,9 @@ test("a clip plays without a picture that was lost on the way, and has it when i
   const load = source.load.bind(source);
   source.load = (bundle, path, done) =>
     path === `${PATH}/atk/atk_1` ? done(new Error("no line")) : load(bundle, path, done);
-  complaints.allow(/atk_1|no line/);
-  const sprite = newSprite();
+  complaints.allow(/序列帧引擎加载资源|no line/);
   const seen = async () => {
+    const sprite = newSprite();
     engine.play(PATH, "atk", sprite, crowd);
     await live(stage, 0.1);
     return Array.from({ length: 40 }, () => {
@@ -128,6 +128,9 @@ test("a clip plays without a picture that was lost on the way, and has it when i
   const first = await seen();
   source.load = load;
   expect([first.includes("atk_0"), first.includes("atk_1")]).toEqual([true, false]);
+  const list = vi.spyOn(source, "list").mockImplementationOnce((_bundle, _folder, done) => done(new Error("no line")));
+  expect(await seen()).toContain("atk_0");
+  expect(list).toHaveBeenCalledOnce();
   expect(await seen()).toContain("atk_1");
 });
 

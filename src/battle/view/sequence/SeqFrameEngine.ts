@@ -113,8 +113,9 @@ export class SeqFrameEngine extends Component {
       asset.hasHoles = error !== undefined && !(error instanceof LackingError);
       const frames = [...(found ?? [])].sort((a, b) => numberOf(a) - numberOf(b));
       if (frames.length === 0) Logger.logBattleError(`注意！序列帧引擎加载资源失败[${key}]`);
-      if (known) asset.fill(frames);
-      else asset.doSFrameLoadComplete(frames);
+      if (!known) asset.doSFrameLoadComplete(frames);
+      // Without a line not even the list of them comes.
+      else if (frames.length > 0) asset.fill(frames);
     });
     return asset;
   }
