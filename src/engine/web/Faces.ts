@@ -49,8 +49,8 @@ class Part {
 }
 
 /**
- * The faces that a style sheet lists, in parts that come when a text first needs them. A browser that is left alone with the sheet asks
- * for each part only once, and waits for minutes where no answer comes.
+ * The faces that a style sheet lists, in parts that come when a text first needs them. A browser that is left alone with the
+ * sheet asks for each part only once, and waits for minutes where no answer comes.
  */
 export class Faces {
   private readonly downloads = new Downloads();
@@ -78,17 +78,18 @@ export class Faces {
   }
 
   /**
-   * Gets what a character lacks in a font, which is written as for a canvas, and tells of each part that comes. Fails when the line has
-   * lost one; the next call asks for it again.
+   * Gets what a character lacks in a font, which is written as for a canvas, and tells of each part that comes. Fails when the
+   * line has lost one; the next call asks for it again.
    */
   async bring(font: string, character: string, tell?: () => void): Promise<void> {
     this.requests++;
     try {
       if (!this.parts) await this.open();
       if (!this.parts) throw new Error("nothing says which faces there are");
-      const lacking = this.choose(font, this.parts).filter(
-        (part) => !part.isSettled && part.characters.test(character),
-      );
+      const listed = this.choose(font, this.parts).filter((part) => part.characters.test(character));
+      // A face that lists Latin letters has them. Of other signs it may lack some, which are then in one of the rest.
+      const needed = character <= "~" ? listed.filter(({ family }) => family === listed[0]!.family).slice(-1) : listed;
+      const lacking = needed.filter((part) => !part.isSettled);
       await Promise.all(lacking.map((part) => part.load(this.download).then(tell)));
     } finally {
       this.requests--;

@@ -72,6 +72,9 @@ test.each<[text: string, look: Partial<TextStyle>, files: string[]]>([
   ["一", { font: "KuaiLe, Noto Sans SC" }, ["noto/a-500.woff2"]],
   // The first source that holds a face is taken.
   ["1", { font: '"Lilita One"' }, ["data:font/woff2;base64,AA", "https://cdn/l.woff2"]],
+  // What that one has needs no other, but its range says little of rarer signs.
+  ["1", { bold: true }, ["data:font/woff2;base64,AA", "https://cdn/l.woff2"]],
+  ["一", { bold: true }, ["noto/a-700.woff2", "data:font/woff2;base64,AA", "https://cdn/l.woff2"]],
   ["蛙", { font: "Arial" }, []],
 ])("for %s in %o these files are fetched: %j", async (text, look, files) => {
   textWidth(text, style(look));
