@@ -1,5 +1,5 @@
-// Starts a task, or says that this Node is too old for all of them. So this file alone is written for Nodes of any age: a module that
-// it imported outright would be read first, and might stop them with a trace.
+// Starts a task, or says that this Node is too old for all of them. So this file alone is written for Nodes of any age: a module
+// that it imported outright would be read first, and might stop them with a trace.
 import fs from "node:fs";
 
 const { engines } = JSON.parse(fs.readFileSync(new URL("../package.json", import.meta.url), "utf8"));

@@ -27,8 +27,8 @@ const view = (place: PlaceName, left: number): string =>
 /** The height in a place at which the battle's world has its 0. */
 export const WORLD_MIDDLE = 280;
 /**
- * The two rows of the scrolling picture. They reach a little beyond what the map's camera sees, for its shakes. A piece of more than
- * 1020 would no longer get its pixels together with others.
+ * The two rows of the scrolling picture. They reach a little beyond what the map's camera sees, for its shakes. A piece of
+ * more than 1020 would no longer get its pixels together with others.
  */
 export const pieceRows = { top: [-630, 386], bottom: [386, 790] } as const;
 /** A piece shows this much of its neighbours too, or a hairline would lie between them while the camera travels. */

@@ -14,8 +14,8 @@ export type FileFault = "no line" | "a 503" | "silence";
 WebPicture.prototype.wake = () => undefined;
 
 /**
- * The files that the sandbox serves over HTTP, without a network and on the game's clock: they pass all that a browser's do, up to
- * the call of `fetch`.
+ * The files that the sandbox serves over HTTP, without a network and on the game's clock: they pass all that a browser's do,
+ * up to the call of `fetch`.
  */
 export class FileLine {
   /** Milliseconds that each file is on its way. */

@@ -191,7 +191,10 @@ export class LoginController extends UIController<LoginView> {
     view.childPrivacyLabel.string = forChildren ? titleOf(ProtocolType.ChildrenPrivacy) : "";
   }
 
-  /** The server that was chosen here, else where the player was last, else a good one. None stands in for a last one that is too new. */
+  /**
+   * The server that was chosen here, else where the player was last, else a good one. None stands in for a last one that is
+   * too new.
+   */
   setServerInfo(): void {
     const config = NetConfig.instance;
     if (this.needsNewVersion) {

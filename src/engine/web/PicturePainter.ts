@@ -57,7 +57,7 @@ export class PicturePainter {
       context.fillStyle = paint;
       return context.fillRect(box.x, -box.y - box.height, box.width, box.height);
     }
-    // What else stands upright, or is put together from parts, gets a bitmap in its size and tone, unless it changes in every frame.
+    // What else stands upright, or is put together from parts, gets a bitmap in its size and tone, unless it always changes.
     const inParts = command.slice !== undefined || command.tiled === true;
     if (!command.shift && (inParts || (!command.fill && isPlain(matrix)))) {
       const scale = bitmapScale(matrix);

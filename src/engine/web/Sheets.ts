@@ -18,7 +18,7 @@ export interface ScreenTarget extends DrawTarget {
   invalidate(): void;
 }
 
-/** Gives the canvas the pixels for a window of so many points: at once as long as it is empty, else with the next painted frame. */
+/** Gives the canvas the pixels for a window of so many points: at once while it is empty, else with the next painted frame. */
 export function fitCanvas(target: ScreenTarget, { width, height }: Size, density: number): void {
   const used = Math.min(density, target.mostDensity);
   const size = { width: Math.round(width * used), height: Math.round(height * used) };

@@ -30,8 +30,8 @@ export function prepareText(context: CanvasRenderingContext2D): void {
 }
 
 /**
- * Measures with the browser's fonts. Until a text has the faces that it needs, it is measured as it is drawn meanwhile, and the new version
- * afterwards makes the labels measure again.
+ * Measures with the browser's fonts. Until a text has the faces that it needs, it is measured as it is drawn meanwhile, and the
+ * new version afterwards makes the labels measure again.
  */
 export class WebMeasurer implements TextMeasurer {
   version = 0;

@@ -36,7 +36,10 @@ export class ChatData {
     this.AddNotify({ channelId, result });
   }
 
-  /** Most of what was heard before its history came stands in that too, in its place. What doesn't is new, or by somebody blocked. */
+  /**
+   * Most of what was heard before its history came stands in that too, in its place. What doesn't is new, or by somebody
+   * blocked.
+   */
   AddHistory(channel: ChatChannel, history: readonly ChatMessageResult[]): void {
     const heard = this.ChatNotifyDic.get(channel)?.elements ?? [];
     this.ClearChannel(channel);

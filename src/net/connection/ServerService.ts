@@ -54,6 +54,7 @@ export class ServerService extends RequestCallbacks {
    */
   static checkReqCd(mCmd: number): boolean {
     const { answered, isTelling } = touches;
+    // The pauses that it begins, from that of all requests to its own kind's, which alone holds it up.
     const names = [`ServiceReq${mCmd}`];
     if (answered) names.push(`ServiceReq${mCmd} after ${answered}`);
     if (isTelling) names.push(`ServiceReq${mCmd} tapped`);

@@ -137,8 +137,9 @@ export class NetConfig {
   }
 
   /**
-   * The first open server that this client may see, recommended and new ones first; -1 when there is none. Where the account has
-   * no role yet, it has to take new ones: one that opens later never does, and one that is full only counts if all others are, too.
+   * The first open server that this client may see, recommended and new ones first; -1 when there is none. Where the account
+   * has no role yet, it has to take new ones: one that opens later never does, and one that is full only counts if all others
+   * are, too.
    */
   getGoodServerId(): number {
     const hasRole = ({ id }: Login_ServerInfo): boolean => this.getTargetPlayerInfoByServerId(id) !== undefined;
@@ -189,7 +190,10 @@ export class NetConfig {
     return this.isTooNew(this.lastServer);
   }
 
-  /** Why there is no good server. Whoever has his hero on one under maintenance waits for that one; others take any that is open. */
+  /**
+   * Why there is no good server. Whoever has his hero on one under maintenance waits for that one; others take any that is
+   * open.
+   */
   get whyNoServer(): "tooNew" | "notYetOpen" | "maintenance" {
     if (this.isLastServerTooNew) return "tooNew";
     if (this.lastServer?.status === UNDER_MAINTENANCE) return "maintenance";
