@@ -285,6 +285,7 @@ export class NetNode extends AnswerListeners {
   }
 
   private onConnected(): void {
+    // Until the first message comes, the login itself sees to it that somebody answers.
     this._receiveMsgTimer?.cancel();
     this._receiveMsgTimer = undefined;
     this.BAN_RECONNECT = false;
