@@ -312,6 +312,7 @@ export class Bundle {
     return seen.has(path);
   }
 
+  /** A further try that fails leaves what an earlier one has brought, with its holes. */
   private settle(path: string, error: Error | undefined, asset = this.get(path)): void {
     const waiting = this.waiting.get(path) ?? [];
     this.waiting.delete(path);

@@ -156,7 +156,9 @@ export abstract class OwnedPieces extends BaseModel {
    */
   onOpenBoxReq(auto = false, count?: number, onOk?: OnOk<EquipListWrap>, onErr?: OnError): void {
     let isGivenUp = false;
-    const refuse = (status: number): void => void (isGivenUp || onErr?.(status));
+    const refuse = (status: number): void => {
+      if (!isGivenUp) onErr?.(status);
+    };
     ServerService.watch(
       () => ServerService.reqUnique(EquipService.openBox(auto, count), onOk, refuse, !auto),
       (hasLeft) => {
