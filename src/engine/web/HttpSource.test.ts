@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, type Mock, test, vi } from "vitest";
 import { lineIsBack } from "../assets/Pauses.ts";
 import { ManualClock, useClock } from "../base/clock.ts";
 import { HttpSource } from "./HttpSource.ts";
@@ -111,4 +111,26 @@ test("so are they after a host's request without an answer, which itself isn't s
   // Nor does any of these ask for the same.
   const heads = fetch.mock.calls.map(([asked, { method, signal }]) => [method, asked, signal!.aborted]);
   expect(heads).toEqual(Array(6).fill(["HEAD", "https://login/", true]));
+});
+
+test("a mini-game's requests end as a page's do, which leaves the few at a time to others", async () => {
+  const calls: { method: string; abort: Mock }[] = [];
+  const request = ({ method }: { method: string }) => {
+    const call = { method, abort: vi.fn(), onHeadersReceived: () => {} };
+    calls.push(call);
+    return call;
+  };
+  vi.stubGlobal("wx", { request });
+  const page = await import("../../platform/minigame/page.ts");
+  for (const name of ["fetch", "AbortController"] as const) vi.stubGlobal(name, page[name]);
+  new HttpSource("https://cdn", () => Promise.reject()).load("resources", "config", () => {});
+  for (const milliseconds of [8000, 100]) {
+    clock.advance(milliseconds);
+    await new Promise((done) => setTimeout(done));
+  }
+  expect(calls.map(({ method, abort }) => [method, abort.mock.calls.length])).toEqual([
+    ["GET", 1],
+    ...Array(6).fill(["HEAD", 1]),
+    ["GET", 0],
+  ]);
 });

@@ -38,10 +38,11 @@ export const URL = {
 };
 
 export class AbortController {
-  readonly signal: { onabort?: () => void } = {};
+  /** What ends with it. */
+  readonly signal = new Set<{ abort(): void }>();
 
   abort(): void {
-    this.signal.onabort?.();
+    for (const call of this.signal) call.abort();
   }
 }
 
@@ -71,7 +72,7 @@ export function fetch(
         },
       });
       call.onHeadersReceived(begin);
-      if (signal) signal.onabort = () => call.abort();
+      signal?.add(call);
     });
     body.catch(reject);
   });
