@@ -5,7 +5,7 @@ const PAUSES: readonly number[] = [500, 1000, 2000, 4000, 8000];
 
 const waiting = new Set<(isBack: boolean) => void>();
 
-/** The host has heard that the device is connected again: what was lost meanwhile is asked for at once. */
+/** The device is connected again, as the host or the game server says: what was lost meanwhile is asked for at once. */
 export function lineIsBack(): void {
   for (const end of waiting) end(true);
 }

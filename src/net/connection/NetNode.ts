@@ -1,3 +1,4 @@
+import { lineIsBack } from "../../engine/assets/Pauses.ts";
 import { type ClockTimer, clock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import { Logger } from "../../framework/log/Logger.ts";
@@ -290,6 +291,7 @@ export class NetNode extends AnswerListeners {
     this._receiveMsgTimer = undefined;
     this.BAN_RECONNECT = false;
     Logger.logNet(`连接成功(BAN_RECONNECT:${this.BAN_RECONNECT}):`);
+    lineIsBack();
     this._autoReconnect = this._connectOptions?.autoReconnect ?? this._autoReconnect;
     if (this._connectedCallback) {
       this._state = NetNodeState.Checking;

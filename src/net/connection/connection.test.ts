@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from "vitest";
+import { Pauses } from "../../engine/assets/Pauses.ts";
 import { ManualClock, useClock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import { director } from "../../engine/core/Director.ts";
@@ -193,6 +194,25 @@ test("the close after an error starts the reconnect, but not when a newer connec
   old.end();
   clock.advance(60_000);
   expect([take(), host.sockets.length, socket().state]).toEqual([[], 2, "open"]);
+});
+
+test("with the connection, what else the line has lost comes back at once", async () => {
+  connect();
+  const pauses = new Pauses();
+  for (const milliseconds of [500, 1000, 2000, 4000]) {
+    const isDue = pauses.next();
+    clock.advance(milliseconds);
+    await isDue;
+  }
+  const retry = vi.fn();
+  const isDue = pauses.next().then(retry);
+  socket().end();
+  clock.advance(2000);
+  await Promise.resolve();
+  expect(retry).not.toHaveBeenCalled();
+  socket().accept();
+  await isDue;
+  expect(retry).toHaveBeenCalledWith(true);
 });
 
 test("after a sleep of the machine the connection begins anew, though it still seems to live", () => {
