@@ -1,5 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
+import { animations } from "../../../sandbox/animations/index.ts";
 import { pass, type Stage, startFramework } from "../../../sandbox/testkit/framework.ts";
+import "../../engine/animation/AnimationClip.ts";
 import { SpriteFrame, Texture } from "../../engine/assets/Asset.ts";
 import type { NodeData } from "../../engine/assets/Prefab.ts";
 import { director } from "../../engine/core/Director.ts";
@@ -176,6 +178,27 @@ test("only the first opening waits for the server's answer", () => {
   pass(stage, 0.04);
   netInstableClose();
   expect(watch(0)).toBe("0.0 ground opens");
+});
+
+class ProxyPanel extends proxyOf({
+  view: HomeView,
+  controller: HomeController,
+  prefab: "uiprefab/PanelView",
+  tween: UITweenType.animation,
+}) {}
+
+test("one that fades in shows something from its first frame on", () => {
+  const fade = "common/anim/window_open";
+  const components = [{ type: "UIOpacity" }, { type: "Animation", defaultClip: { asset: fade } }];
+  stage.assets.entries.set(`resources/${fade}`, { kind: "animation", json: animations[fade] });
+  stage.assets.entries.set("resources/uiprefab/PanelView", { kind: "prefab", json: { ...prefab, components } });
+  below.off(TouchType.end);
+  below.on(TouchType.end, () => ProxyPanel.Open());
+  tap();
+  const isHidden = (): boolean => vemo.gui.get("HomeView")?.every((panel) => Veil.isOver(panel)) ?? true;
+  do pass(stage);
+  while (isHidden());
+  expect(vemo.gui.get("HomeView")![0]!.getComponent(UIOpacity)!.opacity).toBeGreaterThan(0);
 });
 
 test("a slow phone gets the time to make its pictures", () => {
