@@ -5,6 +5,7 @@ import { shows, wholeGame } from "../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed } from "../../sandbox/tour/screen.ts";
 import { output } from "../engine/base/console.ts";
 import { VTimer } from "../framework/timers/VTimer.ts";
+import { UIModuleManager } from "../framework/window/UIModuleManager.ts";
 import { models, VirtualList } from "../game/kit.ts";
 
 const rows = (list: string): number => nodeNamed(list)?.getComponent(VirtualList)?.numItems ?? 0;
@@ -29,6 +30,17 @@ test.each<[window: string, request: string, way: string[], isFilled: () => boole
     await until(isFilled, 10);
   },
 );
+
+test("a window that was tapped for twice on a slow line stays closed once it is closed", async () => {
+  const { stage, visitor, until, wait } = await wholeGame();
+  stage.server.faults.next("10-8", { delay: 400 });
+  const button = await visitor.reach("onlineRewardsBtn");
+  for (const _ of [1, 2]) await visitor.tapAt(button, true);
+  await until(() => shows("HookView"));
+  UIModuleManager.close("HookView");
+  await wait(2);
+  expect(shows("HookView")).toBe(false);
+});
 
 test("a window fills although the server first answers with errors, which are told once", async () => {
   const { stage, tap, until } = await wholeGame({ way: ["featureBtn"], allow: [/响应错误码/] });
