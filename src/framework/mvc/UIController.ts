@@ -401,12 +401,13 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
     fill?: (page: C) => void,
   ): void {
     const host = this.pageHostOf(this.partOf<Node>(field));
-    let isThere = !pageClass;
     host.clear();
+    if (!pageClass) return this.putChild(field, null);
+    let isThere = false;
     this.putChild(field, pageClass, (page: C) => {
       isThere = true;
       fill?.(page);
-      host.arrive();
+      host.arrive(pageClass.View.NAME);
     });
     if (!isThere) host.expect();
   }

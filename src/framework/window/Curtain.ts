@@ -1,7 +1,8 @@
+import { director } from "../../engine/core/Director.ts";
 import type { Node } from "../../engine/core/Node.ts";
 import { Veil } from "../../engine/draw/Veil.ts";
 import { TipsManager } from "../dialogs/TipsManager.ts";
-import { isIncomplete } from "./onTheWay.ts";
+import { isIncomplete, lacksGround } from "./onTheWay.ts";
 import { TopWindowOnly } from "./TopWindowOnly.ts";
 import { tappedFor } from "./tappedFor.ts";
 
@@ -10,12 +11,6 @@ const LONGEST = 1.1;
 /** Seconds. A longer frame goes into building the window, and says nothing about what doesn't come. */
 const LONGEST_FRAME = 0.1;
 
-interface Options {
-  /** What shows for the first time may have nothing to show before the server has answered. */
-  readonly isFirst: boolean;
-  readonly onRise?: () => void;
-}
-
 /**
  * Hides a window, or the page of a tab, that has been tapped for until what it has asked for is there, so that it doesn't come in
  * parts. Those that come together, as a window with the page that it opens in its place, also show together. It rises by itself, and
@@ -23,13 +18,23 @@ interface Options {
  */
 export class Curtain extends Veil {
   private static readonly down: Curtain[] = [];
+  /** By the names of their views, what this role has waited for before. */
+  private static readonly known = new Set<string>();
 
-  private options: Options = { isFirst: false };
+  /** Then it may have nothing to show before the server has answered. Later it comes sooner, as soon as its grounds are there. */
+  private isFirst = true;
+  private onRise = (): void => {};
   private seconds = 0;
   private frames = 0;
+  /** The frame in which it was set up. */
+  private setUp = 0;
 
-  static lower(node: Node, options: Options): void {
-    node.addComponent(Curtain).options = options;
+  static lower(node: Node, name: string, onRise: () => void): void {
+    Object.assign(node.addComponent(Curtain), { isFirst: !Curtain.known.has(name), onRise });
+    Curtain.known.add(name);
+  }
+  static forgetRole(): void {
+    Curtain.known.clear();
   }
 
   override onEnable(): void {
@@ -42,17 +47,19 @@ export class Curtain extends Veil {
   override update(dt: number): void {
     // In its first frame a window may put off what belongs to its set-up by one.
     if (this.frames++ === 0) return;
+    this.setUp ||= director.frame;
     this.seconds += Math.min(dt, LONGEST_FRAME);
     const { down } = Curtain;
     const areReady = tappedFor.count <= down.length && down.every((curtain) => curtain.isReady);
     if (!areReady && down.some(({ seconds }) => seconds < LONGEST)) return;
     this.destroy();
     TopWindowOnly.settle();
-    this.options.onRise?.();
+    this.onRise();
   }
 
   private get isReady(): boolean {
-    const isAsking = this.options.isFirst && TipsManager._CircleStateFlag;
-    return this.frames > 0 && !isAsking && !isIncomplete(this.node);
+    if (!this.setUp) return false;
+    if (!this.isFirst) return !lacksGround(this.node, this.setUp);
+    return !TipsManager._CircleStateFlag && !isIncomplete(this.node);
   }
 }

@@ -33,10 +33,10 @@ export class PageHost {
   expect(): void {
     if (touches.isAnswering) tappedFor.begin(this.id);
   }
-  arrive(): void {
+  arrive(name: string): void {
     if (!tappedFor.has(this.id)) return;
     const onRise = (): void => tappedFor.end(this.id);
-    if (this.node.active) Curtain.lower(this.node, { isFirst: true, onRise });
+    if (this.node.active) Curtain.lower(this.node, name, onRise);
     else onRise();
   }
 

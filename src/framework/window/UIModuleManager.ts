@@ -59,8 +59,6 @@ export class UIModuleManager {
   }
 
   private static shut = false;
-  /** By id, the windows that this role has had open. */
-  private static readonly seen = new Set<string>();
 
   /** Whatever asks for a window while this runs is ignored: at a logout, nothing that is disposed opens another. */
   static withoutOpening(takeDown: () => void): void {
@@ -130,7 +128,7 @@ export class UIModuleManager {
       for (const id of [...dictionary.keys]) if (goes(id)) dictionary.Delete(id);
     }
     tappedFor.endAll();
-    UIModuleManager.seen.clear();
+    Curtain.forgetRole();
     for (const layer of vemo.gui.layerUIs.values()) {
       if (layer.name === keptLayer) continue;
       layer.dropLoading();
@@ -206,9 +204,8 @@ export class UIModuleManager {
           play(component!, tween);
           vemo.message.dispatchEvent(UIModuleEvent.OpenUI, id);
         };
-        Curtain.lower(node, { isFirst: !UIModuleManager.seen.has(id), onRise });
+        Curtain.lower(node, id, onRise);
       }
-      UIModuleManager.seen.add(id);
     };
     const onRemoved = (node: Node | null): void => {
       tappedFor.end(id);

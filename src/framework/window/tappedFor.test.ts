@@ -24,12 +24,14 @@ import { proxyOf } from "./proxyOf.ts";
 import { UIModuleManager } from "./UIModuleManager.ts";
 
 const HOME = "uiprefab/HomeView";
+/** The picture of its ground. */
+let season: string;
 
 class HomeView extends viewOf("HomeView", { ground: Sprite }) {}
 class HomeController extends UIController<HomeView> {
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.setPicture("ground", "meadow");
+    this.setPicture("ground", season);
   }
 }
 class ProxyHome extends proxyOf({
@@ -59,6 +61,7 @@ beforeEach(() => {
   assets.entries.set(`resources/${HOME}`, { kind: "prefab", json: prefab });
   assets.entries.set("resources/meadow", { kind: "picture", picture: { width: 9, height: 9 } });
   late = { [HOME]: 1, meadow: 1 };
+  season = "meadow";
   const load = assets.load.bind(assets);
   assets.load = (bundle, path, done) => void clock.after((late[path] ?? 0) * 1000, () => load(bundle, path, done));
 
@@ -178,6 +181,24 @@ test("only the first opening waits for the server's answer", () => {
   pass(stage, 0.04);
   netInstableClose();
   expect(watch(0)).toBe("0.0 ground opens");
+});
+
+test.each([
+  ["for a ground", 720, "0.0 blocked battle, 0.5 ground opens, 0.5 ground"],
+  ["but not for small parts", 100, "0.0 hole opens, 0.0 hole, 0.5 ground"],
+])("a later opening waits %s", (_what, width, seen) => {
+  const { entries } = stage.assets;
+  const ground = { name: "Sprite@ground", size: [width, 100] as const, components: [{ type: "Sprite" }] };
+  entries.set(`resources/${HOME}`, { kind: "prefab", json: { ...prefab, children: [ground] } });
+  entries.set("resources/snow", { kind: "picture", picture: { width: 9, height: 9 } });
+  tap();
+  pass(stage, 3);
+  ProxyHome.Close();
+  Object.assign(late, { snow: 0.5 });
+  season = "snow";
+  tap();
+  pass(stage, 0.04);
+  expect(watch(1)).toBe(seen);
 });
 
 class ProxyPanel extends proxyOf({
