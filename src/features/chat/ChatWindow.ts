@@ -146,10 +146,7 @@ export class ChatController extends UIController<ChatView> {
     view.menuGroupLayout.allowSwitchOff = false;
     const isPrivate = channelId === ChatChannel.FRIEND;
     const isReadOnly = talkEnumId === ChatTalkEnum.NONE;
-    const showGroups = (): void => {
-      view.BottomGroup.active = view.contentGroup.node.active = !isPrivate;
-    };
-    if (!isPrivate) showGroups();
+    if (!isPrivate) view.BottomGroup.active = view.contentGroup.node.active = true;
     view.friendParent.active = isPrivate;
     view.textGroup.active = !isReadOnly;
     view.bottomTips.node.active = isReadOnly;
@@ -158,11 +155,14 @@ export class ChatController extends UIController<ChatView> {
     view.inputNode.placeholder = model.ChatHelper.GetChatPlaceholder(channelId);
     if (isPrivate || isReadOnly) this.closeEmojiView();
     if (!isPrivate) this.showMessages(channelId, { evenIfFlung: true });
-    this.putPage("friendParent", isPrivate && ChatFriendController, (panel) => {
-      showGroups();
+    const fill = (panel: ChatFriendController): void => {
+      view.BottomGroup.active = false;
       panel.ToShow();
       if (this.awaitedPartner) vemo.message.dispatchEvent(GameEvent.ChatGoPrivate, this.awaitedPartner);
       this.awaitedPartner = undefined;
+    };
+    this.putPage("friendParent", isPrivate && ChatFriendController, fill, () => {
+      view.contentGroup.node.active = false;
     });
   }
 

@@ -394,11 +394,12 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
     else this.DisposeCacheChildUIUnder(this.partOf<Node>(field));
   }
 
-  /** The same for the page of a tab, which comes as a window does if it has to be loaded. */
+  /** The same for the page of a tab, which comes as a window does if it has to be loaded. What makes way for it goes in `onShown`. */
   putPage<C extends BaseController>(
     field: Part<V, Node>,
     pageClass: CellClass<C> | None,
     fill?: (page: C) => void,
+    onShown = (): void => {},
   ): void {
     const host = this.pageHostOf(this.partOf<Node>(field));
     host.clear();
@@ -407,7 +408,7 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
     this.putChild(field, pageClass, (page: C) => {
       isThere = true;
       fill?.(page);
-      host.arrive(pageClass.View.NAME);
+      host.arrive(pageClass.View.NAME, onShown);
     });
     if (!isThere) host.expect();
   }

@@ -33,9 +33,12 @@ export class PageHost {
   expect(): void {
     if (touches.isAnswering) tappedFor.begin(this.id);
   }
-  arrive(name: string): void {
-    if (!tappedFor.has(this.id)) return;
-    const onRise = (): void => tappedFor.end(this.id);
+  arrive(name: string, onShown: () => void): void {
+    if (!tappedFor.has(this.id)) return onShown();
+    const onRise = (): void => {
+      tappedFor.end(this.id);
+      onShown();
+    };
     if (this.node.active) Curtain.lower(this.node, name, onRise);
     else onRise();
   }

@@ -327,7 +327,7 @@ const part = (type: string, name: string, more: Partial<NodeData> = {}): NodeDat
   ...more,
 });
 
-test("a tab stays in sight until the next one's page is there with its pictures; a page that is at hand shows at once", () => {
+function openStall(): StallController {
   const { entries } = stage.assets;
   const meadow = part("Sprite", "meadow", {
     components: [{ type: "Sprite", spriteFrame: { asset: "meadow/spriteFrame" } }],
@@ -344,6 +344,12 @@ test("a tab stays in sight until the next one's page is there with its pictures;
     json: { name: "StallView", size: [720, 1280], children },
   });
   entries.set("resources/uiprefab/StallPage", { kind: "prefab", json: { ...prefab, name: "StallPage" } });
+  ProxyStall.Open();
+  pass(stage, 0.1);
+  return vemo.gui.get("StallView")![0]!.getComponent(StallController)!;
+}
+
+test("a tab stays in sight until the next one's page is there with its pictures; a page that is at hand shows at once", () => {
   const change = (from: "oldTab" | "newTab", to: "oldTab" | "newTab") => (): void => {
     const window = vemo.gui.get("StallView")![0]!;
     const { view } = window.getComponent(StallController)!;
@@ -354,12 +360,27 @@ test("a tab stays in sight until the next one's page is there with its pictures;
     tap();
   };
   const act = (): void => {
-    ProxyStall.Open();
-    pass(stage, 0.1);
+    openStall();
     change("oldTab", "newTab")();
     after(2.5, change("newTab", "oldTab"));
     after(2.8, change("oldTab", "newTab"));
   };
   const files = { field: 1, "uiprefab/StallPage": 1 };
   expect(grounds(files, act)).toBe("0.0 meadow, 2.0 field, 2.5 meadow, 2.8 field");
+});
+
+test("what makes way for a page stays until that shows", () => {
+  stage.assets.entries.set("resources/field", { kind: "picture", picture: { width: 9, height: 9 } });
+  Object.assign(late, { meadow: 0, field: 1, "uiprefab/StallPage": 1 });
+  const stall = openStall();
+  const { old } = stall.view;
+  const makeWay = (): void => void (old.active = false);
+  stall.node.once(TouchType.end, () => stall.putPage("new", StallPageController, () => {}, makeWay));
+  stall.view.new.active = true;
+  tap();
+  const seen = [1.5, 1].map((seconds) => {
+    pass(stage, seconds);
+    return old.active;
+  });
+  expect(seen).toEqual([true, false]);
 });
