@@ -85,6 +85,7 @@ const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^ChatModel\.channel$/, "the channel that the player looks at"],
   [/^MailModel\.mailList\.0\.read$/, "the way reads the newest letter"],
   [/\/marqueeRichText$/, "which line of the winners is running"],
+  [/^\w+\.starts\.begun$/, "how many fights have been begun"],
   [/^ScratchTicketPageModel\./, "a round that is over, until the next one asks"],
   [/^SoulModel\.composeSelectList/, "news of the souls put the pair back that was picked"],
   [/^(?:FunctionPreviewModel\.hasNewOpen|GuideManager\.onShowGuide)$/, "the way sends the guide off once it has begun"],
