@@ -52,9 +52,11 @@ export class Curtain extends Veil {
     const { down } = Curtain;
     const areReady = tappedFor.count <= down.length && down.every((curtain) => curtain.isReady);
     if (!areReady && down.some(({ seconds }) => seconds < LONGEST)) return;
-    this.destroy();
+    // All at once: the first that shows may ask the server for more.
+    const rising = [...down];
+    for (const curtain of rising) curtain.destroy();
     TopWindowOnly.settle();
-    this.onRise();
+    for (const curtain of rising) if (curtain.node.activeInHierarchy) curtain.onRise();
   }
 
   private get isReady(): boolean {

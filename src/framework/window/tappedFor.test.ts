@@ -21,7 +21,7 @@ import { VToggle } from "../widgets/VToggle.ts";
 import { Afterimage } from "./Afterimage.ts";
 import { HideUiRender, HideUiRenderType } from "./HideUiRender.ts";
 import { proxyOf } from "./proxyOf.ts";
-import { UIModuleManager } from "./UIModuleManager.ts";
+import { UIModuleEvent, UIModuleManager } from "./UIModuleManager.ts";
 
 const HOME = "uiprefab/HomeView";
 /** The picture of its ground. */
@@ -298,6 +298,16 @@ test.each([
   below.off(TouchType.end);
   below.on(TouchType.end, () => ProxyHome.Open(() => ProxyFarm.Open()));
   expect(grounds({ [ProxyFarm.PATH]: seconds, field: 0.3 }, tap)).toBe(seen);
+});
+
+test("they show together even if the first then asks the server for more", () => {
+  vemo.message.on(UIModuleEvent.OpenUI, () => TipsManager.netInstableOpen(), stage);
+  UIModuleManager.Dispose();
+  below.off(TouchType.end);
+  below.on(TouchType.end, () => ProxyHome.Open(() => ProxyFarm.Open()));
+  const seen = grounds({ [ProxyFarm.PATH]: 0.5, field: 0.3 }, tap);
+  TipsManager.netInstableClose();
+  expect(seen).toBe("0.8 meadow field");
 });
 
 class StallPage extends viewOf("StallPage", { ground: Sprite }) {}
