@@ -96,6 +96,12 @@ export const packs: Readonly<Record<string, (all: readonly string[]) => readonly
     "uiprefab/wing/WingUpgradeItem",
     "uiprefab/ArtifactView",
     "uiprefab/ArtifactUpgrade",
+    "uiprefab/SoulView",
+    "uiprefab/SoulInlay",
+    "uiprefab/SoulInlayItem",
+    "uiprefab/SoulItem",
+    "uiprefab/SoulComposeItem",
+    ...numbered("uiatlas/atlas_soul/icon_soul_", 6),
     "uiprefab/BaseInfoPanelView",
     "uiprefab/BaseInfoPanelRole",
     // The tabs.
