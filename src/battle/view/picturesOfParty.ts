@@ -1,3 +1,5 @@
+import { DataCache } from "../../config/DataCache.ts";
+import { ResHelper } from "../../framework/assets/ResHelper.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { BattleConvert } from "../manager/BattleConvert.ts";
 import { battleType } from "../manager/battleKinds.ts";
@@ -6,10 +8,17 @@ import { filesOf } from "./figure/looks.ts";
 /** Keeps the party that entered last on this device. */
 const LAST_PARTY = "lastParty";
 
-/** What the player's hero and his partners are drawn from. That is noted, since who enters here is likely to enter again. */
+/**
+ * What the player's hero, his partners and the bar with his skills are drawn from. That is noted, since who enters here is likely to
+ * enter again.
+ */
 export function picturesOfParty(): string[] {
-  const { soliderFigure, gender, partners } = BattleConvert.GetMyPlayerSoliderData(battleType.HANG_UP);
+  const { soliderFigure, gender, partners, activeSkills } = BattleConvert.GetMyPlayerSoliderData(battleType.HANG_UP);
   const paths = partners.map(({ modelConfig }) => modelConfig.assetPath);
+  for (const { id } of activeSkills) {
+    const skill = DataCache.tables.TbActiveSkill.get(id);
+    if (skill) paths.push(ResHelper.getSkillItemPath(skill.icon), ResHelper.getSkillBorderPath(skill.quality));
+  }
   if (soliderFigure) paths.unshift(...filesOf(soliderFigure, gender));
   vemo.storage.set(LAST_PARTY, paths.join(), false);
   return paths;
