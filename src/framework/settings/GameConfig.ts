@@ -39,6 +39,12 @@ export interface ConfigDocument {
   readonly rkHotConfig: HotConfig;
 }
 
+/** Whether a file that was read as the settings has what every client needs to start. */
+export function isComplete(file: unknown): file is ConfigDocument {
+  const { config, bundle, hotconfig } = (file ?? {}) as Partial<ConfigDocument>;
+  return Boolean(config?.frameRate && config.localDataKey && config.localDataIv && bundle?.name && hotconfig);
+}
+
 /** A view of the config document that nobody can change. */
 export class GameConfig {
   readonly data: ConfigDocument;

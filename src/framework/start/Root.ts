@@ -13,7 +13,7 @@ import { GUI } from "../layers/GUI.ts";
 import { LayerManager } from "../layers/LayerManager.ts";
 import { persistNode } from "../persist.ts";
 import { BuildTimeConstants } from "../settings/Config.ts";
-import { type ConfigDocument, GameConfig } from "../settings/GameConfig.ts";
+import { GameConfig, isComplete } from "../settings/GameConfig.ts";
 import { GameQueryConfig } from "../settings/GameQueryConfig.ts";
 import { TimerManager } from "../timers/TimerManager.ts";
 import { vemo, version } from "../vemo.ts";
@@ -58,9 +58,10 @@ export class Root extends Component {
 
   private loadConfig(trouble: ClockTimer): void {
     vemo.res.load(CONFIG, JsonAsset, (error) => {
-      const asset = vemo.res.get(CONFIG, JsonAsset);
-      if (!asset) {
-        output.error("The client can't start without its settings:", error?.message);
+      const settings = vemo.res.get(CONFIG, JsonAsset)?.json;
+      if (!isComplete(settings)) {
+        output.error("The client can't start without its settings:", error?.message ?? "they lack a part");
+        vemo.res.release(CONFIG);
         // The network may be back in a moment.
         clock.after(RETRY, () => this.isValid && this.loadConfig(trouble));
         return;
@@ -69,7 +70,7 @@ export class Root extends Component {
       host.showTrouble(false);
       vemo.config.btc = new BuildTimeConstants();
       vemo.config.query = new GameQueryConfig();
-      const game = new GameConfig(asset.json as ConfigDocument);
+      const game = new GameConfig(settings);
       vemo.config.game = game;
       vemo.http.server = game.httpServer;
       vemo.http.timeout = game.httpTimeout;

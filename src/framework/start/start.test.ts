@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { settings } from "../../../sandbox/settings.ts";
 import { pass, type Stage, startFramework } from "../../../sandbox/testkit/framework.ts";
 import { output } from "../../engine/base/console.ts";
 import { ApplicationEvent, application } from "../../engine/core/application.ts";
@@ -40,16 +41,9 @@ function enter(): void {
   director.scene.addChild(node);
 }
 
-const giveSettings = (): void => {
-  const config = {
-    frameRate: 30,
-    httpServer: "http://login/",
-    httpTimeout: 8000,
-    localDataKey: "k",
-    localDataIv: "00",
-  };
-  stage.assets.entries.set("resources/config", { kind: "json", json: { config } });
-};
+const config = { ...settings.config, frameRate: 30, httpServer: "http://login/", httpTimeout: 8000 };
+const giveSettings = (json: unknown = { ...settings, config }): void =>
+  void stage.assets.entries.set("resources/config", { kind: "json", json });
 
 beforeEach(() => {
   calls = [];
@@ -65,6 +59,11 @@ test("the framework comes up once, as soon as it has its settings; the host says
   expect(stage.host.hasTrouble).toBe(false);
   pass(stage, 0.3);
   expect(stage.host.hasTrouble).toBe(true);
+  for (const incomplete of [{}, null, { config }]) {
+    giveSettings(incomplete);
+    pass(stage, 3.1);
+  }
+  expect([calls, stage.host.hasTrouble]).toEqual([[], true]);
   giveSettings();
   pass(stage, 3.1);
   enter();
