@@ -8,7 +8,8 @@ import { assetManager } from "../engine/assets/AssetManager.ts";
 import { output } from "../engine/base/console.ts";
 import { Node } from "../engine/core/Node.ts";
 import { Label } from "../engine/text/Label.ts";
-import type { TipsController } from "../framework/dialogs/Tips.ts";
+import { ProxyTips, type TipsController } from "../framework/dialogs/Tips.ts";
+import { TipsManager } from "../framework/dialogs/TipsManager.ts";
 import { GameEvent } from "../framework/events/GameEvent.ts";
 import { ModelManager } from "../framework/models/ModelManager.ts";
 import { plugForTest } from "../framework/slots/testing.ts";
@@ -156,6 +157,7 @@ test.each<[string, () => void, string | undefined]>([
   ["the dialog that tells of failures can't be loaded", () => lose("uiprefab/TipsView"), "Loading"],
   ["the verification's answer is broken", () => stage.server.faults.next("1-1", { broken: true }), "verify1"],
   ["the player information is broken", () => stage.server.faults.next("6-2", { broken: true }), "info"],
+  ["the player information never comes", () => stage.server.faults.next("6-2", { silent: true }), "info"],
   [
     "the same happens where the loading window can't be had",
     () => {
@@ -218,18 +220,25 @@ test.each(["LoginReady", "LoginAccount", "CreatePlayer", "LoginPlayer", "verify1
   },
 );
 
-test("a server under maintenance stops the road before the main screen", async () => {
+test.each([
+  ["lets nobody play", (): void => {}, /StartGame info$/],
+  ["refuses everybody", () => stage.server.faults.next("1-1", { status: 1002 }), /LoginPlayer verify1$/],
+  ["is off", () => void (stage.server.faults.away = true), /LoginPlayer$/],
+])("a server under maintenance that %s stops the road before the main screen", async (_name, close, end) => {
   await play(20, playing);
   Object.assign(stage.server.servers.find(({ id }) => id === 4)!, { status: 2 });
+  close();
+  const dialog = vi.spyOn(ProxyTips, "Open");
   vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
-  await play(10);
-  expect(taken()).toMatch(/StartGame info$/);
+  await play(20);
+  expect(taken()).toMatch(end);
   expect(["NoticeUnavailView", "InitLoadView", "MainView"].map((id) => UIModuleManager.isOpen(id))).toEqual([
     true,
     true,
     false,
   ]);
-  expect(ModelManager.instance.LoginModel.loadingFinish).toBe(false);
+  const isBusy = TipsManager._CircleStateFlag;
+  expect([ModelManager.instance.LoginModel.loadingFinish, isBusy, dialog.mock.calls]).toEqual([false, false, []]);
 });
 
 test("who puts the notice of closed servers away tries again", async () => {

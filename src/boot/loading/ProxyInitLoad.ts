@@ -1,3 +1,4 @@
+import { clock } from "../../engine/base/clock.ts";
 import { director } from "../../engine/core/Director.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { tween } from "../../engine/tween/index.ts";
@@ -21,9 +22,13 @@ import { ProtocolType } from "../windows/agreements.ts";
 import { InitLoadView } from "./InitLoadView.ts";
 import { launchText, launchTexts } from "./launchTexts.ts";
 
+/** Milliseconds. Who taps twice on the button that leads into the game hits what comes up under his finger. */
+const SECOND_TAP = 1000;
+
 /** The loading window: whoever loads tells it on the bus how far it is. */
 export class InitLoadController extends UIController<InitLoadView> {
   targetPrec = 0;
+  private readonly openedAt = clock.now();
   /** Once it was read, it stays here, hidden. */
   private ageText: MainPacketAgeProtocolController | undefined;
 
@@ -78,7 +83,8 @@ export class InitLoadController extends UIController<InitLoadView> {
   }
 
   onClearCache(): void {
-    netSlots.openTips?.({
+    if (clock.now() - this.openedAt < SECOND_TAP) return;
+    const close = netSlots.openTips?.({
       titleText: launchText(900020025),
       contentText: launchText(900020041),
       sureBtnText: launchText(900020042),
@@ -87,6 +93,8 @@ export class InitLoadController extends UIController<InitLoadView> {
       cancelCallBack: () => {},
       backgroundClose: true,
     });
+    // It asks who waits in vain, and has no place over the fight.
+    this.onDispose(() => ModelManager.instance.LoginModel.loadingFinish && close?.());
   }
 
   private onText(_event: string, text: string): void {
@@ -121,7 +129,9 @@ export class ProxyInitLoad extends proxyOf({
 }) {}
 
 /** Goes on when the window shows, and also when it can't be had: loading matters more than being seen. */
-export function openLoading(): Promise<void> {
+export async function openLoading(): Promise<void> {
+  // It isn't what the player has tapped for: once that is told, it comes at once, and not behind a curtain.
+  await Promise.resolve();
   return new Promise((resolve) => {
     if (ProxyInitLoad.IsOpened()) resolve();
     else

@@ -3,7 +3,6 @@ import { ManualClock, useClock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
-import { LoginRun } from "./LoginRun.ts";
 import { ProcedureManager } from "./ProcedureManager.ts";
 
 class Stage extends BaseProcedure {
@@ -75,8 +74,8 @@ test("what a procedure hears ends with it", () => {
 
 test.each([
   ["moves on", false, "Start-asker End-asker Start-next"],
-  ["does nothing once its login run is over", true, "Start-asker"],
-])("a late answer %s", async (_name, over, log) => {
+  ["does nothing once the procedure has been left", true, "Start-asker End-asker Start-other"],
+])("a late answer %s", async (_name, isLeft, log) => {
   const answer = Promise.resolve();
   manager.change(
     new Stage("asker", async (stage) => {
@@ -84,7 +83,7 @@ test.each([
       stage.goTo(new Stage("next"));
     }),
   );
-  if (over) LoginRun.begin();
+  if (isLeft) manager.change(new Stage("other"));
   await new Promise(setImmediate);
   expect(taken()).toBe(log);
 });

@@ -3,12 +3,11 @@ import { MessageEventData } from "../../framework/events/EventDispatcher.ts";
 import { Sleep } from "../../framework/nodes/ExtraHelper.ts";
 import { vemo } from "../../framework/vemo.ts";
 import type { Openable } from "../gameParts.ts";
-import { LoginRun } from "./LoginRun.ts";
 import { type IProcedure, ProcedureManager } from "./ProcedureManager.ts";
 
 /**
- * The base of all procedures. What a procedure waits for goes through `wait` or `inRun`: an answer that comes when its login
- * run is over does nothing, and whatever is thrown ends on the error road.
+ * The base of all procedures. What a procedure waits for goes through `wait` or `ifCurrent`: an answer that comes once it has been
+ * left does nothing, and whatever is thrown ends on the error road.
  */
 export abstract class BaseProcedure<P = void> extends MessageEventData implements IProcedure<P> {
   /** Where failures lead. The error procedure puts itself here, since it extends this class. */
@@ -18,12 +17,10 @@ export abstract class BaseProcedure<P = void> extends MessageEventData implement
   /** Stands between "Start" or "End" and the name in the log. */
   protected readonly dash: "-" | " " = "-";
   vaild = false;
-  protected run!: LoginRun;
 
   enter(param: P): void {
-    this.run = LoginRun.current;
     vemo.log.trace(`Start${this.dash}${this.p_name}`);
-    this.inRun(() => this.play(param))();
+    this.ifCurrent(() => this.play(param))();
   }
 
   /** The procedure's steps. It changes to its successor itself; one that doesn't stays. */
@@ -37,22 +34,22 @@ export abstract class BaseProcedure<P = void> extends MessageEventData implement
   update(): void {}
 
   protected change<N = void>(next: IProcedure<N>, ...param: N extends void ? [] : [param: N]): void {
-    if (!this.run.over) ProcedureManager.instance.change(next, ...param);
+    if (this.vaild) ProcedureManager.instance.change(next, ...param);
   }
 
   /** Tells the player what went wrong, and starts over. */
   protected fail(text?: string): void {
-    if (this.run.over) return;
+    if (!this.vaild) return;
     if (text) vemo.gui.toast(text);
     this.change(BaseProcedure.errorRoad());
   }
 
-  /** Waits for an answer, and never comes back from it once the login run is over. */
+  /** Waits for an answer, and never comes back from it once the procedure has been left. */
   protected wait<T>(answer: T | Promise<T>): Promise<T> {
     return new Promise((resolve, reject) => {
       Promise.resolve(answer).then(
-        (value) => this.run.over || resolve(value),
-        (reason) => this.run.over || reject(reason),
+        (value) => this.vaild && resolve(value),
+        (reason) => this.vaild && reject(reason),
       );
     });
   }
@@ -70,9 +67,9 @@ export abstract class BaseProcedure<P = void> extends MessageEventData implement
   }
 
   /** The same for an answer that must be taken at the moment at which it comes. */
-  protected inRun<V extends unknown[]>(take: (...values: V) => void | Promise<void>): (...values: V) => void {
+  protected ifCurrent<V extends unknown[]>(take: (...values: V) => void | Promise<void>): (...values: V) => void {
     return (...values) => {
-      if (this.run.over) return;
+      if (!this.vaild) return;
       try {
         take(...values)?.catch((reason) => this.broke(reason));
       } catch (reason) {
@@ -82,7 +79,7 @@ export abstract class BaseProcedure<P = void> extends MessageEventData implement
   }
 
   private broke(reason: unknown): void {
-    if (this.run.over) return;
+    if (!this.vaild) return;
     output.error(`${this.p_name}:`, reason);
     this.fail();
   }

@@ -3,6 +3,7 @@ import { BattleEvent } from "../../framework/events/BattleEvent.ts";
 import { GameNetManager } from "../../net/connection/GameNetManager.ts";
 import { NetNode } from "../../net/connection/NetNode.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
+import { LoginRun } from "./LoginRun.ts";
 
 /** The running game. */
 export class ProcedureCheckGame extends BaseProcedure {
@@ -18,6 +19,6 @@ export class ProcedureCheckGame extends BaseProcedure {
   }
 
   override update(): void {
-    if (NetNode.IS_LOGIN && !GameNetManager.instance.gameNet?.awaitsAnswers) this.run.isComplete = true;
+    if (NetNode.IS_LOGIN && !GameNetManager.instance.gameNet?.awaitsAnswers) LoginRun.current.isComplete = true;
   }
 }

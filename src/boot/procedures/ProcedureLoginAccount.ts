@@ -1,3 +1,4 @@
+import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { say } from "../../framework/text/say.ts";
 import { NetConfig } from "../../net/login/NetConfig.ts";
@@ -6,6 +7,7 @@ import { newVersionText } from "../windows/UnavailPrompt.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
 import { ProcedureSelectServer } from "./ProcedureSelectServer.ts";
 import { ProcedureServerMaintenance } from "./ProcedureServerMaintenance.ts";
+import { SIGN_AFTER } from "./tellPlayer.ts";
 
 const NOT_YET_OPEN = 900020035;
 
@@ -15,15 +17,21 @@ export class ProcedureLoginAccount extends BaseProcedure<string> {
 
   protected play(accountId: string): void {
     const inviter = SdkManager.instance.getLaunchOptions();
+    TipsManager.netInstableOpen(SIGN_AFTER);
     NetConfig.instance.LoginAccount(
       accountId,
       inviter,
-      this.inRun(() => {
+      this.ifCurrent(() => {
         if (NetConfig.instance.getGoodServerId() >= 0) this.change(new ProcedureSelectServer());
         else this.change(new ProcedureServerMaintenance(), reasons[NetConfig.instance.whyNoServer]());
       }),
-      this.inRun((text) => this.fail(text)),
+      this.ifCurrent((text) => this.fail(text)),
     );
+  }
+
+  override exit(): void {
+    TipsManager.netInstableClose();
+    super.exit();
   }
 }
 

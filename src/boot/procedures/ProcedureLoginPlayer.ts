@@ -1,6 +1,8 @@
 import { DataCache } from "../../config/DataCache.ts";
 import { output } from "../../engine/base/console.ts";
+import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
+import { LayerType } from "../../framework/layers/ViewParams.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { GameManager } from "../../framework/start/GameManager.ts";
 import { say } from "../../framework/text/say.ts";
@@ -12,6 +14,7 @@ import { NetRegisterManager } from "../../net/services/NetRegisterManager.ts";
 import { fetchPack, fetchTables } from "../loadAhead.ts";
 import { openLoading } from "../loading/ProxyInitLoad.ts";
 import { ProxyLogin } from "../windows/LoginWindow.ts";
+import { ProxyNoticeUnavail } from "../windows/NoticeUnavailWindow.ts";
 import { ProxySelectServer } from "../windows/SelectServerWindow.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
 import { needFeatures } from "./needFeatures.ts";
@@ -23,9 +26,10 @@ export class ProcedureLoginPlayer extends BaseProcedure<Login_PlayerInfo> {
   readonly p_name = "[流程8]-ProcedureLoginPlayer";
 
   protected async play(role: Login_PlayerInfo): Promise<void> {
+    await this.wait(openLoading());
+    // Only now, or the title would vanish for a moment.
     ProxyLogin.Close(true);
     ProxySelectServer.Close();
-    await this.wait(openLoading());
     vemo.message.dispatchEvent(GameEvent.LoadingShowAgeTips);
     vemo.log.logBusiness("完成-加载Loading");
     vemo.log.logBusiness("开始-加载配置表");
@@ -57,24 +61,40 @@ export class ProcedureLoginPlayer extends BaseProcedure<Login_PlayerInfo> {
   private listen(role: Login_PlayerInfo): void {
     // Also after a reconnect: the connection then is as new as the first one.
     this.on(NetEvent.GameServerConnected, () => this.verify(role));
-    this.on(NetEvent.GameServerReconnecting, () => vemo.log.logNet("登录角色时Websocket发生重连"));
-    this.on(NetEvent.GameServerError, (_event, reason) => vemo.log.logNet2(reason, "登录角色时Websocket发生错误"));
+    this.on(NetEvent.GameServerReconnecting, () => {
+      vemo.log.logNet("登录角色时Websocket发生重连");
+      this.stopForMaintenance();
+    });
+    this.on(NetEvent.GameServerError, (_event, reason) => {
+      vemo.log.logNet2(reason, "登录角色时Websocket发生错误");
+      this.stopForMaintenance();
+    });
     this.on(NetEvent.GameServerClosed, () => {
       vemo.log.logNet("登录角色时Websocket关闭");
       this.fail();
     });
   }
 
+  /** A server under maintenance is often off. Its notice says so, and no further try would change that. */
+  private stopForMaintenance(): boolean {
+    if (!ModelManager.instance.NoticeUnavailModel.notice) return false;
+    this.clear();
+    GameNetManager.instance.disconnect();
+    TipsManager.netInstableClose();
+    ProxyNoticeUnavail.Open(null, null, LayerType.System);
+    return true;
+  }
+
   private verify(role: Login_PlayerInfo): void {
     output.log("准备连接角色登录游戏服务");
     verifyPlayer(role, {
       isReconnect: false,
-      onOk: this.inRun((user) => {
+      onOk: this.ifCurrent((user) => {
         vemo.log.logNet2(user, "角色登录游戏服务器成功");
         output.log("登录成功-开始游戏");
         this.change(new ProcedureStartGame(), user);
       }),
-      onErr: this.inRun((text) => this.fail(text)),
+      onErr: this.ifCurrent((text) => void (this.stopForMaintenance() || this.fail(text))),
     });
   }
 }

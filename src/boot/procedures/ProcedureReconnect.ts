@@ -12,12 +12,12 @@ export class ProcedureReconnect extends BaseProcedure {
   protected play(): void {
     verifyPlayer(NetConfig.instance.login_CurrentLoginPlayerInfo, {
       isReconnect: true,
-      onOk: this.inRun((user) => {
+      onOk: this.ifCurrent((user) => {
         vemo.log.logNet2(user, "角色重登成功");
         TipsManager.netInstableClose();
         this.change(new ProcedureCheckGame());
       }),
-      onErr: this.inRun((text) => this.fail(text)),
+      onErr: this.ifCurrent((text) => this.fail(text)),
     });
   }
 }

@@ -33,7 +33,7 @@ export class ProcedureSelectServer extends BaseProcedure {
     screen.onShowSelectServer();
     ProxyInitLoad.Close();
     void loadAhead(() => this.vaild);
-    screen.selectServerCallBack = this.inRun((serverId) => this.choose(serverId));
+    screen.selectServerCallBack = this.ifCurrent((serverId) => this.choose(serverId));
   }
 
   private choose(serverId: number): void {

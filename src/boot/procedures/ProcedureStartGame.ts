@@ -1,5 +1,6 @@
 import { DataCache } from "../../config/DataCache.ts";
 import { globalParam } from "../../config/globalParam.ts";
+import { clock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import { director } from "../../engine/core/Director.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
@@ -7,6 +8,7 @@ import { LayerType } from "../../framework/layers/ViewParams.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { Sleep } from "../../framework/nodes/ExtraHelper.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
+import { say } from "../../framework/text/say.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { ActivityManager } from "../../game/activities/ActivityManager.ts";
@@ -23,6 +25,7 @@ import { SdkManager } from "../sdk/SdkManager.ts";
 import { ProxyHotUpdate } from "../updates/HotUpdateWindow.ts";
 import { ProxyNoticeUnavail } from "../windows/NoticeUnavailWindow.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
+import { LoginRun } from "./LoginRun.ts";
 import { ProcedureCheckGame } from "./ProcedureCheckGame.ts";
 
 const PLOT_PLAYED = "OverNewbiePlotBattle";
@@ -32,7 +35,7 @@ const REPORT = "LoginReport";
 const REPORT_PACE = 0.25;
 const LONGEST_WAIT = 5;
 /** In milliseconds. */
-const LONGEST_LOOK = 2000;
+const [LONGEST_LOOK, LONGEST_SILENCE] = [2000, 30_000];
 
 /** Fills the models with the player's state, then builds up the battle and the screens. */
 export class ProcedureStartGame extends BaseProcedure<UserInfo> {
@@ -62,7 +65,7 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     vemo.message.dispatchEvent(GameEvent.LoadFinish);
     SdkManager.instance.requirePrivacyAuthorize();
     this.change(new ProcedureCheckGame());
-    void this.preloadWindows();
+    void preloadWindows();
   }
 
   /** Also when the game start fails or the player leaves: what opens next must not wait for a game that never comes. */
@@ -73,8 +76,13 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
 
   /** The answer is taken at once, before any push that follows it. */
   private playerInfo(user: UserInfo): Promise<PlayerInfoResult> {
+    const patience = clock.after(
+      LONGEST_SILENCE,
+      this.ifCurrent(() => this.fail(say("网络连接超时"))),
+    );
     return new Promise((resolve) => {
-      const onOk = this.inRun((info: PlayerInfoResult) => {
+      const onOk = this.ifCurrent((info: PlayerInfoResult) => {
+        patience.cancel();
         // They are large, and would come last if the many small ones of the main screen were asked for before.
         void preload(gameParts.picturesOfPlace?.(info.hookInfoResult?.tollgateId ?? 0) ?? []);
         takePlayerInfo(user, info);
@@ -83,23 +91,9 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
       });
       ModelManager.instance.LoginModel.onPlayerInfoReq(
         onOk,
-        this.inRun(() => this.fail()),
+        this.ifCurrent(() => this.fail()),
       );
     });
-  }
-
-  /** One by one, and not before the game shows. Nobody waits: a window whose prefab isn't there loads it itself. */
-  private async preloadWindows(): Promise<void> {
-    await this.wait(fetchWindows());
-    output.log("开始加载资源", preloaded);
-    let failure: Error | undefined;
-    for (const [index, path] of preloaded.entries()) {
-      const error = await this.wait(preload(path));
-      failure ??= error;
-      output.log("【加载资源】", `${index + 1}/${preloaded.length}`);
-    }
-    if (failure) output.log("【加载资源错误】", failure.message);
-    else output.log("【加载资源】已完成所有下载");
   }
 
   private async setUpBattle(): Promise<void> {
@@ -130,7 +124,7 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
       director.building = false;
       vemo.message.dispatchEvent(GameEvent.NewbiePlotBattle, true);
       const plot = globalParam().newbiePlottollgateId;
-      const onEnd = this.inRun(() => BattleManager.instance.ContinueTollgate_LONG());
+      const onEnd = this.ifCurrent(() => BattleManager.instance.ContinueTollgate_LONG());
       await this.wait(BattleManager.instance.PlayPlotNewAsync(plot, onEnd));
       vemo.storage.setBool(PLOT_PLAYED, true);
     }
@@ -151,6 +145,24 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     director.building = false;
     await this.wait(director.prepare());
   }
+}
+
+/**
+ * One by one, beside the running game, until the player leaves it. Nobody waits: a window whose prefab isn't there loads it itself.
+ */
+async function preloadWindows(): Promise<void> {
+  const run = LoginRun.current;
+  await fetchWindows();
+  output.log("开始加载资源", preloaded);
+  let failure: Error | undefined;
+  for (const [index, path] of preloaded.entries()) {
+    if (run.over) return;
+    const error = await preload(path);
+    failure ??= error;
+    output.log("【加载资源】", `${index + 1}/${preloaded.length}`);
+  }
+  if (failure) output.log("【加载资源错误】", failure.message);
+  else output.log("【加载资源】已完成所有下载");
 }
 
 function takePlayerInfo({ serverId = 0, id = 0n }: UserInfo, info: PlayerInfoResult): void {

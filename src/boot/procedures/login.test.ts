@@ -6,6 +6,7 @@ import { LocalizationManager } from "../../framework/text/LocalizationManager.ts
 import { vemo } from "../../framework/vemo.ts";
 import type { Login_HttpBackData, Login_PlayerInfo, Login_ServerInfo } from "../../net/login/loginRecords.ts";
 import { loginType, NetConfig } from "../../net/login/NetConfig.ts";
+import type { HttpAnswer } from "../../platform/Host.ts";
 import "./ProcedureError.ts";
 import { ProcedureCreatePlayer } from "./ProcedureCreatePlayer.ts";
 import { ProcedureLoginAccount } from "./ProcedureLoginAccount.ts";
@@ -24,11 +25,16 @@ beforeEach(() => {
   vi.spyOn(LocalizationManager.instance, "get").mockImplementation(String);
   vi.spyOn(vemo.gui, "toast").mockImplementation((text) => void toasts.push(text));
   vi.spyOn(ProcedureManager.instance, "change").mockImplementation((next: IProcedure<never> | null, ...param) => {
-    if (next instanceof ProcedureSelectServer) next.enter();
+    if (next instanceof ProcedureSelectServer) enter(next);
     else reached = [next?.constructor.name.slice("Procedure".length), ...param];
   });
   Object.assign(NetConfig.instance, { login_type: loginType.PLV, changeServerId: 0, roleUid: undefined });
 });
+
+function enter<P = void>(procedure: IProcedure<P>, ...[param]: P extends void ? [] : [param: P]): void {
+  procedure.vaild = true;
+  procedure.enter(param as P);
+}
 
 const server = (id: number, more: Partial<Login_ServerInfo> = {}) =>
   ({ id, status: 1, openTime: id, recommendServer: 0, serverHost: "", ...more }) as Login_ServerInfo;
@@ -111,7 +117,7 @@ test.each<[name: string, answer: object | null, expected: unknown[], changeServe
   ["a server chosen before, without one", reply({ playerInfoList: [roles[0]!] }), ["CreatePlayer", 2], 2],
 ])("the login is answered with %s", (_name, answer, expected, changeServerId = 0) => {
   NetConfig.instance.changeServerId = changeServerId;
-  new ProcedureLoginAccount().enter("tester");
+  enter(new ProcedureLoginAccount(), "tester");
   stage.host.requests.at(-1)!.answer.onLoad(200, JSON.stringify(answer));
   expect(reached).toEqual(expected);
   expect(toasts).toEqual(expected[0] === "Error" ? ["登录失败"] : []);
@@ -121,22 +127,42 @@ test.each<[name: string, answer: object | null, expected: unknown[], changeServe
 test.each<[string, object | null, unknown[], number]>([
   ["a new role", role(30, 1), ["LoginPlayer", role(30, 1)], 3],
   ["a role that is known", role(20, 2), ["LoginPlayer", role(20, 2)], 2],
-  ["nothing", null, ["Error"], 2],
 ])("the creation is answered with %s", async (_name, answer, expected, known) => {
   NetConfig.instance.login_HttpBackData = reply({ playerInfoList: [...roles] }) as Login_HttpBackData;
-  new ProcedureCreatePlayer().enter(1);
+  enter(new ProcedureCreatePlayer(), 1);
   stage.host.requests.at(-1)!.answer.onLoad(200, JSON.stringify(answer));
   await vi.waitFor(() => expect(reached).toEqual(expected));
   expect(NetConfig.instance.login_HttpBackData.playerInfoList).toHaveLength(known);
 });
 
+const refuse = ({ onLoad }: HttpAnswer): void => onLoad(200, '{"code":1}');
+
+test.each<[string, loginType, isRegister: number, (answer: HttpAnswer) => void, unknown[]]>([
+  ["is refused", loginType.RUD, 0, refuse, ["Error"]],
+  ["is lost", loginType.PLV, 0, ({ onTimeout }) => onTimeout(), ["Error"]],
+  ["is refused where all are full", loginType.PLV, 0, refuse, ["ServerMaintenance", "服务器已满，请稍后再来"]],
+  ["is refused where nobody taps", loginType.PLV, 1, refuse, ["ServerMaintenance", "创建角色失败"]],
+  ["brings nobody", loginType.PLV, 1, ({ onLoad }) => onLoad(200, "null"), ["ServerMaintenance", "创建角色失败"]],
+])(
+  "a creation that %s goes on by itself only where that may help",
+  (_name, login_type, isRegister, answer, expected) => {
+    Object.assign(NetConfig.instance, { login_type });
+    NetConfig.instance.login_HttpBackData = reply({
+      serverInfoList: [server(1, { isRegister })],
+    }) as Login_HttpBackData;
+    enter(new ProcedureCreatePlayer(), 1);
+    answer(stage.host.requests.at(-1)!.answer);
+    expect([reached, toasts]).toEqual([expected, expected[0] === "Error" ? ["创建角色失败"] : []]);
+  },
+);
+
 test("without a server there is nothing to create", () => {
-  new ProcedureCreatePlayer().enter(0);
+  enter(new ProcedureCreatePlayer(), 0);
   expect([reached, toasts, stage.host.requests]).toEqual([["Error"], ["创建角色失败,服务器不存在"], []]);
 });
 
 test("a login that was given up doesn't keep the next one from going out", () => {
-  new ProcedureLoginAccount().enter("tester");
-  new ProcedureLoginAccount().enter("tester");
+  enter(new ProcedureLoginAccount(), "tester");
+  enter(new ProcedureLoginAccount(), "tester");
   expect(stage.host.requests.map(({ aborted }) => aborted)).toEqual([true, false]);
 });

@@ -24,12 +24,19 @@ beforeEach(() => {
 });
 
 test.each([
-  ["comes at once", [], 0, 0],
-  ["is asked for again once the player has read of it", ["lost"], 1, 0],
-  ["is asked for as long as the line is dead", ["lost", "dead", "dead", "dead"], 4, 0],
-  ["that an update has taken away needs a new start", ["lost", "dead", "lost"], 2, 1],
+  ["comes at once", [[]], 0, 0],
+  ["is lost, and comes with a new start", [["lost"], []], 0, 1],
+  ["is lost again: now the player asks for it", [["lost"], ["lost"]], 1, 1],
+  [
+    "doesn't come in time on a slow line, and has more of it each time",
+    [["lost"], ["lost", "lost"], ["lost", "lost"]],
+    3,
+    2,
+  ],
+  ["is asked for as long as the line is dead", [["dead", "dead", "dead"]], 3, 0],
 ])("the features' code %s", async (_name, failures, told, restarts) => {
-  const left = [...failures];
+  host.storage.clear();
+  let left: string[] = [];
   let isDead = false;
   features.load = () => {
     const failure = left.shift();
@@ -43,6 +50,10 @@ test.each([
   });
   const restart = vi.spyOn(SdkManager.instance, "restartGame").mockImplementation(() => {});
   restart.mockClear();
-  await needFeatures();
+  for (const start of failures) {
+    left = [...start];
+    await needFeatures();
+  }
   expect([tell.mock.calls.length, restart.mock.calls.length]).toEqual([told, restarts]);
+  expect(left).toEqual([]);
 });

@@ -1,21 +1,31 @@
 import { say } from "../../framework/text/say.ts";
+import { vemo } from "../../framework/vemo.ts";
 import { host } from "../../platform/Host.ts";
 import { features } from "../features.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
 import { LoginRun } from "./LoginRun.ts";
 import { tellPlayer } from "./tellPlayer.ts";
 
+/** How often the client has started anew for the code since it last came. */
+const STARTS = "StartsForFeatures";
+
 /**
- * Waits for the features' code. What a bad line has kept back is asked for again when the player says so. If it then doesn't come,
- * although the page does, only a new start helps: an update has taken the old files away, or the browser remembers the failure.
+ * Waits for the features' code. If it doesn't come, although the page does, a new start helps: its request may have got lost, an
+ * update may have taken the old files away, or the browser remembers the failure. But on a slow line it may still be on its way, so
+ * each further start is put off longer. Meanwhile the player is told, and has it asked for again.
  */
 export async function needFeatures(): Promise<void> {
   const run = LoginRun.current;
+  const starts = Number(vemo.storage.get(STARTS, "0", false));
   for (let tries = 1; !(await isThere()); tries++) {
-    if (tries > 1 && (await isPageThere())) return SdkManager.instance.restartGame();
     if (run.over) return;
+    if (tries > starts && (await isPageThere())) {
+      vemo.storage.set(STARTS, starts + 1, false);
+      return SdkManager.instance.restartGame();
+    }
     await tellPlayer(say("网络连接失败"));
   }
+  if (starts > 0) vemo.storage.remove(STARTS, false);
 }
 
 const isThere = (): Promise<boolean> =>

@@ -1,5 +1,8 @@
 import { ProxyTips } from "../../framework/dialogs/Tips.ts";
 
+/** Seconds until the busy sign says that the login service is being asked. */
+export const SIGN_AFTER = 0.5;
+
 /** Says it in a dialog that only its button closes, and goes on from there. */
 export function tellPlayer(contentText: string): Promise<void> {
   return new Promise((resolve) => {

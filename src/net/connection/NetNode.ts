@@ -349,7 +349,8 @@ export class NetNode extends AnswerListeners {
     Logger.logNetError2(reason, "网络错误");
     vemo.message.dispatchEvent(NetEvent.GameServerError, reason);
     this.resetWebSocket();
-    this.delayNetErrorTipWindowAsync(say("与服务器断开"), 0);
+    // Who gives the connection up on this news says why himself.
+    if (!this.BAN_RECONNECT) this.delayNetErrorTipWindowAsync(say("与服务器断开"), 0);
   }
 
   private onReconnectTimer(): void {

@@ -115,6 +115,7 @@ sayings({
   创建角色失败: ["建立角色失敗", "No hero could be made"],
   "创建角色失败,服务器不存在": ["建立角色失敗,伺服器不存在", "No hero could be made: there is no such server"],
   没有可用服务器: ["沒有可用伺服器", "No server is open"],
+  "服务器已满，请稍后再来": ["伺服器已滿，請稍後再來", "All servers are full. Please come back later."],
   "服务器维护中，请稍后": ["伺服器維護中，請稍後", "We are tidying up. Please come back later."],
   "服务器维护中，请稍后重试": ["伺服器維護中，請稍後重試", "We are tidying up. Please try again later."],
   需要新版本: ["需要新版本", "Update needed"],
