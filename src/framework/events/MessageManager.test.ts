@@ -74,6 +74,18 @@ test("a dispatch reaches those who listened when it began", () => {
   bus.off("x", late);
 });
 
+test("who listens until further notice is silent at once, also while the event is being raised", () => {
+  const stop = [
+    bus.listen("x", () => {
+      heard.push("first");
+      for (const fallSilent of stop) fallSilent();
+    }),
+    bus.listen("x", () => heard.push("second")),
+  ];
+  bus.dispatchEvent("x");
+  expect(heard).toEqual(["first"]);
+});
+
 test("once hears one dispatch, also when it raises the event itself", () => {
   bus.once("x", (_event, data: number) => {
     heard.push(data);

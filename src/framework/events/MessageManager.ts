@@ -55,6 +55,22 @@ export class MessageManager {
     this.on(event, heardOnce, target);
   }
 
+  /**
+   * Registers until the answered function is called. From then on the listener is silent, also in a dispatch that is under way: for what
+   * another listener may close or replace.
+   */
+  listen<E extends string, T>(event: E, listener: EventListener<E, T>, target?: T): () => void {
+    let isOver = false;
+    const heard: EventListener<E, unknown> = (name, data, second) => {
+      if (!isOver) listener.call(target as T, name, data, second);
+    };
+    this.on(event, heard, target);
+    return () => {
+      isOver = true;
+      this.off(event, heard, target);
+    };
+  }
+
   off<E extends string, T>(event: E, listener: EventListener<E, T>, target?: T): void {
     const records = this.events.get(event);
     if (!records) {

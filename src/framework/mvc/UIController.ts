@@ -168,8 +168,7 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
 
   /** Hears an event of the bus. */
   hear<E extends string>(event: E, listener: EventListener<E, this>): void {
-    vemo.message.on(event, listener, this);
-    this.onDispose(() => vemo.message.off(event, listener, this));
+    this.onDispose(vemo.message.listen(event, listener, this));
   }
 
   /** For an answer that may come when the window has gone: then nothing happens. */

@@ -39,9 +39,9 @@ export function showPrice<V extends BaseView>(
       label.color = !price || PlayerHelper.canPay(price) ? usual : red;
     };
     write();
-    vemo.message.on(GameEvent.BackpackDataUpdate, write, owner);
+    const fallSilent = vemo.message.listen(GameEvent.BackpackDataUpdate, write, owner);
     return () => {
-      vemo.message.off(GameEvent.BackpackDataUpdate, write, owner);
+      fallSilent();
       label.color = usual;
     };
   });

@@ -88,6 +88,5 @@ redMarks.bind = (node: Node, key: string) => {
     if (changed === key) show();
   };
   show();
-  vemo.message.on(GameEvent.OnRedDotNumUpdate, heard);
-  return () => vemo.message.off(GameEvent.OnRedDotNumUpdate, heard);
+  return vemo.message.listen(GameEvent.OnRedDotNumUpdate, heard);
 };

@@ -41,6 +41,14 @@ const upTo = (count: number) => Array.from({ length: count }, (_, index) => Stri
 const tickets = (count: number) => ({ defaultProp: { id: Id.SKILL_TICKET, count } });
 const diamonds = (count: number) => ({ prop: { id: Id.DIAMOND, count } });
 
+test("tickets that arrive while the cards show take their share off the price", async () => {
+  const player = await openCards({});
+  const prices = [text("bigSummonProp2Label")];
+  grant(player, [item(Id.SKILL_TICKET, 13)]);
+  await step();
+  expect([...prices, text("bigSummonProp2Label")]).toEqual(["1600", "1340"]);
+});
+
 test("tickets are spent, missing ones are bought after a reminder, and that can be silenced", async () => {
   await openCards({ [Id.SKILL_TICKET]: 13, [Id.DIAMOND]: 300 });
   const toast = vi.spyOn(TipsManager, "toast");
