@@ -122,12 +122,21 @@ export class ChatData {
     this.chatSupportInfoDic.delete(id);
   }
 
-  /** Only friends light the dot. It goes out first, since the rows' own dots are drawn when it is set. */
+  /** Whoever is blocked is unread for good. */
+  isUnread(partnerId: bigint): boolean {
+    return this.ChatFriendNewNoticeDic.has(partnerId) && !models.FriendModel.isBlackById(partnerId);
+  }
+
+  /** Of the partners that are listed, as friends or as recent ones. */
+  get unreadPartners(): bigint[] {
+    const isListed = (id: bigint): boolean => models.FriendModel.isFriendById(id) || this.FriendPlayerDic.has(id);
+    return [...this.ChatFriendNewNoticeDic].filter((id) => isListed(id) && this.isUnread(id));
+  }
+
+  /** It goes out first, since the rows' own dots are drawn when it is set. */
   CheckRed(): void {
     setDot(RedDef.Red_Chat_Channel_Chatone, false);
-    if ([...this.ChatFriendNewNoticeDic].some((id) => models.FriendModel.isFriendById(id))) {
-      setDot(RedDef.Red_Chat_Channel_Chatone, true);
-    }
+    if (this.unreadPartners.length > 0) setDot(RedDef.Red_Chat_Channel_Chatone, true);
   }
 
   private noteLink(id: string): void {

@@ -70,6 +70,6 @@ export class ChatFrendListItemController extends UIController<ChatFrendListItem>
   }
 
   UpdateRedDot(): void {
-    this.view.redDot.active = models.ChatModel.ChatData.ChatFriendNewNoticeDic.has(this.player.id ?? 0n);
+    this.view.redDot.active = models.ChatModel.ChatData.isUnread(this.player.id ?? 0n);
   }
 }

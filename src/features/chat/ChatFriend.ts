@@ -5,6 +5,7 @@ import {
   Label,
   models,
   Node,
+  RedDef,
   texts,
   UIController,
   VirtualList,
@@ -23,6 +24,7 @@ export class ChatFriendView extends viewOf("ChatFriendView", {
   list_friend: Node,
   friend_top: Node,
   friendSwitchBtn: Button,
+  friendSwitchBtn_redDot: Node,
   friendTopTitle: Label,
   listView_friend: VirtualList,
   list_content_friend: Node,
@@ -52,19 +54,29 @@ export class ChatFriendController extends UIController<ChatFriendView> {
       this.view.targetName.string = userName;
       this.turnTo(Page.CHATONE);
     });
+    // News move no list that the player has flung.
+    const follow = (): void => this.draw({ evenIfFlung: false });
     this.hear(GameEvent.ChatFriendRecorded, (_event, channel: ChatChannel) => {
-      if (channel === ChatChannel.FRIEND) this.ToShow();
+      if (channel === ChatChannel.FRIEND) follow();
     });
     this.hear(GameEvent.ChatFriendNotifyUpdate, (_event, partnerId) => {
-      if (this.page === Page.CHATONE && partnerId === this.partnerId) this.showConversation({ evenIfFlung: false });
+      if (this.page !== Page.CHATONE || partnerId === this.partnerId) follow();
+    });
+    this.hear(GameEvent.FriendChange, () => this.page === Page.FRIEND && follow());
+    this.hear(GameEvent.OnRedDotNumUpdate, (_event, key: string) => {
+      if (key === RedDef.Red_Chat_Channel_Chatone) this.markSwitch();
     });
   }
 
   ToShow(): void {
+    this.draw({ evenIfFlung: true });
+  }
+
+  private draw(scrolling: { evenIfFlung: boolean }): void {
     const { page, view } = this;
     view.list_friend.active = page !== Page.CHATONE;
     view.list_content_friend.active = page === Page.CHATONE;
-    if (page === Page.CHATONE) this.showConversation({ evenIfFlung: true });
+    if (page === Page.CHATONE) this.showConversation(scrolling);
     else if (page === Page.RECORD) this.showPeople(RECENT, [...this.model.ChatData.FriendPlayerDic.values()]);
     else this.showPeople(MY_FRIENDS, models.FriendModel.GetBriefStatePlayerResultList() ?? []);
   }
@@ -77,7 +89,15 @@ export class ChatFriendController extends UIController<ChatFriendView> {
 
   private showPeople(title: number, people: readonly BriefStatePlayerResult[]): void {
     this.view.friendTopTitle.string = texts.get(title);
+    this.markSwitch();
     this.fillList("listView_friend", people, ChatFrendListItemController, (row, one) => row.SetData(this.page, one));
+  }
+
+  /** Somebody has written who is on the other page only. */
+  private markSwitch(): void {
+    const { unreadPartners } = this.model.ChatData;
+    this.view.friendSwitchBtn_redDot.active =
+      this.page === Page.FRIEND && unreadPartners.some((id) => !models.FriendModel.isFriendById(id));
   }
 
   private showConversation(scrolling: { evenIfFlung: boolean }): void {

@@ -53,6 +53,8 @@ const HELP_PHRASES = [900005900, 900005903, 900005906];
 const LINK_TIMER = "C2SSendSupportInfoDelay.time";
 const LINK_DELAY = 0.4;
 const READ_AGAIN_AFTER = 0.25;
+/** Seconds, so that a burst of messages brings one request. */
+const AT_ONCE = 0.1;
 const markRead = row(chatCommands[15]).build;
 const linkDetails = row(chatCommands[17]).build;
 
@@ -168,6 +170,7 @@ export class ChatModel extends BaseModel {
   private onPrivateHistory({ list = [], playerResults = [] }: ChatFriendListResult): void {
     this.ChatData.AddPrivateHistory(list);
     for (const partner of playerResults) this.ChatData.AddFriendPlayer(partner);
+    this.ChatData.CheckRed();
     this.C2SSendSupportInfoDelay();
     vemo.message.dispatchEvent(GameEvent.ChatFriendRecorded, ChatChannel.FRIEND);
   }
@@ -179,9 +182,13 @@ export class ChatModel extends BaseModel {
   }
 
   private onPrivateMessage(entry: ChatFriendResult): void {
+    const { playerId: partnerId = 0n, chatResult } = entry;
     this.ChatData.AddFriendResult(entry);
-    if (entry.chatResult?.type === ChatType.SUPPORT) this.C2SSendSupportInfoDelay();
-    vemo.message.dispatchEvent(GameEvent.ChatFriendNotifyUpdate, entry.playerId ?? 0n);
+    if (chatResult?.type === ChatType.SUPPORT) this.C2SSendSupportInfoDelay();
+    // Who a new partner is says only the list of the recent ones.
+    if (!this.ChatData.FriendPlayerDic.has(partnerId))
+      this.askSoon("Partners", () => this.InfoReqType(ChatChannel.FRIEND), AT_ONCE);
+    vemo.message.dispatchEvent(GameEvent.ChatFriendNotifyUpdate, partnerId);
   }
 
   // Speaking

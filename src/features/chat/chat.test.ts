@@ -89,6 +89,27 @@ test("a conversation opens over a slow line, and reading puts out the dot", asyn
   expect(text("Name")).toBe(friend.role.name);
 });
 
+test("words with a stranger light the dot and stand under the recent ones at once, whoever begins", async () => {
+  const { tap, wait, player } = await wholeGame({ player: ({ talks }) => talks.byPartner.clear() });
+  const [first, second] = player.town.folk.filter(({ id }) => !player.friends.has(id));
+  for (const step of ["chatBtn", "menuItem[2]"]) await tap(step);
+  player.town.change(() => whisper(first!, player, ChatType.TEXT, "Lost your snail?"));
+  await wait(0.5);
+  const dots = [shows("MainView/chat_redDot"), shows("ChatView/redDot"), shows("friendSwitchBtn_redDot")];
+  await tap("friendSwitchBtn");
+  const listed = () => [text("Name"), text("content")];
+  expect([dots, listed()]).toEqual([Array(3).fill(true), [first!.role.name, "Lost your snail?"]]);
+  player.town.change(() => whisper(player, first!, ChatType.TEXT, "Not mine."));
+  models.ChatModel.C2SMessage("Yours?", ChatChannel.FRIEND, ChatType.TEXT, BigInt(second!.id));
+  await wait(0.5);
+  expect([...listed(), text("Name[1]"), text("content[1]")]).toEqual([
+    first!.role.name,
+    "Not mine.",
+    second!.role.name,
+    "Yours?",
+  ]);
+});
+
 test("a late answer takes only the sent text from the input", async () => {
   const { tap, wait, stage } = await wholeGame();
   await tap("chatBtn");
