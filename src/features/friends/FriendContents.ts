@@ -13,9 +13,9 @@ import {
   VirtualList,
   viewOf,
 } from "../../game/kit.ts";
-import type { BriefStatePlayerListResult } from "../../net/messages/index.ts";
+import type { BriefStatePlayerListResult, FriendPlayerDto } from "../../net/messages/index.ts";
 import { FriendItemController } from "./FriendItem.ts";
-import { FRIENDLISTTYPE } from "./FriendModel.ts";
+import { FRIENDLISTTYPE, friendIdOf } from "./FriendModel.ts";
 
 export const listFields = { DontHave: Node, TipLabel: Label, ListView: VirtualList };
 
@@ -31,6 +31,7 @@ export abstract class FriendContent<V extends BaseView & BoundFields<typeof list
   /** Its tab has been chosen. */
   abstract initData(): void;
 
+  /** The list stays where the player has scrolled it. */
   protected draw<T>(
     records: readonly T[],
     emptyText: string,
@@ -40,7 +41,6 @@ export abstract class FriendContent<V extends BaseView & BoundFields<typeof list
     DontHave.active = records.length === 0;
     TipLabel.string = emptyText;
     this.fillList(ListView, records, FriendItemController, fill);
-    ListView.scrollTo(0);
   }
 }
 
@@ -48,6 +48,8 @@ export class FriendListContent extends viewOf("FriendListContent", { ...listFiel
 
 export class FriendListContentController extends FriendContent<FriendListContent> {
   static override readonly View = FriendListContent;
+  /** The row of each friend, since the tab was chosen. */
+  private readonly places = new Map<bigint, number>();
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
@@ -56,12 +58,19 @@ export class FriendListContentController extends FriendContent<FriendListContent
   }
 
   initData(): void {
+    this.places.clear();
+    this.view.ListView.scrollTo(0);
     if (this.model.checkDataIsValid(FRIENDLISTTYPE.FRIEND)) this.initView();
     else this.model.reload();
   }
 
+  /** A gift may lift a friend in the server's order. While the list is open nobody moves away under the player's finger. */
   private initView(): void {
-    const friends = this.model.GetFriendsDto() ?? [];
+    const { places } = this;
+    const placeOf = (friend: FriendPlayerDto): number => places.get(friendIdOf(friend)) ?? places.size;
+    const friends = [...(this.model.GetFriendsDto() ?? [])].sort((a, b) => placeOf(a) - placeOf(b));
+    places.clear();
+    for (const [index, friend] of friends.entries()) places.set(friendIdOf(friend), index);
     this.view.BtnOneKey.node.active = friends.length > 0;
     this.draw(friends, say("暂未添加好友~~~"), (row, friend, index) => row.initFriendListView(friend, index + 1));
   }
@@ -119,6 +128,7 @@ export class FriendAddContentController extends FriendContent<FriendAddContent> 
 
   private initView({ playerResults = [] } = this.model.friendData.recommend ?? {}): void {
     this.draw(playerResults, say("暂时没有推荐好友~~~"), (row, record) => row.initAddFriendView(record));
+    this.view.ListView.scrollTo(0);
   }
 }
 
@@ -138,6 +148,7 @@ export class FriendApplyAndBlackContentController extends FriendContent<FriendAp
 
   initData(): void {
     this.shows = this.model.selectType;
+    this.view.ListView.scrollTo(0);
     this.lookUp();
   }
 

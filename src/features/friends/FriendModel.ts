@@ -51,7 +51,7 @@ export interface FriendMarks {
   readonly isApplying: boolean;
 }
 
-const friendIdOf = (friend: FriendPlayerDto): bigint => friend.statePlayerResult?.briefPlayer?.id ?? 0n;
+export const friendIdOf = (friend: FriendPlayerDto): bigint => friend.statePlayerResult?.briefPlayer?.id ?? 0n;
 
 function withoutFirst<T>(list: readonly T[], isIt: (entry: T) => boolean): T[] {
   const index = list.findIndex(isIt);
@@ -240,9 +240,9 @@ export class FriendModel extends BaseModel {
     this.checkRed();
   }
 
-  /** An open list isn't told: it would jump to its first row under the player's finger. */
   onFriendCoinPushRet(giver: FriendPlayerDto): void {
     this.friends = this.friends.map((friend) => (friendIdOf(friend) === friendIdOf(giver) ? giver : friend));
+    vemo.message.dispatchEvent(GameEvent.FriendChange);
     this.checkRed();
   }
 

@@ -1,17 +1,20 @@
 import { expect, test, vi } from "vitest";
-import { COINS_A_GIFT, FriendError } from "../../../sandbox/features/friends/server.ts";
-import { ErrorCode } from "../../../sandbox/server/index.ts";
+import { befriend, COINS_A_GIFT, FriendError } from "../../../sandbox/features/friends/server.ts";
+import { ErrorCode, perform } from "../../../sandbox/server/index.ts";
 import { BareClient } from "../../../sandbox/testkit/BareClient.ts";
 import { dotCount } from "../../../sandbox/testkit/dots.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
+import { nodeNamed, shownIn } from "../../../sandbox/tour/screen.ts";
 import { ChatType } from "../../config/openEnums.ts";
-import { GeneralItemId, models, RedDef, TipsManager } from "../../game/kit.ts";
+import { middleOf } from "../../engine/testing.ts";
+import { GeneralItemId, Label, models, RedDef, TipsManager, VirtualList } from "../../game/kit.ts";
 import { chatCommands } from "../../net/commands/chat.ts";
 import * as commands from "../../net/commands/friends.ts";
 
 async function annAndBen() {
   const game = await wholeGame({
-    player: ({ friends }) => {
+    player: ({ friends, talks }) => {
+      talks.byPartner.clear();
       for (const list of [friends.bonds, friends.applicants, friends.blackList, friends.givenToday]) list.clear();
     },
   });
@@ -53,6 +56,37 @@ test("an application is refused, made again and accepted; coins go both ways onc
   ]);
 });
 
+test("in the open list a friend's coins can be taken as soon as they come, and no gift moves a row", async () => {
+  const { tap, drag, wait, visitor, player } = await wholeGame({
+    player: (me) => {
+      for (const list of [me.friends.bonds, me.friends.givenToday]) list.clear();
+      const neighbours = me.town.folk.filter(({ role }) => role.serverId === me.role.serverId);
+      for (const friend of neighbours.slice(0, 14)) befriend(me, friend);
+    },
+  });
+  for (const name of ["featureBtn", "FriendBtn"]) await tap(name);
+  await drag("FriendView/ListView", 0, 300);
+  await wait(1);
+  const list = nodeNamed("FriendView/ListView")!.getComponent(VirtualList)!;
+  const part = (name: string) => shownIn(list.itemAt(7)!).find((node) => node.name.endsWith(`@${name}`));
+  const place = () => [list.scrollOffset.y, part("UserName")?.getComponent(Label)?.string];
+  const before = place();
+  const giver = player.town.players.get(player.friends.ids()[7]!)!;
+  player.town.change(() => perform(giver, commands.Friend_GiveCoin_SubCMD, { value: BigInt(player.id) }));
+  await wait(0.3);
+  const coins = player.backpack.count(GeneralItemId.COIN);
+  await visitor.tapAt(middleOf(part("BtnCoin")!));
+  await tap("RewardsView");
+  await visitor.tapAt(middleOf(part("BtnSendCoin")!));
+  await wait(0.6);
+  expect(place()).toEqual(before);
+  expect(list.scrollOffset.y).toBeGreaterThan(100);
+  expect([player.backpack.count(GeneralItemId.COIN) - coins, ...player.friends.givenToday]).toEqual([
+    BigInt(COINS_A_GIFT),
+    giver.id,
+  ]);
+});
+
 test("the card black-lists a friend on both sides, and undoes that", async () => {
   const { ben, ann, benId, taps } = await annAndBen();
   ben.ask(chatCommands[13], { playerId: ann.value, type: ChatType.TEXT, content: "Hello!" });
@@ -63,7 +97,7 @@ test("the card black-lists a friend on both sides, and undoes that", async () =>
   dots.push(unread());
   expect(text("uidLabel")).toBe(`UID：${benId.toString(16)}`);
   await taps("blackBtn", "sureButton");
-  expect([...dots, unread()]).toEqual([0, 1, 0]);
+  expect([...dots, unread()]).toEqual([1, 1, 0]);
   expect(ben.heard(commands.Friend_FriendRemovePush_SubCMD)).toEqual([ann]);
   expect(models.FriendModel.marksOf(benId)).toMatchObject({ isFriend: false, isBlack: true });
   expect(ben.ask(commands.Friend_AddApply_SubCMD, ann)).toBe(ErrorCode.blocked);
