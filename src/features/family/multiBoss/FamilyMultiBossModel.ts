@@ -56,6 +56,7 @@ export class FamilyMultiBossModel extends BaseModel {
     this.RegisterNetListener(commands[97].id, this.onEndReward);
     this.RegisterNetListener(ProtoCmdData.CMD_26_98, ({ value = 0n }) => {
       this.familyBossData.register = value;
+      vemo.message.dispatchEvent(GameEvent.FamilyMultiBossInfoUpdate);
     });
   }
 

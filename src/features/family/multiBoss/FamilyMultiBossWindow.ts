@@ -152,7 +152,8 @@ export class FamilyMultiBossController extends UIController<FamilyMultiBossView>
     this.ClearTimer(GATHERING_TIMER);
     if (!info) return;
 
-    view.enterLabel.string = texts.get(hasFought ? Text.fought : Text.enter);
+    // News come during the countdown, too.
+    if (this.entryTime === undefined) view.enterLabel.string = texts.get(hasFought ? Text.fought : Text.enter);
     if (registers) view.timeLabel.string = texts.get(Text.registerUntil) + dateText(end);
     else if (status === Status.WAIT_BATTLE) this.UpdateBattingTime(end);
     else if (status !== undefined) view.timeLabel.string = texts.get(Text.fighting);
