@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from "vitest";
-import { DAY, HOUR } from "../../../sandbox/server/index.ts";
+import { DAY, HOUR, type Player } from "../../../sandbox/server/index.ts";
 import { useFeatures } from "../../../sandbox/testkit/features.ts";
 import { play } from "../../../sandbox/testkit/journeys.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
@@ -9,6 +9,7 @@ import { MapEnum } from "../../battle/world/mapKinds.ts";
 import { ProxyTips2 } from "../../framework/dialogs/Tips2.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
 import { GameEvent, GeneralItemId, models, vemo } from "../../game/kit.ts";
+import { shortNumber } from "./arenaTexts.ts";
 import "./index.ts";
 import { ProxyPvp } from "./replay/PvpWindow.ts";
 import { ProxyChallengeFail, ProxyChallengeSuccess } from "./results/ChallengeResultWindow.ts";
@@ -19,7 +20,11 @@ const toOpponents = ["arenaBtn", "sureBtn"];
 const isIdle = (): boolean => BBattleMgr.instance.IsMap(MapEnum.HANGUP) && !ProxyPvp.IsOpened();
 
 test("a challenge is replayed to the end of its record, settled once, and the idle battle returns", async () => {
-  const { tap, wait, player } = await wholeGame({ battle: true, way: toOpponents });
+  // So few are ranked that all of them are offered each time.
+  const fewRanked = ({ town }: Player) => {
+    for (const { arena } of town.folk.filter((one) => one.arena.isRanked).slice(4)) arena.isRanked = false;
+  };
+  const { tap, wait, player } = await wholeGame({ battle: true, player: fewRanked, way: toOpponents });
   const before = player.arena.score;
   const fights = player.arena.records.length;
   await tap("enterBtn");
@@ -37,6 +42,9 @@ test("a challenge is replayed to the end of its record, settled once, and the id
   expect([ProxyChallengeSuccess.IsOpened(), ProxyChallengeFail.IsOpened()]).toEqual([win, !win]);
   expect(player.arena.score > before).toBe(win);
   expect([models.ArenaModel.info?.score, player.arena.records.length]).toEqual([player.arena.score, fights + 1]);
+  const ranked = player.town.folk.filter(({ arena }) => arena.isRanked).map(({ arena }) => shortNumber(arena.score));
+  const offered = ranked.map((_, index) => text(`ArenaMatchView/scoreLabel[${index}]`));
+  expect(offered.sort()).toEqual(ranked.sort());
 });
 
 test("a long fight can be skipped after fifteen seconds, and ends as its video says", async () => {

@@ -13,6 +13,7 @@ import {
   vemo,
   viewOf,
 } from "../../../game/kit.ts";
+import { NetEvent } from "../../../net/connection/NetEvent.ts";
 import type { ArenaMatchInfoResult } from "../../../net/messages/index.ts";
 import { shortNumber } from "../arenaTexts.ts";
 import { ArenaMatchItemController } from "./ArenaMatchItem.ts";
@@ -46,6 +47,8 @@ export class ArenaMatchController extends UIController<ArenaMatchView> {
     this.hear(GameEvent.BackpackDataUpdate, (_event, change) => {
       if (!change || change.newData?.has(CHALLENGE)) this.draw();
     });
+    // The spent ticket has brought a new list before the fight was settled. A break may have taken the answer to that along.
+    for (const event of [GameEvent.ArenaComplete, NetEvent.GameServerReconnected]) this.hear(event, this.draw);
     if (this.cooldown.currCD > 0) this.showCooldown();
     this.draw();
   }
