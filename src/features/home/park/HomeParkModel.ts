@@ -45,6 +45,8 @@ import { ProxyHomeParkOtherReward } from "./spaces/HomeParkOtherRewardWindow.ts"
 const REQUESTS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17] as const;
 const ADORN_ITEMS = [5102, 5103, 5202, 5203, 5302, 5303, 5402, 5403];
 const LINK_IS_OVER = 900005909;
+/** Seconds, so that a few lines of the log bring one request. */
+const AT_ONCE = 0.1;
 
 type Done = () => void;
 
@@ -82,7 +84,11 @@ export class HomeParkModel extends Parks {
   override AddNetListener(): void {
     for (const sub of REQUESTS) this.RegisterNetListener<unknown>(ProtoCmdData[`CMD_34_${sub}`]);
     this.RegisterNetListener(ProtoCmdData.CMD_34_50, this.S2CUpdateMyParkedPush);
-    this.RegisterNetListener(ProtoCmdData.CMD_34_51, () => setDot(RedDef.Home_Park_Log_Btn, true));
+    this.RegisterNetListener(ProtoCmdData.CMD_34_51, () => {
+      setDot(RedDef.Home_Park_Log_Btn, true);
+      // A guest has parked, or somebody has robbed a mount.
+      this.askSoon("News", () => this.updateParkInfo(), AT_ONCE);
+    });
   }
 
   isHomeParkOpen(): boolean {
@@ -246,6 +252,10 @@ export class HomeParkModel extends Parks {
       done();
     });
   }
+  /** The same for who reads it while it grows. */
+  followLog(done: Done): void {
+    this.askSoon("Log", () => this.homeParkLogInfoReq(done), AT_ONCE);
+  }
   getTargetPlayerInfoInLog(playerId: bigint | undefined): BriefPlayerResult | undefined {
     return this.homeParkLogInfo?.targetPlayers?.find(({ id }) => id === playerId);
   }
@@ -343,7 +353,7 @@ export class HomeParkModel extends Parks {
       const isOwn = playerId === models.LoginModel.id;
       this.isChatHelpBattle = true;
       this.visited = isOwn ? undefined : brief;
-      // Nobody tells an owner of a new guest, so what was kept of the own spaces may be older than the link.
+      // What was kept of the own spaces may be older than the link.
       if (isOwn && brief.area) this.patch({ area: brief.area });
       // An open screen must not offer the spaces of one car park under the picture of another.
       this.jumpToViewed();

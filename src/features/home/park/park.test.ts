@@ -256,10 +256,17 @@ test("the screen and the log follow what townsfolk do", async () => {
     true,
   ]);
 
+  const newcomer = player.town.folk.find((one) => one.mounts.owned[0] && !parked.of(one).length)!;
+  const { id: mountId } = newcomer.mounts.owned[0]!;
+  player.town.change(() => park(newcomer, { mountId, parkId: player.id, spaceId: 3 }));
+  await wait(0.6);
+  expect(shows("parkingSpotBg3/timeBg")).toBe(true);
+
+  await taps("logToggle");
   const robber = player.town.folk.at(-1)!;
   for (const step of [4, 5] as const)
     perform(robber, parkCommands[step], { parkPlayerId: BigInt(player.id), spaceId: 1 });
-  await taps("logToggle");
+  await wait(0.6);
   expect([shows("logRedDot"), text("descLabel")]).toEqual([
     false,
     expect.stringMatching(/^掠夺了你的坐骑，拿走\d+鸟币。$/),

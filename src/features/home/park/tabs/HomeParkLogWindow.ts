@@ -3,8 +3,10 @@ import {
   Button,
   GameEvent,
   type ItemAmount,
+  isDotLit,
   itemAmounts,
   models,
+  RedDef,
   say,
   VirtualList,
   vemo,
@@ -62,5 +64,8 @@ export class HomeParkLogController extends PlaceTab<HomeParkLogView> {
       );
     fill();
     this.askUntilAnswered(() => model.homeParkLogInfoReq(this.ifOpen(fill)));
+    this.hear(GameEvent.OnRedDotNumUpdate, (_event, key: string) => {
+      if (key === RedDef.Home_Park_Log_Btn && isDotLit(key)) model.followLog(this.ifOpen(fill));
+    });
   }
 }
