@@ -12,7 +12,7 @@ import { Outing } from "../../sandbox/tour/Outing.ts";
 import { HangUpState } from "../../src/battle/manager/battleKinds.ts";
 import { output } from "../../src/engine/base/console.ts";
 import { launchOptions } from "../find-browser.mjs";
-import { threadTimeOf } from "./inChromium.ts";
+import { moveToPhone, SLOWNESS, threadTimeOf } from "./inChromium.ts";
 
 const viewport = { width: 720, height: 1280 };
 /** The players' build offers no handle: its log tells how far it has come. */
@@ -24,9 +24,6 @@ const LINES = {
   battle: `state-->FinishTo-->${HangUpState.Battle}`,
 };
 type Moment = keyof typeof LINES | "tap";
-/** A phone on a common line: 10 Mbit/s, and 100 ms until the first byte of an answer. */
-const LINE = { offline: false, latency: 100, downloadThroughput: 1_250_000, uploadThroughput: 1_250_000 };
-const SLOWNESS = 4;
 /** Milliseconds that a player spends on each face of the login window, while the client loads ahead. */
 const [READING, HASTE] = [2000, 400];
 
@@ -88,10 +85,7 @@ async function enter(context: BrowserContext, { address, controls, account, paus
   await page.addInitScript((stored) => {
     for (const [key, value] of stored) window.localStorage.setItem(key, value);
   }, controls.stored);
-  const devTools = await context.newCDPSession(page);
-  await devTools.send("Network.enable");
-  await devTools.send("Network.emulateNetworkConditions", LINE);
-  await devTools.send("Emulation.setCPUThrottlingRate", { rate: SLOWNESS });
+  await moveToPhone(page);
   await page.goto(address, { waitUntil: "commit" });
   await reached("login");
   await page.waitForTimeout(pause);

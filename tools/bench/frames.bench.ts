@@ -1,20 +1,15 @@
-import { resolve } from "node:path";
-import { pathToFileURL } from "node:url";
 import { type Browser, chromium, type Page } from "playwright-core";
-import { createSandbox } from "../../sandbox/server/sandbox.ts";
 import { launchOptions } from "../find-browser.mjs";
 import type { FramesAccess } from "./frames/access.ts";
-import { threadTimeOf } from "./inChromium.ts";
+import { SLOWNESS, serveGamePage, threadTimeOf, WORK } from "./inChromium.ts";
 
 // What the functions below find in the page, where they run.
 declare const bench: FramesAccess;
 
-const SLOWNESS = 4;
 const BACK_ENDS = ["webgl", "canvas"];
 const [WARM_UP, FRAMES, ROUNDS] = [60, 120, 3];
 
-/** In milliseconds, on a machine that does `bench.work` in this time. For another the limits are as much longer or shorter. */
-const WORK = 50;
+/** In milliseconds, on a machine that does `bench.work` in `WORK`. For another the limits are as much longer or shorter. */
 const MOST_WITH_WEBGL = 16.7;
 const MOST_ON_CANVAS: Readonly<Record<string, number>> = {
   // Half of it goes into the parts of the fighters, which are turned and scaled anew in every frame.
@@ -77,13 +72,7 @@ async function onBackEnd(
  * Words choose scenes, by a part of their names, and one of the back ends.
  */
 export default async function measureFrames(words: readonly string[]): Promise<void> {
-  // Not bundled with this script: it finds the repository by its own place.
-  const builds = pathToFileURL(resolve("tools/test-builds.mjs")).href;
-  const { buildPage } = (await import(builds)) as typeof import("../test-builds.mjs");
-  const folder = resolve("dist/bench/frames");
-  await buildPage(folder, { entry: "tools/bench/frames/page.ts", minify: true });
-  const server = createSandbox(folder);
-  const address = await server.listen(0);
+  const { address, close } = await serveGamePage("frames");
   const chosen = BACK_ENDS.filter((draw) => words.includes(draw));
   const backEnds = chosen.length > 0 ? chosen : BACK_ENDS;
   const parts = words.filter((word) => !BACK_ENDS.includes(word));
@@ -95,7 +84,7 @@ export default async function measureFrames(words: readonly string[]): Promise<v
       results.push(await onBackEnd(browser, address, draw, isChosen).finally(() => browser.close()));
     }
   } finally {
-    await server.close();
+    await close();
   }
   console.log(`\nThe main thread's time for a frame, with a processor ${SLOWNESS} × slower`);
   console.log(`  ${"".padEnd(28)}${backEnds.map((draw) => draw.padStart(12)).join("")}`);

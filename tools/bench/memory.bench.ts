@@ -1,7 +1,5 @@
-import { resolve } from "node:path";
 import { setTimeout as sleep } from "node:timers/promises";
-import { pathToFileURL } from "node:url";
-import { createSandbox } from "../../sandbox/server/sandbox.ts";
+import { serveGamePage } from "./inChromium.ts";
 import { Chromium } from "./memory/Chromium.ts";
 
 /**
@@ -62,13 +60,7 @@ function report(what: string, megabytes: number, limit: number): void {
 
 /** What a phone has to keep for the game. Its server is in the page and counts, too: some 15 MB. */
 export default async function measureMemory(): Promise<void> {
-  // Not bundled with this script: it finds the repository by its own place.
-  const builds = pathToFileURL(resolve("tools/test-builds.mjs")).href;
-  const { buildPage } = (await import(builds)) as typeof import("../test-builds.mjs");
-  const folder = resolve("dist/bench/memory");
-  await buildPage(folder, { entry: "tools/bench/memory/page.ts", minify: true });
-  const server = createSandbox(folder);
-  const address = await server.listen(0);
+  const { address, close } = await serveGamePage("memory");
 
   const as = async (draw: "canvas" | "webgl", density: number, play: (player: Player) => Promise<void>) => {
     const player = await Player.enter(address, draw, density);
@@ -102,6 +94,6 @@ export default async function measureMemory(): Promise<void> {
       as("webgl", 3, secondRound("WebGL with its graphics process")),
     ]);
   } finally {
-    await server.close();
+    await close();
   }
 }

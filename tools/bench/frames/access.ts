@@ -5,7 +5,7 @@ export interface FramesAccess {
   open(scene: string): Promise<void>;
   /** Lets so many frames pass, one with each of the browser's. */
   play(scene: string, count: number): Promise<void>;
-  /** Draws a thousand pictures on a canvas of the same size, without the engine: what that takes tells how fast the machine is. */
+  /** What it takes tells how fast the machine is. */
   work(): void;
   /** Paints what shows now, for a screenshot. */
   show(): Promise<void>;

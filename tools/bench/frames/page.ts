@@ -1,4 +1,4 @@
-import { blankCanvas, Screen } from "../../../e2e/page/Screen.ts";
+import { Screen } from "../../../e2e/page/Screen.ts";
 import { loadStops, stopNamed } from "../../../sandbox/tour/allStops.ts";
 import { Outing } from "../../../sandbox/tour/Outing.ts";
 import { nodeNamed } from "../../../sandbox/tour/screen.ts";
@@ -12,6 +12,7 @@ import { touches } from "../../../src/engine/input/touches.ts";
 import { middleOf } from "../../../src/engine/testing.ts";
 import type { ScreenTarget } from "../../../src/engine/web/Sheets.ts";
 import type { FramesAccess } from "./access.ts";
+import { work } from "./work.ts";
 
 const FRAME = 1 / 60;
 const FINGER = 0;
@@ -59,8 +60,6 @@ WebGLRenderingContext.prototype.drawElements = function (mode, count, type, offs
 };
 
 const screen = new Screen();
-const ground = blankCanvas(screen.canvas.width, screen.canvas.height);
-const picture = blankCanvas(96, 96).canvas;
 const ready = loadStops();
 for (const kind of ["log", "info", "warn"] as const) output[kind] = () => {};
 let outing: Outing | undefined;
@@ -88,17 +87,7 @@ const bench: FramesAccess = {
     }
     if (from) touches.cancel(FINGER);
   },
-  work() {
-    const { width, height } = ground.canvas;
-    for (let drawn = 0; drawn < 1000; drawn++) {
-      const [angle, scale] = [drawn % 7, 0.5 + (drawn % 5) / 4];
-      const [cos, sin] = [scale * Math.cos(angle), scale * Math.sin(angle)];
-      ground.setTransform(cos, sin, -sin, cos, (drawn * 67) % width, (drawn * 151) % height);
-      ground.drawImage(picture, 0, 0);
-    }
-    // Until somebody reads it, a canvas only notes what it is to draw.
-    ground.getImageData(0, 0, 1, 1);
-  },
+  work,
   async show() {
     paints = true;
     (screen.target as ScreenTarget).invalidate();
