@@ -58,4 +58,5 @@ export class ProxySampleAd extends proxyOf({
   controller: SampleAdController,
   prefab: "uiprefab/SampleAdView",
   layer: LayerType.PopUp,
+  isOutcome: true,
 }) {}

@@ -1,3 +1,4 @@
+import { clock } from "../base/clock.ts";
 import { DirectorEvent, director } from "../core/Director.ts";
 import type { Node } from "../core/Node.ts";
 import { route } from "../core/route.ts";
@@ -22,6 +23,8 @@ export class Touches {
   multiTouch = true;
   /** The number of the touch event that the running code answers, at once or by what `carry` took along; 0 for none. */
   answered = 0;
+  /** When that was, by the clock. */
+  answeredAt = 0;
   /** That event is being told right now: what runs is what the finger does, and nothing that follows later. */
   isTelling = false;
   private readonly held = new Map<number, Held>();
@@ -88,8 +91,9 @@ export class Touches {
 
   /** For what goes on later, as when a file or an answer has come: it answers a finger if what runs now does. */
   carry<A extends unknown[]>(callback: (...values: A) => void): (...values: A) => void {
-    const event = this.answered;
-    return event ? (...values) => answering(event, false, () => callback(...values)) : callback;
+    const { answered, answeredAt } = this;
+    const later = { answered, answeredAt, isTelling: false };
+    return answered ? (...values) => answering(later, () => callback(...values)) : callback;
   }
 
   get isAnswering(): boolean {
@@ -146,11 +150,12 @@ export const touches = new Touches();
 let events = 0;
 
 const hand = (node: Node, event: TouchEvent, told: Set<Node>): void =>
-  answering(++events, true, () => route(node, event, told));
+  answering({ answered: ++events, answeredAt: clock.now(), isTelling: true }, () => route(node, event, told));
 
-function answering(answered: number, isTelling: boolean, run: () => void): void {
-  const before = { answered: touches.answered, isTelling: touches.isTelling };
-  Object.assign(touches, { answered, isTelling });
+function answering(what: Pick<Touches, "answered" | "answeredAt" | "isTelling">, run: () => void): void {
+  const { answered, answeredAt, isTelling } = touches;
+  const before = { answered, answeredAt, isTelling };
+  Object.assign(touches, what);
   try {
     run();
   } finally {

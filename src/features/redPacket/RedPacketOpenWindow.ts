@@ -73,6 +73,7 @@ export class ProxyRedPacketOpen extends proxyOf({
   controller: RedPacketOpenController,
   prefab: "uiprefab/redPacket/RedPacketOpenView",
   close: "destroyRelease",
+  isOutcome: true,
 }) {
   static Show(detail: RedPacketDetailResult): void {
     ProxyRedPacketOpen.Open((window) => window.UpdateView(detail));

@@ -15,7 +15,6 @@ export class LayerDialog extends LayerPopUp {
 
   override add(config: UIConfig, params?: ViewData | null, callbacks?: UICallbacks): string {
     this.active = true;
-    this.black.enabled = true;
     if (this.current?.valid) this.waiting.push({ config, params, callbacks });
     else this.show(config, params, callbacks);
     return this.getUuid(config.prefab);
@@ -48,6 +47,7 @@ export class LayerDialog extends LayerPopUp {
         clock.after(0, () => this.next());
       },
     });
+    if (record.loading) this.black.enabled = false;
   }
 
   private next(): void {

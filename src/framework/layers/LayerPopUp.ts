@@ -1,6 +1,6 @@
 import { BlockInputEvents } from "../../engine/widgets/BlockInputEvents.ts";
 import { LayerUI } from "./LayerUI.ts";
-import type { UICallbacks, UIConfig, ValidityCheck, ViewData } from "./ViewParams.ts";
+import type { ViewParams } from "./ViewParams.ts";
 
 /** Windows that keep touches from everything below them. */
 export class LayerPopUp extends LayerUI {
@@ -9,11 +9,6 @@ export class LayerPopUp extends LayerUI {
   constructor(name: string) {
     super(name);
     this.black.enabled = false;
-  }
-
-  override add(config: UIConfig, params?: ViewData | null, callbacks?: UICallbacks, check?: ValidityCheck): string {
-    this.black.enabled = true;
-    return super.add(config, params, callbacks, check);
   }
 
   override remove(prefabPath: string, destroy: boolean): void {
@@ -30,6 +25,12 @@ export class LayerPopUp extends LayerUI {
     super.clear(destroy);
     this.black.enabled = false;
     this.active = false;
+  }
+
+  /** Not before: who has tapped for it is kept waiting anyway, but not as long as a bad line takes. */
+  protected override createNode(record: ViewParams): void {
+    this.black.enabled = true;
+    super.createNode(record);
   }
 
   /** A window that never came lifts no block that another one needs. */

@@ -74,6 +74,7 @@ export class LayerUI extends Node {
     if (!record) return;
     if (record.loading) {
       record.valid = false;
+      tappedFor.end(record.uuid_view);
       return;
     }
     const goes = destroy || (record.node !== null && hasHoles(record.node));

@@ -29,6 +29,8 @@ export interface UIConfig {
   isUrgent?: boolean;
   /** A tab of another window stands for it, and would stay empty without it. */
   isPage?: boolean;
+  /** Shows what a tap has led to, as a reward or a fight: it comes however late, and whatever the player has opened since. */
+  isOutcome?: boolean;
 }
 
 export type ViewData = Record<string, unknown>;

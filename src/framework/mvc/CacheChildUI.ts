@@ -2,6 +2,7 @@ import type { ComponentClass } from "../../engine/core/classes.ts";
 import type { Node } from "../../engine/core/Node.ts";
 import { recycleMode, VPoolManager } from "../pools/VPoolManager.ts";
 import { vemo } from "../vemo.ts";
+import { pageAt, tappedFor } from "../window/tappedFor.ts";
 import type { BaseController } from "./BaseController.ts";
 import { BaseVTimer } from "./BaseVTimer.ts";
 
@@ -73,6 +74,8 @@ export class CacheChildUI extends BaseVTimer {
       if (!node) {
         vemo.log.logView2(viewName, "AddCacheChildUI childNode is null");
         if (!isNeeded) return;
+        // It may come long after, and nobody has to wait until then.
+        tappedFor.end(pageAt(parent));
         this._awaitedChildren.add(request);
         this.scheduleOnce(() => this._awaitedChildren.has(request) && ask(), ASK_AGAIN_AFTER);
         return;

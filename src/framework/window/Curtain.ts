@@ -11,10 +11,19 @@ const LONGEST = 1.1;
 /** Seconds. A longer frame goes into building the window, and says nothing about what doesn't come. */
 const LONGEST_FRAME = 0.1;
 
+interface Hidden {
+  /** By which it has been tapped for. */
+  readonly id: string;
+  /** Of the view. */
+  readonly name: string;
+  /** Called once, also when the window has gone without a word. */
+  readonly onRise: () => void;
+}
+
 /**
  * Hides a window, or the page of a tab, that has been tapped for until what it has asked for is there, so that it doesn't come in
  * parts. Those that come together, as a window with the page that it opens in its place, also show together. It rises by itself, and
- * goes then.
+ * goes then: at once when the window itself is hidden, which nobody waits for.
  */
 export class Curtain extends Veil {
   private static readonly down: Curtain[] = [];
@@ -23,15 +32,19 @@ export class Curtain extends Veil {
 
   /** Then it may have nothing to show before the server has answered. Later it comes sooner, as soon as its grounds are there. */
   private isFirst = true;
-  private onRise = (): void => {};
+  private hidden!: Hidden;
   private seconds = 0;
   private frames = 0;
   /** The frame in which it was set up. */
   private setUp = 0;
 
-  static lower(node: Node, name: string, onRise: () => void): void {
-    Object.assign(node.addComponent(Curtain), { isFirst: !Curtain.known.has(name), onRise });
+  static lower(node: Node, hidden: Hidden): void {
+    const { name } = hidden;
+    const curtain = node.addComponent(Curtain);
+    curtain.hidden = hidden;
+    curtain.isFirst = !Curtain.known.has(name);
     Curtain.known.add(name);
+    if (isHidden(node)) curtain.rise();
   }
   static forgetRole(): void {
     Curtain.known.clear();
@@ -42,6 +55,7 @@ export class Curtain extends Veil {
   }
   override onDisable(): void {
     Curtain.down.splice(Curtain.down.indexOf(this), 1);
+    if (this.isValid) this.rise();
   }
 
   override update(dt: number): void {
@@ -56,7 +70,17 @@ export class Curtain extends Veil {
     const rising = [...down];
     for (const curtain of rising) curtain.destroy();
     TopWindowOnly.settle();
-    for (const curtain of rising) if (curtain.node.activeInHierarchy) curtain.onRise();
+    for (const curtain of rising) curtain.tell();
+  }
+
+  private rise(): void {
+    this.destroy();
+    this.tell();
+  }
+  private tell(): void {
+    const { id, onRise } = this.hidden;
+    tappedFor.end(id);
+    onRise();
   }
 
   private get isReady(): boolean {
@@ -65,3 +89,6 @@ export class Curtain extends Veil {
     return !TipsManager._CircleStateFlag && !isIncomplete(this.node);
   }
 }
+
+/** By itself, or by what it lies in. */
+const isHidden = (node: Node): boolean => !node.active || (node.parent !== undefined && isHidden(node.parent));

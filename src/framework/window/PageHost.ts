@@ -3,7 +3,7 @@ import { touches } from "../../engine/input/touches.ts";
 import { TipsManager } from "../dialogs/TipsManager.ts";
 import { Afterimage } from "./Afterimage.ts";
 import { Curtain } from "./Curtain.ts";
-import { tappedFor } from "./tappedFor.ts";
+import { pageAt, tappedFor } from "./tappedFor.ts";
 
 /**
  * Where a page shows within a window. One that the player has tapped for and that has to be loaded comes as a window does: touches are
@@ -34,17 +34,13 @@ export class PageHost {
     if (touches.isAnswering) tappedFor.begin(this.id);
   }
   arrive(name: string, onShown: () => void): void {
-    if (!tappedFor.has(this.id)) return onShown();
-    const onRise = (): void => {
-      tappedFor.end(this.id);
-      onShown();
-    };
-    if (this.node.active) Curtain.lower(this.node, name, onRise);
-    else onRise();
+    const { id, node } = this;
+    if (tappedFor.has(id)) Curtain.lower(node, { id, name, onRise: () => node.isValid && onShown() });
+    else onShown();
   }
 
   private get id(): string {
-    return `${this.node.uuid} page`;
+    return pageAt(this.node);
   }
 
   private static readonly isOneComing = (): boolean =>

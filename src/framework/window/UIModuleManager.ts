@@ -31,6 +31,8 @@ interface Opening {
   openCallback: Opened<UIController>;
   closeCallback: Closed;
   layer: LayerType;
+  /** What the window opens in turn answers the last tap for it, not the one that has begun to load it. */
+  setUp: (act: () => void) => void;
 }
 
 /** On these layers a window is open at most once, and the manager follows it while it loads. */
@@ -105,6 +107,7 @@ export class UIModuleManager {
 
   static close(id: string, destroy = true): void {
     vemo.log.logView(`关闭界面[${id}]${destroy}`);
+    if (UIModuleManager.OpenedUIDataDic.Has(id)) UIModuleManager.goOn(id);
     UIModuleManager.OpenCtrlDic.Delete(id);
     UIModuleManager.LoadingUiDic.Delete(id);
     tappedFor.end(id);
@@ -149,6 +152,14 @@ export class UIModuleManager {
   static readonly checkVaildUi = ({ uiid, layerObj }: { uiid: string; layerObj: LayerUI }): boolean =>
     UIModuleManager.isCantCheckLayer(layerObj) || UIModuleManager.LoadingUiDic.Has(uiid);
 
+  /** Opens or leaves that window. If a tap does so, what the player has waited for too long before it never appears. */
+  private static goOn(id: string): void {
+    if (!touches.isAnswering) return;
+    for (const late of tappedFor.goOn()) {
+      if (late !== id && vemo.gui.isLoading(late) && !isAwaited(vemo.gui.configs[late]!)) UIModuleManager.close(late);
+    }
+  }
+
   private static show<C extends UIController>(
     id: string,
     controller: string | ComponentClass<C>,
@@ -162,18 +173,30 @@ export class UIModuleManager {
     vemo.log.logView(`打开界面[${id}]`);
     // The layer of the first opening holds ever after, whatever later calls say.
     const layer = vemo.gui.configs[id]?.layer ?? config.layer;
-    const opening: Opening = { openCallback: onOpened as Opened<UIController>, closeCallback: onClosed, layer };
+    const opening: Opening = {
+      openCallback: onOpened as Opened<UIController>,
+      closeCallback: onClosed,
+      layer,
+      setUp: touches.carry((act) => act()),
+    };
     const tracked = TRACKED.has(layer);
+    const present = tracked ? OpenCtrlDic.Get(id) : undefined;
+    if (present?.isValid) {
+      onOpened?.(present as C);
+      if (!tappedFor.has(id)) vemo.message.dispatchEvent(UIModuleEvent.OpenUI, id);
+      vemo.log.logView(`界面${id}已存在，直接返回`);
+      return;
+    }
+    if (tappedFor.isForgotten && !isAwaited(config)) {
+      vemo.log.logView(`界面${id}来得太晚，已放弃`);
+      onClosed?.();
+      return;
+    }
+    UIModuleManager.goOn(id);
     if (tracked) {
-      const present = OpenCtrlDic.Get(id);
-      if (present?.isValid) {
-        onOpened?.(present as C);
-        if (!tappedFor.has(id)) vemo.message.dispatchEvent(UIModuleEvent.OpenUI, id);
-        vemo.log.logView(`界面${id}已存在，直接返回`);
-        return;
-      }
       const loading = LoadingUiDic.Get(id);
-      if (loading) {
+      // Its layer may have been cleared meanwhile.
+      if (loading && vemo.gui.isLoading(id)) {
         Object.assign(loading, opening);
         if (touches.isAnswering) tappedFor.begin(id);
         vemo.log.logView(`界面${id}正在加载，只更新`);
@@ -184,7 +207,8 @@ export class UIModuleManager {
     }
 
     let component: UIController | undefined;
-    const onAdded = (node: Node): void => {
+    const onAdded = (node: Node): void => opening.setUp(() => add(node));
+    const add = (node: Node): void => {
       LoadingUiDic.Delete(id);
       vemo.log.logView(`打开界面[${id}] -完成`);
       component = takeController(node, controller);
@@ -200,11 +224,11 @@ export class UIModuleManager {
       if (!isHidden) vemo.message.dispatchEvent(UIModuleEvent.OpenUI, id);
       else {
         const onRise = (): void => {
-          tappedFor.end(id);
-          play(component!, tween);
+          if (!component?.isValid || !node.isValid) return;
+          play(component, tween);
           vemo.message.dispatchEvent(UIModuleEvent.OpenUI, id);
         };
-        Curtain.lower(node, id, onRise);
+        Curtain.lower(node, { id, name: id, onRise });
       }
     };
     const onRemoved = (node: Node | null): void => {
@@ -231,6 +255,9 @@ export class UIModuleManager {
     if (key === "" && LoadingUiDic.Get(id) === opening) LoadingUiDic.Delete(id);
   }
 }
+
+/** However late it comes: a tab stays empty without it, or it tells what the player has gained or lost. */
+const isAwaited = ({ isPage, isOutcome }: UIConfig): boolean => Boolean(isPage || isOutcome);
 
 /** Begins the opening animation. */
 function play(controller: UIController, tween: UITweenType): void {

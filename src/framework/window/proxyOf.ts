@@ -21,6 +21,8 @@ interface ProxyOptions<C extends UIController> {
   isUrgent?: boolean;
   /** A tab of another window stands for it. Of the layers below the navigation bar that is true of all. */
   isPage?: boolean;
+  /** Shows what a tap has led to, as a reward or a fight: it comes however late, and whatever the player has opened since. */
+  isOutcome?: boolean;
   /**
    * "plain": `Close()` destroys the window. "destroyRelease": `Close(destroy = true, release = false)` can keep it, or
    * release its prefab too. "release": `Close(release = false)`. "destroy": `Close(destroy)`.
@@ -58,6 +60,7 @@ export function proxyOf<C extends UIController>({
   tween = UITweenType.none,
   isUrgent = false,
   isPage = usualLayer === LayerType.UIMiddle || usualLayer === LayerType.UILower,
+  isOutcome = false,
   close = "plain",
   closeDefaults,
 }: ProxyOptions<C>): Proxy<C> {
@@ -65,7 +68,7 @@ export function proxyOf<C extends UIController>({
   controller.View = view;
   windowIds.add(view.NAME);
   if (view.NAME in fullscreenWindows) Object.assign(fullscreenWindows, { [view.NAME]: true });
-  const config = (layer = usualLayer): UIConfig => ({ layer, prefab, bundle: "", isUrgent, isPage });
+  const config = (layer = usualLayer): UIConfig => ({ layer, prefab, bundle: "", isUrgent, isPage, isOutcome });
 
   class WindowProxy {
     static readonly BUNDLE_NAME = "";

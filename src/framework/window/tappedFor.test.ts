@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { animations } from "../../../sandbox/animations/index.ts";
 import { pass, type Stage, startFramework } from "../../../sandbox/testkit/framework.ts";
 import "../../engine/animation/AnimationClip.ts";
@@ -13,6 +13,7 @@ import { Veil } from "../../engine/draw/Veil.ts";
 import { TouchType, touches } from "../../engine/input/index.ts";
 import { TipsManager } from "../dialogs/TipsManager.ts";
 import { GameEvent } from "../events/GameEvent.ts";
+import { LayerType } from "../layers/ViewParams.ts";
 import { UITweenType } from "../mvc/BaseController.ts";
 import { UIController } from "../mvc/UIController.ts";
 import { viewOf } from "../mvc/viewOf.ts";
@@ -102,7 +103,17 @@ function watch(seconds: number): string {
   return seen.join(", ");
 }
 
+const whenTapped = (act: () => void): void => {
+  below.off(TouchType.end);
+  below.on(TouchType.end, act);
+};
+
 const after = (seconds: number, act: () => void): void => void stage.clock.after(seconds * 1000, act);
+const tapAnd = (seconds: number, act: () => void) => (): void => {
+  tap();
+  after(seconds, act);
+};
+const homeNode = (): Node => vemo.gui.get("HomeView")![0]!;
 
 /** A hole is a window that stands there without its ground. */
 test.each<[what: string, files: Record<string, number>, act: () => void, seen: string]>([
@@ -128,11 +139,19 @@ test.each<[what: string, files: Record<string, number>, act: () => void, seen: s
     "may wait for an answer first",
     {},
     () => {
-      below.off(TouchType.end);
-      below.on(TouchType.end, () => after(0.5, touches.carry(open)));
+      whenTapped(() => after(0.5, touches.carry(open)));
       tap();
     },
     "0.0 battle, 0.5 blocked battle, 2.5 ground opens, 2.5 ground",
+  ],
+  [
+    "blocks no longer when that answer is late",
+    { [HOME]: 5 },
+    () => {
+      whenTapped(() => after(8, touches.carry(open)));
+      tap();
+    },
+    "0.0 battle, 8.0 blocked battle, 10.0 battle, 13.0 hole opens",
   ],
   [
     "blocks nothing when it fails",
@@ -146,12 +165,45 @@ test.each<[what: string, files: Record<string, number>, act: () => void, seen: s
   ...[0.5, 1.5].map((seconds): [string, Record<string, number>, () => void, string] => [
     `nor when it is closed after ${seconds} s`,
     {},
-    () => {
-      tap();
-      after(seconds, () => ProxyHome.Close());
-    },
+    tapAnd(seconds, () => ProxyHome.Close()),
     `0.0 blocked battle, ${seconds} battle`,
   ]),
+  [
+    "nor when all windows are cleared away",
+    {},
+    tapAnd(0.5, () => vemo.gui.clearUi()),
+    "0.0 blocked battle, 0.5 battle",
+  ],
+  [
+    "nor when it hides itself while it opens",
+    { meadow: 9 },
+    () => {
+      whenTapped(() => ProxyHome.Open(({ node }) => void (node.active = false)));
+      tap();
+    },
+    "0.0 blocked battle, 1.0 hole opens, 1.0 hole",
+  ],
+  [
+    "nor when it is hidden a moment later",
+    { meadow: 9 },
+    tapAnd(1.5, () => void (homeNode().active = false)),
+    "0.0 blocked battle, 1.5 hole",
+  ],
+  [
+    "nor when its node vanishes without a word",
+    { meadow: 9 },
+    tapAnd(1.5, () => homeNode().destroy()),
+    "0.0 blocked battle, 1.5 battle",
+  ],
+  [
+    "comes when it is tapped for again after all have been cleared away",
+    {},
+    tapAnd(0.5, () => {
+      vemo.gui.clearUi();
+      tap();
+    }),
+    "0.0 blocked battle, 2.0 ground opens, 2.0 ground",
+  ],
 ])("a window that is tapped for %s", (_what, files, act, seen) => {
   Object.assign(late, files);
   act();
@@ -213,8 +265,7 @@ test("one that fades in shows something from its first frame on", () => {
   const components = [{ type: "UIOpacity" }, { type: "Animation", defaultClip: { asset: fade } }];
   stage.assets.entries.set(`resources/${fade}`, { kind: "animation", json: animations[fade] });
   stage.assets.entries.set("resources/uiprefab/PanelView", { kind: "prefab", json: { ...prefab, components } });
-  below.off(TouchType.end);
-  below.on(TouchType.end, () => ProxyPanel.Open());
+  whenTapped(() => ProxyPanel.Open());
   tap();
   const isHidden = (): boolean => vemo.gui.get("HomeView")?.every((panel) => Veil.isOver(panel)) ?? true;
   do pass(stage);
@@ -242,6 +293,97 @@ class FarmController extends UIController<FarmView> {
   }
 }
 class ProxyFarm extends proxyOf({ view: FarmView, controller: FarmController, prefab: "uiprefab/FarmView" }) {}
+
+/** Home comes after 15 seconds, once the player has long been free again. */
+const waysToBeLate: Record<string, () => void> = {
+  "over a slow line": () => {
+    Object.assign(late, { [HOME]: 15 });
+    tap();
+  },
+  "with an answer": () => {
+    whenTapped(() => after(15, touches.carry(open)));
+    tap();
+  },
+};
+const openFarm = (): void => {
+  whenTapped(() => ProxyFarm.Open());
+  tap();
+};
+
+test.each<[what: string, act: () => void, comes: boolean]>([
+  ["comes if he waits on", () => {}, true],
+  ["comes over what has opened by itself", () => ProxyFarm.Open(), true],
+  ["doesn't come over another one that he has opened", openFarm, false],
+  [
+    "nor when he has closed that again",
+    () => {
+      openFarm();
+      pass(stage, 1);
+      ProxyFarm.Close();
+    },
+    false,
+  ],
+  [
+    "nor when he has left the one that he was in",
+    () => {
+      ProxyFarm.Open();
+      pass(stage, 1);
+      whenTapped(() => ProxyFarm.Close());
+      vemo.gui.get("FarmView")![0]!.once(TouchType.end, () => ProxyFarm.Close());
+      tap();
+    },
+    false,
+  ],
+  [
+    "comes when he taps for it again",
+    () => {
+      openFarm();
+      pass(stage, 1);
+      ProxyFarm.Close();
+      whenTapped(open);
+      tap();
+    },
+    true,
+  ],
+])("a window that keeps the player waiting for too long %s", (_what, act, comes) => {
+  stage.assets.entries.set(`resources/${ProxyFarm.PATH}`, { kind: "prefab", json: prefab });
+  const seen = Object.values(waysToBeLate).map((wait) => {
+    wait();
+    pass(stage, 11);
+    act();
+    pass(stage, 10);
+    const hasCome = ProxyHome.IsOpened();
+    UIModuleManager.Dispose();
+    return hasCome;
+  });
+  expect(seen).toEqual([comes, comes]);
+});
+
+test("a second tap for it also brings what it then opens in turn", () => {
+  stage.assets.entries.set(`resources/${ProxyFarm.PATH}`, { kind: "prefab", json: prefab });
+  waysToBeLate["over a slow line"]!();
+  pass(stage, 11);
+  whenTapped(() => ProxyHome.Open(() => ProxyFarm.Open()));
+  tap();
+  pass(stage, 10);
+  expect([ProxyHome, ProxyFarm].map((proxy) => proxy.IsOpened())).toEqual([true, true]);
+});
+
+test.each([LayerType.PopUp, LayerType.Dialog])(
+  "what the player has waited for too long leaves him free also on %s",
+  (layer) => {
+    vemo.gui.setConfig("HomeView", { layer, prefab: HOME });
+    Object.assign(late, { [HOME]: 15 });
+    tap();
+    pass(stage, 11);
+    const heard = vi.fn();
+    whenTapped(heard);
+    tap();
+    pass(stage, 5);
+    tap();
+    expect([heard.mock.calls.length, ProxyHome.IsOpened()]).toEqual([1, true]);
+  },
+);
 
 const wall = { width: 7, height: 7 };
 
@@ -279,8 +421,7 @@ test.each([
     mainScreen.addComponent(UITransform).setSize(720, 1280);
     mainScreen.addComponent(Sprite).spriteFrame = new SpriteFrame("wall", new Texture("wall", wall));
     vemo.gui.ui.addChild(mainScreen);
-    below.off(TouchType.end);
-    below.on(TouchType.end, () => {
+    whenTapped(() => {
       Afterimage.ofAllThat(() => ProxyHome.Close());
       goOn();
     });
@@ -295,16 +436,14 @@ test.each([
   ["waits for what it opens in its place", 0.5, "0.8 meadow field"],
   ["but not for long", 2, "1.1 meadow, 2.3 meadow field"],
 ])("one %s", (_what, seconds, seen) => {
-  below.off(TouchType.end);
-  below.on(TouchType.end, () => ProxyHome.Open(() => ProxyFarm.Open()));
+  whenTapped(() => ProxyHome.Open(() => ProxyFarm.Open()));
   expect(grounds({ [ProxyFarm.PATH]: seconds, field: 0.3 }, tap)).toBe(seen);
 });
 
 test("they show together even if the first then asks the server for more", () => {
   vemo.message.on(UIModuleEvent.OpenUI, () => TipsManager.netInstableOpen(), stage);
   UIModuleManager.Dispose();
-  below.off(TouchType.end);
-  below.on(TouchType.end, () => ProxyHome.Open(() => ProxyFarm.Open()));
+  whenTapped(() => ProxyHome.Open(() => ProxyFarm.Open()));
   const seen = grounds({ [ProxyFarm.PATH]: 0.5, field: 0.3 }, tap);
   TipsManager.netInstableClose();
   expect(seen).toBe("0.8 meadow field");
@@ -377,6 +516,22 @@ test("a tab stays in sight until the next one's page is there with its pictures;
   };
   const files = { field: 1, "uiprefab/StallPage": 1 };
   expect(grounds(files, act)).toBe("0.0 meadow, 2.0 field, 2.5 meadow, 2.8 field");
+});
+
+test("a page that the line has lost keeps touches away no longer, and comes with the line", () => {
+  late.meadow = 0;
+  const stall = openStall();
+  const { entries } = stage.assets;
+  const page = entries.get("resources/uiprefab/StallPage")!;
+  entries.delete("resources/uiprefab/StallPage");
+  stall.node.once(TouchType.end, () => stall.putPage("new", StallPageController));
+  tap();
+  const wasBlocked = blocked;
+  pass(stage, 0.1);
+  expect([wasBlocked, blocked]).toEqual([true, false]);
+  entries.set("resources/uiprefab/StallPage", page);
+  pass(stage, 3);
+  expect(stall.view.new.children).toHaveLength(1);
 });
 
 test("what makes way for a page stays until that shows", () => {

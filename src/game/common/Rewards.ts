@@ -95,6 +95,7 @@ export class ProxyRewards extends proxyOf({
   prefab: "uiprefab/rewards/RewardsView",
   layer: LayerType.PopUp,
   tween: UITweenType.animation,
+  isOutcome: true,
 }) {
   /** Tells the player what was gained, if anything was. */
   static Show(rewards: readonly RewardEntry[], description?: string): void {

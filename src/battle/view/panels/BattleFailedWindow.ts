@@ -76,6 +76,7 @@ export class ProxyBattleFailed extends proxyOf({
   prefab: "uiprefab/BattleFailedView",
   tween: UITweenType.scale,
   close: "destroyRelease",
+  isOutcome: true,
 }) {
   static override Open(...values: Parameters<WindowProxy<BattleFailedController>["Open"]>): void {
     if (FunctionManager.instance.checkFunctionOpen(FunctionOpenEnum.LOSER)) super.Open(...values);

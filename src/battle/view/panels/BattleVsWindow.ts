@@ -52,4 +52,5 @@ export class ProxyBattleVs extends proxyOf({
   controller: BattleVsController,
   prefab: "uiprefab/battle/BattleVsView",
   layer: LayerType.UILower,
+  isOutcome: true,
 }) {}

@@ -97,4 +97,5 @@ export class ProxyPvp extends proxyOf({
   controller: PvpController,
   prefab: "uiprefab/pvp/PvpView",
   close: "destroyRelease",
+  isOutcome: true,
 }) {}

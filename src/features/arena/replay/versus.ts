@@ -17,7 +17,7 @@ class RaisedBattleVsController extends BattleVsController {
 registerComponents(RaisedBattleVsController);
 
 export function openVersus(opponent: Opponent, hasVideo: () => boolean): void {
-  const config = { layer: LayerType.Guide, prefab: ProxyBattleVs.PATH, bundle: "" };
+  const config = { layer: LayerType.Guide, prefab: ProxyBattleVs.PATH, bundle: "", isOutcome: true };
   const onOpened = (panel: BattleVsController): void => {
     panel.hasVideo = hasVideo;
     panel.SetData(MapEnum.PVP, opponent);

@@ -35,6 +35,7 @@ export class ProxyCommonBattleResult extends proxyOf({
   controller: CommonBattleResultController,
   prefab: "uiprefab/CommonBattleResultView",
   close: "destroyRelease",
+  isOutcome: true,
 }) {}
 
 /** How the features of the home reach the window. */

@@ -38,4 +38,5 @@ export class ProxyFactionTransferAnim extends proxyOf({
   prefab: "uiprefab/FactionTransferAnim",
   close: "release",
   closeDefaults: { release: true },
+  isOutcome: true,
 }) {}

@@ -85,4 +85,5 @@ export class ProxyCopy4Reward extends proxyOf({
   view: Copy4RewardView,
   controller: Copy4RewardController,
   prefab: "uiprefab/Copy4RewardView",
+  isOutcome: true,
 }) {}

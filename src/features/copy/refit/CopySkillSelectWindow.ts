@@ -84,4 +84,5 @@ export class ProxyCopySkillSelect extends proxyOf({
   view: CopySkillSelectView,
   controller: CopySkillSelectController,
   prefab: "uiprefab/CopySkillSelectView",
+  isOutcome: true,
 }) {}

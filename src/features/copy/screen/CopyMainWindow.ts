@@ -155,4 +155,5 @@ export class ProxyCopyMain extends proxyOf({
   view: CopyMainView,
   controller: CopyMainController,
   prefab: "uiprefab/copy/CopyMainView",
+  isOutcome: true,
 }) {}

@@ -127,4 +127,5 @@ export class ProxyMountEmpowerReward extends proxyOf({
   view: MountEmpowerRewardView,
   controller: MountEmpowerRewardController,
   prefab: "uiprefab/MountEmpowerRewardView",
+  isOutcome: true,
 }) {}

@@ -104,4 +104,5 @@ export class ProxyStrengthenRewards extends proxyOf({
   view: StrengthenRewardsView,
   controller: StrengthenRewardsController,
   prefab: "uiprefab/StrengthenRewardsView",
+  isOutcome: true,
 }) {}

@@ -80,4 +80,5 @@ export class ProxySoulComposeResult extends proxyOf({
   view: SoulComposeResult,
   controller: SoulComposeResultController,
   prefab: "uiprefab/SoulComposeResult",
+  isOutcome: true,
 }) {}

@@ -130,6 +130,7 @@ export class ProxyShopSummonReward extends proxyOf({
   controller: ShopSummonRewardController,
   prefab: "uiprefab/shopSummonReward/ShopSummonRewardView",
   tween: UITweenType.animation,
+  isOutcome: true,
 }) {
   /** The last summon, which was of this kind. A window that is open already doesn't begin anew. */
   static Show(kind: SummonKind): void {

@@ -42,4 +42,5 @@ export class ProxyHomeParkBattleSuccess extends proxyOf({
   controller: HomeParkBattleSuccessController,
   prefab: "uiprefab/HomeParkBattleSuccessView",
   close: "destroyRelease",
+  isOutcome: true,
 }) {}
