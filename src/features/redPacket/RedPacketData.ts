@@ -102,6 +102,11 @@ export class RedPacketData {
     this.toOpen.add([packet]);
     this.refresh();
   }
+  /** Others have taken all its shares. */
+  RemoveRedListInfo(id: bigint): void {
+    this.toOpen.remove(String(id));
+    this.refresh();
+  }
   AddMyRedInfo({ list = [] }: RedPacketListResult): void {
     this.mine.add(list);
     this.refresh();

@@ -52,7 +52,10 @@ export class RedPacketModel extends BaseModel {
     for (const sub of [1, 2, 3, 4, 5, 6, 7] as const) this.RegisterNetListener<unknown>(ProtoCmdData[`CMD_38_${sub}`]);
     this.RegisterNetListener(ProtoCmdData.CMD_38_50, (earned) => this.redData.AddMyRedInfo(earned));
     this.RegisterNetListener(ProtoCmdData.CMD_38_51, (packet) => this.redData.AddRedListInfo(packet));
-    this.RegisterNetListener(ProtoCmdData.CMD_38_52, ({ value: emptied = 0n }) => this.C2SRedPacketSearch([emptied]));
+    this.RegisterNetListener(ProtoCmdData.CMD_38_52, ({ value: emptied = 0n }) => {
+      this.redData.RemoveRedListInfo(emptied);
+      this.C2SRedPacketSearch([emptied]);
+    });
   }
 
   override Dispose(): void {

@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
-import { earnPacket, sendPacket } from "../../../sandbox/features/redPacket/packets.ts";
+import { earnPacket, sendPacket, takeShare } from "../../../sandbox/features/redPacket/packets.ts";
 import { Packet } from "../../../sandbox/features/redPacket/rows.ts";
 import { shows, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { isDotLit, models, RedDef } from "../../game/kit.ts";
 import { RedPacketSeachStatus } from "./RedPacketData.ts";
 
-test("four are sent and all are opened with one key; one lapses in the open list", async () => {
+test("four are sent and all are opened with one key; one lapses in the open list, and one is emptied", async () => {
   const { tap, until, wait, player } = await wholeGame();
   const { redData } = models.RedPacketModel;
   for (const step of ["redPacketBtn", "myToggle", "OneKeySend", "listToggle"]) await tap(step);
@@ -25,6 +25,14 @@ test("four are sent and all are opened with one key; one lapses in the open list
   await tap("listToggle");
   expect(shows("typeOpen")).toBe(true);
   await wait(4.5);
+  expect(shows("typeOpen")).toBe(false);
+
+  const wanted = earnPacket(player, Packet.LEVEL);
+  sendPacket(player, wanted, 3);
+  await wait(0.3);
+  expect(shows("typeOpen")).toBe(true);
+  for (const taker of player.town.folk.slice(0, 3)) player.town.change(() => takeShare(taker, wanted));
+  await wait(0.3);
   expect(shows("typeOpen")).toBe(false);
 });
 
