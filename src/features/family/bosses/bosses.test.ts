@@ -61,8 +61,18 @@ test("a resting and a busy member are refused, and the fight with a third is pai
   });
   const [, busy, free, fighter] = kin;
   fighter!.hunt.assistsGiven = 3;
-  perform(fighter!, commands[32], { values: [BigInt(busy!.id)] });
-  await press("addBtn", "contentNode[1]", "contentNode[2]", "contentNode");
+  const hire = () => perform(fighter!, commands[32], { values: [BigInt(busy!.id)] });
+  hire();
+  await press("addBtn", "contentNode[1]", "contentNode[2]");
+  // The open list tells who is free again, and who isn't any more.
+  const fighting = [shows("battleNode")];
+  for (const turn of [() => perform(fighter!, commands[33], { damage: 0n, startLv: 1, endLv: 1, ifRun: true }), hire]) {
+    turn();
+    await wait(0.2);
+    fighting.push(shows("battleNode"));
+  }
+  expect(fighting).toEqual([true, false, true]);
+  await press("contentNode");
   expect([toasts.mock.calls.flat(), hunt().assistId]).toEqual([[900002432, 900002433], BigInt(free!.id)]);
 
   await press("challengeButton");

@@ -79,6 +79,8 @@ export class FamilySingleBossAssistController extends UIController<FamilySingleB
     super.OnRegisterEvent();
     this.tap("BlockBg", () => this.leave());
     this.tap("closeBtn", () => this.leave());
+    // Nobody who begins or ends a fight moves away under the finger.
+    this.hear(GameEvent.FamilySingelBossAssistUpdate, () => this.view.listView.refresh());
   }
 
   override OnStartShow(): void {

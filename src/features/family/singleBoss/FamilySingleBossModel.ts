@@ -147,10 +147,12 @@ export class FamilySingleBossModel extends BaseModel {
 
   S2CFamilySingleBossStartAssistPushHandler(ids: readonly bigint[]): void {
     this.familyBossData.UpdateAssistingList(ids, true);
+    vemo.message.dispatchEvent(GameEvent.FamilySingelBossAssistUpdate);
   }
 
   S2CFamilySingleBossEndAssistPushHandler(ids: readonly bigint[]): void {
     this.familyBossData.UpdateAssistingList(ids, false);
+    vemo.message.dispatchEvent(GameEvent.FamilySingelBossAssistUpdate);
   }
 
   /** An answer that finds the player without a family is dropped. */
