@@ -204,6 +204,17 @@ test("who connects again once the login has failed stays at the login", async ()
   expect(taken()).toBe("LoginAccount SelectServer LoginPlayer verify1 StartGame info CheckGame");
 });
 
+test("who connects again while the next login is under way comes in with that", async () => {
+  stage.server.faults.away = true;
+  await play(40, () => story.includes("Error"));
+  stage.server.faults.away = false;
+  await play(20, () => story.at(-1) === "LoginPlayer");
+  taken();
+  GameNetManager.instance.reconnect();
+  await play(20, playing);
+  expect(taken()).toBe("verify1 StartGame info CheckGame");
+});
+
 test.each(["LoginReady", "LoginAccount", "CreatePlayer", "LoginPlayer", "verify1", "StartGame", "CheckGame", "Error"])(
   "a logout at %s ends at the login, and the next login works",
   async (moment) => {

@@ -19,6 +19,7 @@ import { ProxySelectServer } from "../windows/SelectServerWindow.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
 import { needFeatures } from "./needFeatures.ts";
 import { ProcedureStartGame } from "./ProcedureStartGame.ts";
+import { SIGN_AFTER } from "./tellPlayer.ts";
 import { verifyPlayer } from "./verifyPlayer.ts";
 
 /** Loads the tables, sets the models up, and enters the role's game server. */
@@ -26,7 +27,9 @@ export class ProcedureLoginPlayer extends BaseProcedure<Login_PlayerInfo> {
   readonly p_name = "[流程8]-ProcedureLoginPlayer";
 
   protected async play(role: Login_PlayerInfo): Promise<void> {
+    TipsManager.netInstableOpen(SIGN_AFTER);
     await this.wait(openLoading());
+    TipsManager.netInstableClose();
     // Only now, or the title would vanish for a moment.
     ProxyLogin.Close(true);
     ProxySelectServer.Close();
@@ -54,6 +57,8 @@ export class ProcedureLoginPlayer extends BaseProcedure<Login_PlayerInfo> {
     config.login_CurrentLoginPlayerInfo = role;
     this.listen(role);
     vemo.log.logNet2(server.serverHost, "Websocket发起连接游戏服务器");
+    // The dialog that a failed login has left offers to connect, and an open connection would refuse this one.
+    GameNetManager.instance.disconnect();
     if (!GameNetManager.instance.connect2(server.serverHost)) this.fail(say("登录角色失败"));
     else config.setTargetNoticeUnvailByServerId(server.id);
   }

@@ -1,6 +1,6 @@
 import { ProxyTips } from "../../framework/dialogs/Tips.ts";
 
-/** Seconds until the busy sign says that the login service is being asked. */
+/** Seconds until the busy sign tells who has tapped that something comes. */
 export const SIGN_AFTER = 0.5;
 
 /** Says it in a dialog that only its button closes, and goes on from there. */
