@@ -174,6 +174,13 @@ test.each<[string, () => void, string | undefined]>([
   expect(DataCache.tables.TbFunctionOpen.getDataList()).not.toEqual([]);
 });
 
+test("a server that stays silent about who plays is given up after the third connection", async () => {
+  for (let times = 0; times < 3; times++) stage.server.faults.next("1-1", { silent: true });
+  await play(80, playing);
+  const told = "verify1 verify1 verify1 Error (3 s)";
+  expect(taken()).toBe(`${road.slice(0, road.indexOf(" verify1"))} ${told} ${knownRoad}`);
+});
+
 test("who has lost the network altogether is told so, and gets back in with it", async () => {
   await play(20, playing);
   await play(1);

@@ -14,6 +14,9 @@ import type { UserInfo } from "../../net/messages/login.ts";
 /** Milliseconds for the answer. */
 const PATIENCE = 15_000;
 let patience: ClockTimer | undefined;
+/** On so many connections in a row the server may stay silent. */
+const MOST_SILENCES = 3;
+let silences = 0;
 
 interface Verification {
   readonly isReconnect: boolean;
@@ -31,17 +34,24 @@ export function verifyPlayer(role: Login_PlayerInfo | undefined, { isReconnect, 
   patience?.cancel();
   patience = clock.after(PATIENCE, () => {
     // Without a connection, the next one is on its way.
-    if (GameNetManager.instance.gameNet?.state === NetNodeState.Working) askOnNext();
+    if (GameNetManager.instance.gameNet?.state !== NetNodeState.Working) return;
+    if (++silences < MOST_SILENCES) return askOnNext();
+    silences = 0;
+    onErr(say("网络连接超时"));
   });
+  const answered = (): void => {
+    patience?.cancel();
+    silences = 0;
+  };
   const sent = ServerService.reqUnique(
     LoginService.loginVerify(reply.token, reply.accountInfo.id, role.id, role.serverId, role.playerName, isReconnect),
     (user) => {
-      patience?.cancel();
+      answered();
       NetNode.IS_LOGIN = true;
       onOk(user);
     },
     (code) => {
-      patience?.cancel();
+      answered();
       const known = DataCache.tables.TbErrorCode?.get(code);
       output.error(known ? `正常登录失败:${known.cn}` : `正常登录失败错误码:${code}`);
       onErr(
