@@ -82,8 +82,9 @@ export class FamilyShopController extends UIController<FamilyShopView> {
     super.OnRegisterEvent();
     this.tap("mask", "Close");
     this.tap("closeBtn", "Close");
-    this.hear(GameEvent.FamilyShopUpdate, this.updateView);
-    this.hear(GameEvent.ShopInfoUpdate, this.updateView);
+    // With the family's level further goods open.
+    for (const event of [GameEvent.FamilyShopUpdate, GameEvent.ShopInfoUpdate, GameEvent.OnReceiveFamilyDetail])
+      this.hear(event, this.updateView);
   }
 
   override OnStartShow(): void {

@@ -222,6 +222,14 @@ test("the log lists the members' doings, and its event tab asks for nothing", as
   expect([data().familyEventLogList.length, data().familyMemberLogList.length > 0]).toEqual([0, true]);
 });
 
+test("the open shop unlocks what a level brings that others have donated for", async () => {
+  const { wait, stage } = await play(undefined, "Funtion4");
+  const locked = [shows("openLabel")];
+  for (let donation = 0; donation < 5; donation++) stage.server.routines.play("family donation");
+  await wait(0.3);
+  expect([...locked, shows("openLabel")]).toEqual([true, false]);
+});
+
 test("donations raise the level, which opens a goods that is bought until it is sold out", async () => {
   const { press, player } = await play(undefined, "Funtion1", "donatedBtn");
   const jewels = 202_009;

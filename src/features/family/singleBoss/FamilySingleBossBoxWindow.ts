@@ -3,6 +3,7 @@ import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import {
   Button,
   escapeRichText,
+  GameEvent,
   Label,
   models,
   Node,
@@ -100,10 +101,16 @@ export class FamilySingleBossBoxController extends UIController<FamilySingleBoss
     this.tap("BlockBg", "Close");
     this.tap("closeBtn", "Close");
     this.tap("tipsBtn", () => ProxyTips2.OpenRules(Text.rules));
+    // With the family's level a member may take more.
+    this.hear(GameEvent.OnReceiveFamilyDetail, this.draw);
   }
 
   override OnStartShow(): void {
     super.OnStartShow();
+    this.draw();
+  }
+
+  private draw(): void {
     this.nested("advancedItem", FamilySingleBossBoxItemController).show(SingleBossBoxType.ADVANCE);
     this.nested("generalItem", FamilySingleBossBoxItemController).show(SingleBossBoxType.GENERAL);
     // Of a former member not even the name is known.
