@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { SilenceError } from "../../engine/base/within.ts";
 import { ProxyTips, type TipsController } from "../../framework/dialogs/Tips.ts";
 import type { TipsDialogData } from "../../framework/dialogs/TipsDialogData.ts";
 import { useHost } from "../../platform/Host.ts";
@@ -25,15 +26,11 @@ beforeEach(() => {
 
 test.each([
   ["comes at once", [[]], 0, 0],
-  ["is lost, and comes with a new start", [["lost"], []], 0, 1],
-  ["is lost again: now the player asks for it", [["lost"], ["lost"]], 1, 1],
-  [
-    "doesn't come in time on a slow line, and has more of it each time",
-    [["lost"], ["lost", "lost"], ["lost", "lost"]],
-    3,
-    2,
-  ],
-  ["is asked for as long as the line is dead", [["dead", "dead", "dead"]], 3, 0],
+  ["is lost once, and asked for again", [["lost"]], 0, 0],
+  ["is gone, and comes with a new start", [["lost", "lost"], []], 0, 1],
+  ["gets no answer, and comes with a new start", [["silent"], []], 0, 1],
+  ["has more time after each start, as on a slow line", [["silent"], ["silent", "silent"], ["silent", "silent"]], 3, 2],
+  ["is asked for as long as the line is dead", [["dead", "dead", "dead", "dead"]], 2, 0],
 ])("the features' code %s", async (_name, failures, told, restarts) => {
   host.storage.clear();
   let left: string[] = [];
@@ -41,7 +38,8 @@ test.each([
   features.load = () => {
     const failure = left.shift();
     isDead = failure === "dead";
-    return failure ? Promise.reject(new Error(failure)) : Promise.resolve();
+    if (!failure) return Promise.resolve();
+    return Promise.reject(failure === "silent" ? new SilenceError() : new Error(failure));
   };
   vi.spyOn(host, "request").mockImplementation((_request, answer) => {
     if (isDead) answer.onError();

@@ -1,3 +1,4 @@
+import { SilenceError } from "../../engine/base/within.ts";
 import { say } from "../../framework/text/say.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { host } from "../../platform/Host.ts";
@@ -28,11 +29,15 @@ export async function needFeatures(): Promise<void> {
   if (starts > 0) vemo.storage.remove(STARTS, false);
 }
 
+/** What the line has lost may come at the next request. About one that gets no answer the browser asks no second time. */
 const isThere = (): Promise<boolean> =>
-  features.load().then(
-    () => true,
-    () => false,
-  );
+  features
+    .load()
+    .catch((error) => (error instanceof SilenceError ? Promise.reject(error) : features.load()))
+    .then(
+      () => true,
+      () => false,
+    );
 
 const isPageThere = (): Promise<boolean> =>
   new Promise((resolve) => {
