@@ -83,14 +83,20 @@ export class Device {
     return own.map(([key, value]) => `${key} = ${value}`);
   }
 
+  /** Whoever logs in next does so there. */
+  connect(world: World, date: number): Running {
+    const { host } = this.outing.stage;
+    this.running = new Running(world, date);
+    host.server = this.running.server;
+    // The host's records would keep whoever has asked.
+    host.sent.length = host.requests.length = 0;
+    return this.running;
+  }
+
   /** From the login window, by its taps. */
   async logIn({ world, date }: Login): Promise<Portrait> {
-    const { visitor, stage } = this.outing;
-    this.running = new Running(world, date);
-    const { server, machine } = this.running;
-    stage.host.server = server;
-    // The host's records would keep whoever has asked.
-    stage.host.sent.length = stage.host.requests.length = 0;
+    const { visitor } = this.outing;
+    const { machine } = this.connect(world, date);
     await visitor.type("AccountInput", world.account);
     await visitor.tap("LoginBtn");
     await visitor.until("enterBtn");

@@ -9,15 +9,17 @@ import { DAY, HOUR, midnight, SECOND, START } from "../server/index.ts";
 import { untilLogin } from "../tour/launch.ts";
 import { failureOf } from "../tour/Outing.ts";
 import {
+  anySpot,
   hasEnded,
   obeyedTags,
   RandomFinger,
   REFUSAL,
   TOO_LATE_TO_PAUSE,
+  targets,
   trouble,
   UNTIMELY,
 } from "../tour/randomTaps.ts";
-import { nameOf, nodeNamed, shownIn } from "../tour/screen.ts";
+import { nameOf, nodeNamed, shownIn, spotOf } from "../tour/screen.ts";
 import type { Stop } from "../tour/stop.ts";
 import { Compass } from "./Compass.ts";
 import { census, NodeWatch, orphans, overgrown } from "./census.ts";
@@ -48,6 +50,9 @@ const turnLength = (turn: number): number => Math.min(100 * 2 ** turn, 1000);
 const RAMBLE = 40;
 const ENOUGH = 40;
 const LAST_TAPS = 25;
+const TAPS_ON_THE_WAY_IN = 40;
+/** Milliseconds. */
+const SLOWEST = 3000;
 /** The host's words for a server that refuses connections, which the client logs. */
 const SERVER_AWAY = /the connection failed$/;
 /** The tour reads the texts. Here it would have to overhear one server after another. */
@@ -201,8 +206,9 @@ export class Monkey {
     const date = this.server.clock.date();
     const left = this.device.running!.kept();
     this.worlds = [this.worlds[1], left];
-    const login = this.loginAt(date);
     this.leftBehind = this.device.privateTo(left);
+    await this.stumbleIn(date);
+    const login = this.loginAt(date);
     await this.comparison;
     const playing = this.options.fresh(login);
     const own = await this.logIn(login);
@@ -225,6 +231,29 @@ export class Monkey {
         (error) => [`A fresh client can't log in: ${failureOf(error)}`],
       )
       .then((texts) => this.found(texts, moment));
+  }
+
+  /** Somebody new taps at random on his way in, over a slow line. Whatever comes of it, the next one gets in. */
+  private async stumbleIn(date: number): Promise<void> {
+    const { device, finger, random, visitor } = this;
+    // A copy, of which nobody will know.
+    const { server } = device.connect(this.worlds[0], date);
+    // Both roles' ids are taken then.
+    server.prepare("nobody");
+    const { take } = server.faults;
+    server.faults.take = (request) => ({ delay: random() * SLOWEST, ...take.call(server.faults, request) });
+    await visitor.type("AccountInput", "newcomer");
+    await this.judged(async () => {
+      for (let taps = 0; taps < TAPS_ON_THE_WAY_IN; taps++) {
+        const button = nodeNamed("LoginBtn") ?? nodeNamed("enterBtn");
+        const spot = button && random() < 0.5 ? spotOf(button) : undefined;
+        await finger.tap(spot ?? anySpot(targets(), random));
+      }
+    });
+    // Wherever that has led.
+    vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
+    await visitor.wait(SLOWEST / SECOND);
+    await this.logOut();
   }
 
   /** As a host does it, whatever is open or under way. */

@@ -41,7 +41,10 @@ export class RandomFinger {
     private readonly random: Generator,
   ) {}
 
-  /** Mostly where it was aimed, and sometimes too hastily for an answer. Says whether it has tapped. */
+  /**
+   * Mostly where it was aimed, and sometimes too hastily for an answer, once more, or at something else at the same time. Says whether
+   * it has tapped.
+   */
   async tap(aimed: Vec2 | undefined): Promise<boolean> {
     const { visitor, random, mark } = this;
     const { width, height } = view.designSize;
@@ -50,7 +53,14 @@ export class RandomFinger {
     const touched = touchedAt(spot);
     if (isTestersDoor(touched)) return false;
     this.taps.push(touched ? nameOf(touched) : "nothing");
-    await visitor.tapAt(spot, random() < 0.25);
+    const chance = random();
+    const second = chance < 0.1 ? spot : chance < 0.2 ? anySpot(targets(), random) : undefined;
+    await visitor.tapAt(spot, second !== undefined || random() < 0.25);
+    if (second && !isTestersDoor(touchedAt(second))) {
+      const next = touchedAt(second);
+      this.taps.push(`at once ${next ? nameOf(next) : "nothing"}`);
+      await visitor.tapAt(second);
+    }
     const box = touched?.isValid && touched.getComponent(EditBox);
     if (box) {
       box.type(pick(["", "7", `${mark}Snail`, `${mark}${TAG}蜗牛`, "9".repeat(40)], random));
@@ -75,6 +85,14 @@ export const targets = (root: Node = director.scene): Node[] =>
       (node.getComponent(Button) || (node.hasListener("touch-end") && !node.getComponent(BlockInputEvents))) &&
       !isTestersDoor(node),
   );
+
+/** Of one of the nodes that a finger reaches. Finding that out is dear, so they are tried one by one. */
+export function anySpot(nodes: Node[], random: Generator): Vec2 | undefined {
+  while (nodes.length > 0) {
+    const spot = spotOf(nodes.splice(Math.floor(random() * nodes.length), 1)[0]!);
+    if (spot) return spot;
+  }
+}
 
 /** The client has asked its host to end it, or to start it again. */
 export const hasEnded = ({ calls }: RecordingHost): boolean => calls.includes("exit") || calls.includes("restart");

@@ -1,7 +1,6 @@
 /** A stop under rough hands: random taps, then more of them on a failing line, then a logout. */
 import type { Vec2 } from "../../src/engine/base/math.ts";
 import { director } from "../../src/engine/core/Director.ts";
-import type { Node } from "../../src/engine/core/Node.ts";
 import { GameEvent } from "../../src/framework/events/GameEvent.ts";
 import { type Generator, seeded } from "../../src/framework/random/RandomManager.ts";
 import { vemo } from "../../src/framework/vemo.ts";
@@ -12,6 +11,7 @@ import { inNode } from "./inNode.ts";
 import { untilLogin } from "./launch.ts";
 import { failureOf, Outing } from "./Outing.ts";
 import {
+  anySpot,
   blocker,
   closes,
   hasEnded,
@@ -26,7 +26,7 @@ import {
   trouble,
   UNTIMELY,
 } from "./randomTaps.ts";
-import { nameOf, openWindows, shownIn, spotOf, windowOf } from "./screen.ts";
+import { nameOf, openWindows, shownIn, windowOf } from "./screen.ts";
 import { startingWorld } from "./startingWorld.ts";
 import type { Stop } from "./stop.ts";
 
@@ -94,14 +94,6 @@ function aim(window: string, random: Generator): Vec2 | undefined {
   const all = targets();
   const staying = all.filter((node) => windowOf(node)?.name !== window || !closes(nameOf(node)));
   return anySpot(random() < 0.85 ? staying : all, random);
-}
-
-/** Of one of the nodes that a finger reaches. Finding that out is dear, so they are tried one by one. */
-function anySpot(nodes: Node[], random: Generator): Vec2 | undefined {
-  while (nodes.length > 0) {
-    const spot = spotOf(nodes.splice(Math.floor(random() * nodes.length), 1)[0]!);
-    if (spot) return spot;
-  }
 }
 
 async function leftByLogout({ visitor }: Outing, atLogin: readonly string[]): Promise<string[]> {

@@ -1,6 +1,6 @@
 import { DataCache } from "../../config/DataCache.ts";
 import { globalParam } from "../../config/globalParam.ts";
-import { clock } from "../../engine/base/clock.ts";
+import { type ClockTimer, clock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import { director } from "../../engine/core/Director.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
@@ -42,6 +42,7 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
   readonly p_name = "[流程9]-ProcedureStartGame";
   protected override readonly dash = " ";
   private party: Promise<unknown> | undefined;
+  private patience: ClockTimer | undefined;
 
   protected async play(user: UserInfo): Promise<void> {
     FunctionManager.instance.Setup();
@@ -71,18 +72,19 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
   /** Also when the game start fails or the player leaves: what opens next must not wait for a game that never comes. */
   override exit(): void {
     director.building = false;
+    this.patience?.cancel();
     super.exit();
   }
 
   /** The answer is taken at once, before any push that follows it. */
   private playerInfo(user: UserInfo): Promise<PlayerInfoResult> {
-    const patience = clock.after(
+    this.patience = clock.after(
       LONGEST_SILENCE,
       this.ifCurrent(() => this.fail(say("网络连接超时"))),
     );
     return new Promise((resolve) => {
       const onOk = this.ifCurrent((info: PlayerInfoResult) => {
-        patience.cancel();
+        this.patience?.cancel();
         // They are large, and would come last if the many small ones of the main screen were asked for before.
         void preload(gameParts.picturesOfPlace?.(info.hookInfoResult?.tollgateId ?? 0) ?? []);
         takePlayerInfo(user, info);
