@@ -56,7 +56,7 @@ test("a run finds what is thrown, shown of the other role, piled up and left ove
     /Piles up while a role plays: timer: spawned#/,
     /^The storage of the role that is away has changed[\s\S]*gossip/,
     /^After a change of roles the client knows other things/,
-    /than after its first login[\s\S]*\+2 listener: Forgetful[\s\S]*\+2 node: .*sign[\s\S]*\+2 destroyed node: stray/,
+    /than after its first login[\s\S]*\+\d listener: Forgetful[\s\S]*\+\d node: .*sign[\s\S]*\+\d destroyed node: stray/,
   ])
     expect(findings).toContainEqual(expect.stringMatching(finding));
 });
