@@ -3,12 +3,10 @@ import type { AssetSource } from "../../src/engine/assets/AssetSource.ts";
 import { clock } from "../../src/engine/base/clock.ts";
 import { HttpSource } from "../../src/engine/web/HttpSource.ts";
 import { WebPicture } from "../../src/engine/web/WebPicture.ts";
+import type { Fault } from "../server/game/Faults.ts";
 import { assetFile } from "../server/http/assets.ts";
-import { Outing } from "../tour/Outing.ts";
+import { Outing, type Surroundings } from "../tour/Outing.ts";
 import type { Stop } from "../tour/stop.ts";
-
-/** What may happen to a request for a file: nobody is reached, the server is in trouble, or nobody answers. */
-export type FileFault = "no line" | "a 503" | "silence";
 
 /** Without a screen nobody paints. */
 WebPicture.prototype.wake = () => undefined;
@@ -21,13 +19,13 @@ export class FileLine {
   /** Milliseconds that each file is on its way. */
   delay = 0;
   /** Spoils a request, which is told by its path in the bundle. */
-  onRequest: (path: string) => FileFault | undefined = () => undefined;
+  onRequest: (path: string) => Fault | undefined = () => undefined;
   private readonly before = globalThis.fetch;
 
   open(): AssetSource {
     // What an earlier client had unpacked is gone with its source.
     packs.clear();
-    globalThis.fetch = (address, options) => this.fetch(String(address), options?.signal ?? undefined);
+    globalThis.fetch = (address, options) => this.fetch(String(address), options);
     return new HttpSource("/assets", () => Promise.resolve({ duration: 1 }));
   }
 
@@ -35,17 +33,20 @@ export class FileLine {
     globalThis.fetch = this.before;
   }
 
-  private fetch(address: string, signal: AbortSignal | undefined): Promise<Response> {
+  private fetch(address: string, { signal, method }: RequestInit = {}): Promise<Response> {
     const { pathname } = new URL(address, "http://sandbox");
-    const fault = this.onRequest(decodeURIComponent(pathname).split("/").slice(3).join("/"));
+    const path = decodeURIComponent(pathname).split("/").slice(3).join("/");
+    // What asks for no content only wants to use up a connection.
+    const { drop, silent, status, delay } = (method !== "HEAD" && this.onRequest(path)) || {};
     return new Promise((resolve, reject) => {
       signal?.addEventListener("abort", () => reject(signal.reason));
-      if (fault === "silence") return;
+      if (silent) return;
       const answer = (): void => {
-        if (fault === "no line") reject(new TypeError("Failed to fetch"));
-        else resolve(fault ? answerOf(503) : answerTo(pathname));
+        if (drop) reject(new TypeError("Failed to fetch"));
+        else resolve(status ? answerOf(status) : answerTo(pathname));
       };
-      if (this.delay > 0) clock.after(this.delay, answer);
+      const pause = delay ?? this.delay;
+      if (pause > 0) clock.after(pause, answer);
       else answer();
     });
   }
@@ -54,14 +55,15 @@ export class FileLine {
 /** Seconds. Each file that names others may be silent for eight. */
 const PATIENCE = 90;
 
+export const over = (line: FileLine): Surroundings => ({
+  source: line.open(),
+  frameSeconds: 0.035,
+  patience: PATIENCE,
+  breathe: () => new Promise(setImmediate),
+});
+
 /** A stop's visit whose files come over this line. */
-export const playOver = (line: FileLine, stop: Stop): Outing =>
-  new Outing(stop, "cn", {
-    source: line.open(),
-    frameSeconds: 0.035,
-    patience: PATIENCE,
-    breathe: () => new Promise(setImmediate),
-  });
+export const playOver = (line: FileLine, stop: Stop): Outing => new Outing(stop, "cn", over(line));
 
 function answerTo(path: string): Response {
   const file = assetFile(path);

@@ -11,7 +11,7 @@ import { toJson } from "../server/game/json.ts";
 import { served } from "../server/game/serve.ts";
 import { VETERAN } from "../server/index.ts";
 import { raise } from "../testkit/framework.ts";
-import { Outing } from "../tour/Outing.ts";
+import { Outing, type Surroundings } from "../tour/Outing.ts";
 import { closes, hasEnded, targets } from "../tour/randomTaps.ts";
 import { nameOf, openWindows, shownIn, spotOf, windowOf } from "../tour/screen.ts";
 import type { Step, Stop, Visit } from "../tour/stop.ts";
@@ -46,18 +46,22 @@ const RECOVERY = 12;
 /** Seconds in which a new client has asked for what can wait. */
 const SETTLING = 1.5;
 
+const breathe = (): Promise<void> => new Promise(setImmediate);
+
 /** Elsewhere than in the idle battle. */
 export const isFighting = (): boolean => !BMapMgr.instance.IsMap(MapEnum.HANGUP);
 
 /** One visit of a stop that goes on with taps at all that can be tapped, and hears what the server is asked meanwhile. */
 export class Way {
   readonly outing: Outing;
-  /** All commands since the main screen, in their order. */
-  readonly sent: number[] = [];
+  /** What was open before the first step. */
+  mainScreen: readonly Node[] = [];
   /** All that were made in the window, in their order. */
   readonly taps: string[] = [];
   /** Called at each; its answer spoils that of the server. */
   onRequest: (command: number) => Fault | undefined = () => undefined;
+  /** The way ends where this throws. */
+  onFrame = (): void => {};
   /** What comes in between needs time. */
   isTroubled = false;
   /** The steps that change the world. They have done so when the way is gone again. */
@@ -74,18 +78,18 @@ export class Way {
   /** What was chosen there by following a trail. */
   private readonly tabs: string[] = [];
 
-  /** `onChange` hears of each command that changes something on the server. */
   constructor(
     readonly stop: Stop,
+    /** Hears of each command that changes something on the server. */
     private readonly onChange?: (command: number) => void,
     /** How often what was tapped, by its name, its look and its place in the window, also on earlier ways. */
     private readonly done = new Map<string, number>(),
+    surroundings: Surroundings = { source: sandboxSource(), frameSeconds: 0.035, breathe },
   ) {
     const steps = (stop.way ?? []).map((step) => (visit: Visit) => this.take(step, visit));
     this.outing = new Outing({ ...stop, way: [() => this.listen(), ...steps] }, "cn", {
-      source: sandboxSource(),
-      frameSeconds: 0.035,
-      breathe: () => new Promise(setImmediate),
+      ...surroundings,
+      breathe: () => breathe().then(() => this.onFrame()),
     });
   }
 
@@ -144,6 +148,7 @@ export class Way {
     const { server } = this.outing.stage;
     const { town, faults } = server;
     if (this.isAgain) return;
+    this.mainScreen = openWindows();
     // Parts are made at their first use, which is no change.
     touchAll(server.prepare(this.stop.account ?? VETERAN));
     touchAll(town);
@@ -153,7 +158,6 @@ export class Way {
       const [main, sub] = request.split("-").map(Number);
       if (sub === undefined || Number.isNaN(sub)) return take.call(faults, request);
       current = CmdHelper.getMergeCmd(main!, sub);
-      this.sent.push(current);
       return this.onRequest(current) ?? take.call(faults, request);
     };
     if (!this.onChange) return;
@@ -244,7 +248,7 @@ export class Way {
   }
 
   /** The window that a player would look at, which may lie below the bar of the tabs. */
-  private get top(): Node | undefined {
+  get top(): Node | undefined {
     return openWindows().findLast(({ name }) => name === this.stop.window || !FRAME.test(name));
   }
 

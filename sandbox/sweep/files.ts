@@ -5,19 +5,15 @@ import { director } from "../../src/engine/core/Director.ts";
 import type { Node } from "../../src/engine/core/Node.ts";
 import { UIModuleManager } from "../../src/framework/window/UIModuleManager.ts";
 import { textOf } from "../monkey/portrait.ts";
+import type { Fault } from "../server/game/Faults.ts";
 import { without } from "../testkit/framework.ts";
 import { failureOf } from "../tour/Outing.ts";
 import { nameOf, openWindows, pathIn, shownIn, windowOf } from "../tour/screen.ts";
 import type { Step, Stop, Visit } from "../tour/stop.ts";
-import { type FileFault, FileLine, playOver } from "./FileLine.ts";
+import { FileLine, playOver } from "./FileLine.ts";
+import { fitting, LOST_FILES } from "./fates.ts";
 import { FLEETING, isMeant } from "./meant.ts";
 import type { Finding } from "./trial.ts";
-
-const FAULTS: Readonly<Record<string, FileFault>> = {
-  "files without a line": "no line",
-  "files with a 503": "a 503",
-  "files without an answer": "silence",
-};
 
 /** What shows at the stop, and what shows there once its windows were closed and opened again. */
 type Looks = readonly [first: readonly string[], again: readonly string[]];
@@ -36,7 +32,7 @@ const DELAY = 4;
  * itself is told from the rest by a second look on a good line, some seconds later.
  */
 export async function loseFiles(stop: Stop, word = ""): Promise<Finding[]> {
-  const fates = Object.keys(FAULTS).filter((fate) => new RegExp(word).test(fate));
+  const fates = fitting(LOST_FILES, word);
   // A fight looks otherwise each time.
   if (fates.length === 0 || (stop.battle && !isWayIn(stop)) || FLEETING.test(stop.window)) return [];
   const usual = [await looksAt(stop), await looksAt(stop, undefined, DELAY)];
@@ -45,8 +41,8 @@ export async function loseFiles(stop: Stop, word = ""): Promise<Finding[]> {
   const [now, later] = usual as [Looks, Looks];
   const lasting = now.map((lines, time) => without(lines, without(lines, later[time]!)));
   const findings: Finding[] = [];
-  for (const fate of fates) {
-    const looks = await looksAt(stop, FAULTS[fate]);
+  for (const [fate, fault] of fates) {
+    const looks = await looksAt(stop, fault);
     const differences =
       typeof looks === "string"
         ? [looks]
@@ -59,13 +55,13 @@ export async function loseFiles(stop: Stop, word = ""): Promise<Finding[]> {
 const TIMES = ["missing: ", "missing the second time: "];
 const isWayIn = ({ window }: Stop): boolean => window === "MainView";
 
-async function looksAt(stop: Stop, fault?: FileFault, delay = 0): Promise<Looks | string> {
+async function looksAt(stop: Stop, fault?: Fault, delay = 0): Promise<Looks | string> {
   const line = new FileLine();
   const asked = new Set<string>();
   let since = isWayIn(stop) ? 0 : Number.POSITIVE_INFINITY;
   line.onRequest = (path) => {
     const passed = clock.now() - since;
-    if (passed < 0 || asked.has(path) || (fault === "silence" && passed > SILENCE)) return undefined;
+    if (passed < 0 || asked.has(path) || (fault?.silent && passed > SILENCE)) return undefined;
     asked.add(path);
     return fault;
   };
@@ -89,8 +85,7 @@ async function looksAt(stop: Stop, fault?: FileFault, delay = 0): Promise<Looks 
   try {
     await outing.arrive();
     const first = await look();
-    // A frame goes before its page, which it would else open again.
-    for (const window of openWindows()) if (!mainScreen.includes(window)) UIModuleManager.close(window.name);
+    leave(mainScreen);
     await visitor.closePopUps();
     for (const step of stop.way ?? []) await goAgain(step, visit!);
     // The guide has been sent away, and comes back when it likes.
@@ -103,7 +98,12 @@ async function looksAt(stop: Stop, fault?: FileFault, delay = 0): Promise<Looks 
   }
 }
 
-async function goAgain(step: Step, visit: Visit): Promise<void> {
+/** Closes what has opened since. A frame goes before its page, which it would else open again. */
+export function leave(mainScreen: readonly Node[]): void {
+  for (const window of openWindows()) if (!mainScreen.includes(window)) UIModuleManager.close(window.name);
+}
+
+export async function goAgain(step: Step, visit: Visit): Promise<void> {
   try {
     if (typeof step === "string") await visit.until(step, MISSED);
     await (typeof step === "string" ? visit.tap(step) : step(visit));

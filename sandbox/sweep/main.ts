@@ -10,23 +10,30 @@ import { loadStops, stopNamed, stopsLike } from "../tour/allStops.ts";
 import { type Change, type Explored, explore } from "./explore.ts";
 import { loseFiles } from "./files.ts";
 import { UNFIT } from "./meant.ts";
-import { type Finding, strikesRequests, tryOut } from "./trial.ts";
+import { type Case, type Finding, strikesRequests, tryOut } from "./trial.ts";
+import { awaitAnswer, awaitFiles } from "./waits.ts";
 
 const text = { type: "string" } as const;
 const parsed = parseArgs({ options: { threads: text, fate: text }, allowPositionals: true });
 
-/** Without a task the stop is explored. */
-interface Job extends Partial<Change> {
+/** What a thread does with a stop, or with a request that it leads to. */
+const tasks = {
+  explore: ({ stop }: Case) => explore(stop),
+  try: tryOut,
+  "await an answer": awaitAnswer,
+  "lose files": async ({ stop }: Case, fate?: string) => [
+    ...(await loseFiles(stop, fate)),
+    ...(await awaitFiles(stop, fate)),
+  ],
+};
+
+interface Job extends Omit<Case, "stop"> {
   readonly stop: string;
-  readonly task?: "try" | "lose files";
+  readonly task: keyof typeof tasks;
 }
 
-function work({ stop: name, task, ...change }: Job): Promise<unknown> {
-  const stop = stopNamed(name);
-  if (!task) return explore(stop);
-  const { fate } = parsed.values;
-  return task === "try" ? tryOut({ ...change, stop }, fate) : loseFiles(stop, fate);
-}
+const work = ({ stop, task, ...request }: Job): Promise<unknown> =>
+  tasks[task]({ ...request, stop: stopNamed(stop) }, parsed.values.fate);
 
 /** Has the threads do all jobs, each the next one that waits. */
 async function share<Result>(jobs: readonly Job[], threads: number, done: (job: Job, result: Result) => void) {
@@ -69,12 +76,19 @@ async function main(): Promise<boolean> {
 
   const met = new Set<number>();
   const cases = new Map<string, Job>();
+  const waits = new Map<string, Job>();
   await share<Explored>(
-    (strikesRequests(values.fate) ? stops : []).map(({ name }) => ({ stop: name })),
+    (strikesRequests(values.fate) ? stops : []).map(({ name }) => ({ stop: name, task: "explore" })),
     threads,
-    ({ stop }, { sent, changes, failure }) => {
+    ({ stop }, { asked, changes, failure }) => {
       if (failure) console.log(`${stop}: ${failure}`);
-      for (const command of sent) met.add(command);
+      for (const { from, ...request } of asked) {
+        met.add(request.command);
+        const key = `${request.command} ${from}`;
+        const known = waits.get(key);
+        if (!known || request.trail.length < known.trail!.length)
+          waits.set(key, { ...request, stop, task: "await an answer" });
+      }
       for (const change of changes) {
         const { command, pays } = change;
         // All windows pay by the same request, and earn by the same ads, and each has to follow what that brings.
@@ -92,12 +106,13 @@ async function main(): Promise<boolean> {
   const sights = new Map(stops.map(({ window, account, name }) => [`${window} ${account}`, name]));
   const lossy = [...sights.values()].map((stop) => ({ stop, task: "lose files" as const }));
   console.log(
-    `${cases.size} requests that change something, in ${stops.length} ways, ${Math.round(process.uptime())} s`,
+    `${waits.size} requests, ${cases.size} that change something, in ${stops.length} ways, ${Math.round(process.uptime())} s`,
   );
 
   const kinds = new Map<string, Set<string>>();
   let count = 0;
-  await share<Finding[] | undefined>([...cases.values(), ...windows.values(), ...lossy], threads, (job, findings) => {
+  const jobs = [...cases.values(), ...waits.values(), ...windows.values(), ...lossy];
+  await share<Finding[] | undefined>(jobs, threads, (job, findings) => {
     const request = job.command ? `, ${CmdHelper.describe(job.command).replace(/^.*\[/, "[")}` : "";
     const title = `${[job.stop, ...(job.trail ?? [])].join(" > ")}${request}`;
     if (!findings) console.log(`? ${title}: isn't sent again`);

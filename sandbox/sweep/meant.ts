@@ -119,3 +119,10 @@ export const UNFIT: Readonly<Record<string, string>> = {
 
 /** On a slow line these have gone before they are reached: a bomb flies past, news and tips end, a family accepts the applicant. */
 export const FLEETING = /^(?:AdFlyBombView|AdView|FamilyApplyView|LoginBroadcastView|MarqueeView|MissionFinishTips)$/;
+
+/** What may show whatever the player does meanwhile. */
+const LATE: typeof MEANT = [
+  [/^(?:FeatureView|GuideView|Netinstable)$/, "the player has gone there, is led, or waits"],
+  [/^(?:RewardsView|FightTips|EquipmentObtainView|FunctionUnlockView)$/, "it tells what he has gained"],
+];
+export const comesLate = (window: string): boolean => matches(window, LATE);

@@ -42,7 +42,7 @@ test("on a line that brings each file a second late, no window shows in parts ov
   const line = new FileLine();
   line.delay = 1000;
   // With it, all that these windows need is at hand.
-  line.onRequest = (path) => (path === "packs/windows" ? "no line" : undefined);
+  line.onRequest = (path) => (path === "packs/windows" ? { drop: true } : undefined);
   const outing = playOver(line, { name: "MainView", window: "MainView" });
   const { visitor } = outing;
   try {

@@ -10,27 +10,16 @@ import { RedDotManager } from "../../src/game/redDots/RedDotManager.ts";
 import { NetNode } from "../../src/net/connection/NetNode.ts";
 import "../../src/features/index.ts";
 import { portrait } from "../monkey/portrait.ts";
-import { ErrorCode } from "../server/game/errorCodes.ts";
-import type { Fault } from "../server/game/Faults.ts";
 import { HOUR, midnight, SECOND } from "../server/index.ts";
 import { failureOf } from "../tour/Outing.ts";
 import { REFUSAL } from "../tour/randomTaps.ts";
 import { lineOf, nameOf, openWindows, shownIn } from "../tour/screen.ts";
 import type { Stop } from "../tour/stop.ts";
 import type { Change } from "./explore.ts";
+import { DEAF_SERVER, fitting, LOST_REQUEST } from "./fates.ts";
 import { isMeantAfterRequests } from "./meant.ts";
 import { isFighting, type Trail, Way } from "./Way.ts";
 
-/** What may happen to a request, its answer and its pushes. */
-const FAULTS: Readonly<Record<string, Fault>> = {
-  "the request lost": { drop: true },
-  "answer and pushes lost": { lost: true },
-  "answer lost": { cut: true },
-  "later pushes lost": { curt: true },
-  "an error": { status: ErrorCode.failed },
-  "an answer after 8 s": { delay: 8 * SECOND },
-  "an answer twice": { twice: true },
-};
 const FAILURE = "It fails:";
 /** How a portrait names one. */
 const RED_DOT = "red dot ";
@@ -65,7 +54,7 @@ const CALM = "nothing in between";
 
 /** Whether a fate that fits the pattern comes over a request. */
 export const strikesRequests = (word = ""): boolean =>
-  [...Object.keys(FAULTS), SECOND_PURCHASE, CALM].some((fate) => new RegExp(word).test(fate));
+  fitting({ ...LOST_REQUEST, ...DEAF_SERVER, [SECOND_PURCHASE]: {}, [CALM]: {} }, word).length > 0;
 
 /** A stop alone, for what may happen there at any time, or with a request. */
 export interface Case extends Partial<Change> {
@@ -79,7 +68,7 @@ export interface Finding {
 
 /** Nothing when the request never came. Only those fates are tried whose name fits the pattern. */
 export async function tryOut(it: Case, word = ""): Promise<Finding[] | undefined> {
-  const all = Object.keys(it.command ? FAULTS : EVENTS).concat(it.pays ? SECOND_PURCHASE : []);
+  const all = Object.keys(it.command ? LOST_REQUEST : EVENTS).concat(it.pays ? SECOND_PURCHASE : []);
   // The idle battle would go on earning.
   const stop = { ...it.stop, battle: false };
   const fates = all.filter((fate) => new RegExp(word).test(fate));
@@ -113,8 +102,8 @@ async function spoilt({ stop, command, trail }: Case, taps: Trail = [], fates: r
     way.onRequest = (asked) => {
       if (asked !== command || isSent) return;
       isSent = true;
-      way.isTroubled = fate in FAULTS;
-      return FAULTS[fate];
+      way.isTroubled = fate in LOST_REQUEST;
+      return LOST_REQUEST[fate];
     };
     const differences = await failing(way, async () => {
       await way.outing.arrive().catch((error) => {
