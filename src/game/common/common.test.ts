@@ -28,7 +28,7 @@ import { PropItem2Controller, PropItemController } from "./PropItem.ts";
 import { bigPrizes, ProxyRewards, type RewardsController } from "./Rewards.ts";
 
 const { COIN, DIAMOND, NONE } = GeneralItemId;
-const idleGuide = { Setup() {}, onShowGuide() {}, onJumpTo() {}, onGoto() {} };
+const idleGuide = { Setup() {}, onShowGuide() {}, checkGuideShow: () => false, onJumpTo() {}, onGoto() {} };
 const SKILL = 500;
 const UNKNOWN = 404;
 

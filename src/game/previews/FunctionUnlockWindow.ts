@@ -73,4 +73,5 @@ export class ProxyFunctionUnlock extends proxyOf({
   prefab: "uiprefab/functionUnlock/FunctionUnlockView",
   layer: LayerType.PopUp,
   tween: UITweenType.animation,
+  isOutcome: true,
 }) {}

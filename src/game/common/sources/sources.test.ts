@@ -42,7 +42,14 @@ test.each([
   const window = await openWindow(ProxyMaterialObtain);
   const went: string[] = [];
   const onGoto = (id: number) => void went.push(`${id}, open: ${ProxyMaterialObtain.IsOpened()}`);
-  const instance = { Setup() {}, onShowGuide() {}, onJumpTo() {}, onMaterialJump() {}, onGoto };
+  const instance = {
+    Setup() {},
+    onShowGuide() {},
+    checkGuideShow: () => false,
+    onJumpTo() {},
+    onMaterialJump() {},
+    onGoto,
+  };
   plugForTest(gameParts, { GuideManager: { instance } });
   const onFarm = () => void went.push("farm");
   vemo.message.on(GameEvent.HomeFarmOpenShopView, onFarm);

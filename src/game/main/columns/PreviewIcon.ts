@@ -108,7 +108,10 @@ export class PreviewIcon extends ScreenPart {
       onLanded: () => {
         this.isFlying = false;
         this.search();
-        if (preview.guideId > 0 && !somebodyTalks()) gameParts.GuideManager?.instance.onShowGuide(preview.guideId);
+        const guides = gameParts.GuideManager?.instance;
+        // It would close what the player has opened meanwhile, or take the place of the hand that he follows.
+        const isFree = !vemo.gui.coversMainScreen && !guides?.checkGuideShow();
+        if (preview.guideId > 0 && isFree) guides?.onShowGuide(preview.guideId);
       },
     });
   }

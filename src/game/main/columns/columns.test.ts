@@ -1,4 +1,5 @@
 import { afterEach, expect, onTestFinished, test, vi } from "vitest";
+import { Step } from "../../../../sandbox/tables/world/progress/guides.ts";
 import { useFeatures } from "../../../../sandbox/testkit/features.ts";
 import { pretend, pretendAllEntries } from "../../../../sandbox/testkit/mainScreen.ts";
 import { enterGame, isShown, openWindow, step, tap, text } from "../../../../sandbox/testkit/windows.ts";
@@ -17,6 +18,7 @@ import { vemo } from "../../../framework/vemo.ts";
 import { ActivityManager } from "../../activities/ActivityManager.ts";
 import { FunctionManager } from "../../gate/FunctionManager.ts";
 import { GuideManager } from "../../guide/GuideManager.ts";
+import { ProxyFeature } from "../FeatureMenu.ts";
 import { ProxyMain } from "../MainWindow.ts";
 import { functionEntries, mainOpeners } from "../mainSlots.ts";
 
@@ -142,6 +144,19 @@ test("a preview that is reached during an announcement waits until that one's ic
   await step(0.2);
   expect([announced, isShown("FlyNode")]).toEqual([[first!.id, second!.id], false]);
   close();
+});
+
+test.each<[what: string, open: () => void, name: string]>([
+  ["a window", () => ProxyFeature.Open(), "FeatureView"],
+  ["another guide", () => GuideManager.instance.onShowGuide(Step.POWER_SAVING, null, null, true), "GuideView"],
+])("an icon that lands leaves %s that has been opened meanwhile", async (_what, open, name) => {
+  plugForTest(gameParts, { GuideManager });
+  const { x, y } = (await openMain()).missionBtn.node.worldPosition;
+  raise(GameEvent.FunctionPreviewFly, [DataCache.tables.TbPrediction.getDataList()[0]!.id, x, y]);
+  open();
+  const point = vi.spyOn(GuideManager.instance, "onShowGuide");
+  await step(2);
+  expect([isShown("FlyNode"), isShown(name), point.mock.calls]).toEqual([false, true, []]);
 });
 
 test("while somebody talks nothing is announced, and no pointer follows an icon that lands", async () => {

@@ -91,7 +91,8 @@ test.each([
 });
 
 test("the mission bar leads on after the story: by itself once, at every tap, and claims what is finished", async () => {
-  const guides = { Setup() {}, onMaterialJump() {}, onGoto() {}, onShowGuide: vi.fn(), onJumpTo: vi.fn() };
+  const [onShowGuide, onJumpTo] = [vi.fn(), vi.fn()];
+  const guides = { Setup() {}, checkGuideShow: () => false, onMaterialJump() {}, onGoto() {}, onShowGuide, onJumpTo };
   plugForTest(gameParts, { GuideManager: { instance: guides } });
   const tip = vi.spyOn(ProxyTips, "OpenMissionFinish").mockImplementation(() => {});
   const claim = vi.fn();
