@@ -11,7 +11,16 @@ import { LimitGiftEnum } from "../../config/openEnums.ts";
 import { allSeen } from "../../engine/testing.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { GuideManager } from "../../game/guide/GuideManager.ts";
-import { DateHelper, GeneralItemId, models, RedDef, RedDotManager, TipsManager } from "../../game/kit.ts";
+import {
+  DateHelper,
+  GameEvent,
+  GeneralItemId,
+  models,
+  RedDef,
+  RedDotManager,
+  TipsManager,
+  vemo,
+} from "../../game/kit.ts";
 import { isDotLit } from "../../game/redDots/dots.ts";
 
 const levelUp = (player: Player): void =>
@@ -93,6 +102,7 @@ test("one limited gift expires, the rest are bought; window and entry go with th
   await skip(2 * HOUR);
   expect(text("LimitGiftView/timeLabel")).toBe("已结束");
   await tap("LimitGiftView/toggle[3]");
+  vemo.message.dispatchEvent(GameEvent.LimitGiftChange);
   expect([text("payLabel"), shows("payIcon"), shows("rightBtn")]).toEqual(["200", true, false]);
   for (const next of ["￥18", "￥30", undefined]) {
     await get("payButton");

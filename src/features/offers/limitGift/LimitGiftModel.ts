@@ -106,7 +106,7 @@ export class LimitGiftModel extends BaseModel {
   S2CLimitGiftUnlockPush(gifts: LimitGiftDto): void {
     if (!this.IsGiftOpen() || !gifts.items?.length) return;
     this.UpdateGiftItems(gifts);
-    // Before the opening: a window that is there at once would hear it, and turn back to its first page.
+    // Before the opening: a window that is there at once would hear it, and keep its page.
     this.tellOfChange();
     this.popUp();
   }

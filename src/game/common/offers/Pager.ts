@@ -36,11 +36,17 @@ export abstract class Pager<V extends BaseView & BoundFields<typeof pagerFields>
     this.onDispose(() => this.clearStrip());
   }
 
-  /** The page is chosen at once, before the strip's group would choose the first by itself. */
-  protected rebuild(start: "first" | "last"): void {
+  /**
+   * The page is chosen at once, before the strip's group would choose the first by itself. News leave the player on the current one, as
+   * long as that is offered.
+   */
+  protected rebuild(start: "first" | "last" | "current"): void {
     this.clearStrip();
     const list = [...this.pages.all()];
-    const target = start === "first" ? list[0] : list.at(-1);
+    const { keyOf } = this.pages;
+    const { current } = this;
+    const kept = start === "current" && current !== undefined && list.find((entry) => keyOf(entry) === keyOf(current));
+    const target = kept || (start === "last" ? list.at(-1) : list[0]);
     if (target === undefined) return;
     if (list.length === 1) return this.selectPage(target);
     for (const entry of list) this.addToggle(entry);
