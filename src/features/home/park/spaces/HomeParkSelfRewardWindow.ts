@@ -54,6 +54,8 @@ export class HomeParkSelfRewardController extends UIController<HomeParkSelfRewar
       ),
     );
     this.tap("goBtn", () => this.go());
+    // Somebody may have robbed it.
+    this.hear(GameEvent.HomeParkInfoReqBack, () => this.parkedInfo.id && this.refill(this.parkedInfo.id));
     offerTip(this, this.view.protectBuffBtn, this.view.expTipsBg.node);
     this.nested("avatarFrame", AvatarFrameController);
   }
