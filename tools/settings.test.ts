@@ -14,6 +14,13 @@ test.each<["page" | "miniGame", Record<string, string>, string[]]>([
   ["page", { LOGIN_VERSION: "1.1000.0" }, ["LOGIN_VERSION"]],
   ["page", { LOGIN_ADDRESS: "https://login.example" }, ["LOGIN_ADDRESS"]],
   ["page", { LOGIN_ADDRESS: "localhost:8080/" }, ["LOGIN_ADDRESS"]],
+  [
+    "page",
+    { LOGIN_ADDRESS: "https//login.example/", ASSET_ADDRESS: "192.168.1.5" },
+    ["LOGIN_ADDRESS", "ASSET_ADDRESS"],
+  ],
+  ["page", { LOGIN_ADDRESS: "https://https://login.example/" }, ["LOGIN_ADDRESS"]],
+  ["page", { LOGIN_ADDRESS: "http://192.168.1.5:8080/", ASSET_ADDRESS: "1.3.0/assets" }, []],
   ["page", { ASSET_ADDRESS: "cdn.example/assets/" }, ["ASSET_ADDRESS", "ASSET_ADDRESS"]],
   ["page", { SDK_SETTINGS: "{adUnitId:7}" }, ["SDK_SETTINGS"]],
   ["page", { SDK_SETTINGS: '{"adUnitId":7,"adUnit":"7"}' }, ["SDK_SETTINGS", "SDK_SETTINGS"]],

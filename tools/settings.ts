@@ -34,10 +34,13 @@ export function* faultsOf(target: Target, settings: Settings): Iterable<string> 
   yield* sdkFaults(target, settings);
 }
 
+/** So begins what is meant for a server, as "cdn.example/assets", "192.168.1.5/" and "https//cdn.example". */
+const serverName = /^(https?|localhost|\d+(\.\d+){3}|[^/]*:[^/]*|[^/]*\w\.[a-z]{2,})(\/|$)/i;
+
 function* addressFaults(name: string, address: string, target: Target): Iterable<string> {
-  const isWhole = /^https?:\/\/[^/]/i.test(address);
-  // A path beside the page will do for that, but "cdn.example/assets" is meant for a server.
-  const isPath = !/^[^/]*(:|\w\.[a-z]{2,}(\/|$))/i.test(address);
+  const isWhole = /^https?:\/\/(?!https?[:/])[^/]/i.test(address) && URL.canParse(address);
+  // A path beside the page will do for that.
+  const isPath = !serverName.test(address);
   if (!isWhole && (target === "miniGame" || !isPath)) yield `${name} is "${address}", but has to begin with https://.`;
   if (/[\s"<>\\?#]/.test(address))
     yield `${name} is "${address}", but paths are added to it: no ?, # or blank can stand there.`;
