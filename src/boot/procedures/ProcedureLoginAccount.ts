@@ -41,16 +41,14 @@ const reasons = {
   maintenance: maintenancePrompt,
 };
 
-/** What is said of the server on which the account played last, else of all servers, else of any. */
+/** What is said of the server on which the account played last, else of all servers, else of any, if it has played at all. */
 function maintenancePrompt(): string {
   const config = NetConfig.instance;
   const prompts = config.login_HttpBackData?.gameWhiteListInfoList ?? [];
   const last = config.GetLastLoginServerId();
   const prompt =
-    last === undefined
-      ? undefined
-      : (prompts.find(({ serverId }) => serverId === last) ??
-        prompts.find(({ serverId }) => serverId === 0) ??
-        prompts[0]);
+    prompts.find(({ serverId }) => serverId === last) ??
+    prompts.find(({ serverId }) => serverId === 0) ??
+    (last === undefined ? undefined : prompts[0]);
   return prompt?.loginPrompt ?? say("服务器维护中，请稍后");
 }

@@ -75,6 +75,11 @@ test.each<[name: string, answer: object | null, expected: unknown[], changeServe
     reply({ serverInfoList: closed, playerInfoList: roles, gameWhiteListInfoList: [prompt(7, "x"), prompt(8, "y")] }),
     ["ServerMaintenance", "x"],
   ],
+  [
+    "closed servers, and a notice for all, to a new account",
+    reply({ serverInfoList: closed, gameWhiteListInfoList: [prompt(1, "first"), prompt(0, "all")] }),
+    ["ServerMaintenance", "all"],
+  ],
   ["a new account", reply({}), ["CreatePlayer", 2]],
   ["an account that has played", reply({ playerInfoList: roles }), ["LoginPlayer", roles[0]]],
   [
