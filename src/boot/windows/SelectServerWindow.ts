@@ -77,6 +77,14 @@ export class SelectServerController extends UIController<SelectServerView> {
     this.addGroupTab(LocalizationManager.instance.get(OWN_SERVERS), OWN, selected);
     for (const { id, groupName } of groups) this.addGroupTab(groupName, id, selected);
     this.showGroup(selected);
+    // Not all tabs of many groups are in sight. The row has its size once the window is on the screen.
+    this.inNextFrame(() => this.showTab());
+  }
+
+  private showTab(): void {
+    const isChosen = (tab: Node): boolean => tab !== this.serverGroupItem && tab.getComponent(Toggle)!.isChecked;
+    const chosen = this.view.serverGroupLayout.children.find(isChosen);
+    if (chosen) ScrollView.show(chosen);
   }
 
   private addGroupTab(name: string, group: number, selected: number): void {

@@ -1,7 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { enterGame, isShown, openWindow, step, tap, text } from "../../../sandbox/testkit/windows.ts";
+import { spotOf } from "../../../sandbox/tour/screen.ts";
 import { output } from "../../engine/base/console.ts";
 import { Node } from "../../engine/core/Node.ts";
+import { Label } from "../../engine/text/Label.ts";
+import { Toggle } from "../../engine/widgets/Toggle.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { DateHelper } from "../../framework/time/DateHelper.ts";
 import { vemo } from "../../framework/vemo.ts";
@@ -169,6 +172,18 @@ test("one answer of the login service becomes groups and rows", async () => {
     ["80", "50", "30"],
   ]);
   expect(text("timeLabel", 2)).toBe("2小时前");
+});
+
+test("the chosen one of many groups is in sight", async () => {
+  const groups = Array.from({ length: 30 }, (_, index) => ({ id: index + 1, groupName: `G${index + 1}` }));
+  reply(
+    groups.map(({ id }) => server(id, id, { recommendServer: Number(id === 24) })),
+    { serverGroupInfoList: groups },
+  );
+  const { view } = await openWindow(ProxySelectServer);
+  await step(0.1);
+  const chosen = view.serverGroupLayout.children.find((tab) => tab.active && tab.getComponent(Toggle)!.isChecked)!;
+  expect([chosen.getComponentInChildren(Label)!.string, spotOf(chosen)]).toEqual(["G24", expect.anything()]);
 });
 
 test("a server under maintenance tells why, and one that opens is asked for again", async () => {

@@ -6,6 +6,7 @@ import { capture } from "../core/route.ts";
 import { UITransform } from "../core/UITransform.ts";
 import { type Touch, type TouchEvent, TouchType, WheelEvent } from "../input/TouchEvent.ts";
 import { touches } from "../input/touches.ts";
+import { arrangement } from "./arrangement.ts";
 import { type EventHandler, emitEvents, WidgetEvent } from "./EventHandler.ts";
 import { ScrollAxis } from "./ScrollAxis.ts";
 
@@ -20,6 +21,14 @@ const WHEEL_SECONDS = 0.15;
  */
 export class ScrollView extends Component {
   static readonly requires = [UITransform];
+
+  /** Brings a node to the middle of what it is scrolled in, as near as that goes. */
+  static show(node: Node): void {
+    // What has just been added has no place yet.
+    arrangement.run();
+    for (let at = node.parent; at; at = at.parent) at.getComponent(ScrollView)?.center(node);
+  }
+
   content: Node | null = null;
   /** The content's parent, whose box is the part that shows. */
   view: Node | null = null;
@@ -99,6 +108,14 @@ export class ScrollView extends Component {
   /** 1 is the top, 0 the bottom. */
   scrollToPercentVertical(share: number, seconds = 0): void {
     this.scrollToOffset({ y: (1 - share) * this.maxScrollOffset.y }, seconds);
+  }
+
+  private center(node: Node): void {
+    const { area } = this;
+    if (!area) return;
+    const { x, y } = this.scrollOffset;
+    const at = area.toLocal(node.worldPosition);
+    this.scrollToOffset({ x: x + at.x - area.left - area.width / 2, y: y - at.y + area.bottom + area.height / 2 });
   }
 
   /** Whether there is anything to scroll along this axis. */

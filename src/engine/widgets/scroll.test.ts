@@ -68,6 +68,20 @@ test("a scroll view follows the finger, stays within its ends and springs back",
   expect(list.scrollOffset.y, "a fling ends at the end").toBe(300);
 });
 
+test("what lies far down in a list within a list is brought to the middle of both", () => {
+  const far = { name: "far", size: [50, 50], position: [100, -400] } as const;
+  const inner = {
+    ...scrolling("inner", [200, 900], [far], { content: { node: "outer/content/inner/content" } }),
+    position: [350, -250],
+  } as const;
+  show(scrolling("outer", [600, 500], [inner], { horizontal: true }));
+  ScrollView.show(find("far"));
+  expect(["outer", "inner"].map((name) => viewOf(name).scrollOffset)).toEqual([
+    { x: 250, y: 150 },
+    { x: 0, y: 300 },
+  ]);
+});
+
 test("a scroll view goes where code and wheel send it, and keeps its place when the content grows", () => {
   show(scrolling("list", [200, 500], []));
   const list = viewOf("list");

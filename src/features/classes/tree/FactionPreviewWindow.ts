@@ -76,8 +76,7 @@ export class FactionPreviewController extends UIController<FactionPreviewView> {
   private scrollToOwnClass(): void {
     const { faction } = models.FactionModel;
     const cell = faction && this.cellOf(faction);
-    const { previewScrollView: scroll } = this.view;
-    if (cell) scroll.scrollToOffset({ y: scroll.scrollOffset.y + scroll.node.worldPosition.y - cell.worldPosition.y });
+    if (cell) ScrollView.show(cell);
   }
 }
 
