@@ -68,3 +68,14 @@ test.each<[string, () => Node[], RegExp?]>([
   frames();
   expect(layoutFindings(window)).toEqual(finding ? [expect.stringMatching(finding)] : []);
 });
+
+test.each([
+  ["lets taps through", (node: Node) => sliced(node), [/lets taps through/]],
+  ["keeps them", (node: Node) => [sliced(node), node.addComponent(BlockInputEvents)], []],
+])("a ground that %s", (_what, dress, findings) => {
+  director.reset();
+  const windows = [box([360, 640, 720, 1280], [blocker([0, 0, 720, 1280])]), box([360, 640, 720, 1280], [], dress)];
+  for (const window of windows) director.scene.addChild(window);
+  frames();
+  expect(layoutFindings(windows[1]!)).toEqual(findings.map((finding) => expect.stringMatching(finding)));
+});

@@ -51,7 +51,28 @@ export function layoutFindings(window: Node): string[] {
     ...texts.flatMap((text) => textFaults(text, plates).map((fault) => `${called(text)} ${fault}`)),
     ...overlaps(texts, plates),
     ...buttons.flatMap((button) => buttonFaults(button, plates).map((fault) => `${nameOf(button.node)} ${fault}`)),
+    ...leaks(window, all),
   ];
+}
+
+/** What a ground hides or dims mustn't be hit by a tap beside the panel. The guide's dark points at what is to be tapped. */
+function leaks(window: Node, shown: readonly Shown[]): string[] {
+  if (window.parent?.name === LayerType.Guide) return [];
+  const whole = screen();
+  const isGround = ({ node, box }: Shown): boolean =>
+    holds(box, whole, SLACK) && commandsOf(node.getComponent(Sprite)).length > 0;
+  const ground = shown.find(isGround);
+  const beside = [0.01, 0.99].flatMap((x) =>
+    [0.01, 0.5, 0.99].map((y) => ({ x: x * whole.width, y: y * whole.height })),
+  );
+  const hit = ground && beside.map(touchedAt).find((node) => node && isBehind(node, window));
+  return hit ? [`${nameOf(ground.node)} lets taps through to ${nameOf(hit)}`] : [];
+}
+
+function isBehind(node: Node, window: Node): boolean {
+  const [below, above] = [lineOf(node).reverse(), lineOf(window).reverse()];
+  const fork = below.findIndex((at, depth) => at !== above[depth]);
+  return fork >= 0 && fork < above.length && below[fork]!.siblingIndex < above[fork]!.siblingIndex;
 }
 
 function textFaults(text: Text, plates: readonly Shown[]): string[] {

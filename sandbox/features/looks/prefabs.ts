@@ -41,8 +41,7 @@ const FIRST = { ...LIST_TAB, checked: true } as const;
 const [wear, inUse] = [text("穿戴", "穿戴", "Wear"), text("使用中", "使用中", "In use")];
 
 prefab("uiprefab/AppearanceView", AppearanceView, (v) =>
-  screen({}, [
-    sprite("scene/forest", { w: 990, h: 1760 }),
+  screen({ behind: sprite("scene/forest") }, [
     piece("dim", { w: 990, h: 1760, opacity: 140 }),
     holding(
       frame(

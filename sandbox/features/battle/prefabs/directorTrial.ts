@@ -5,6 +5,7 @@ import { text } from "../../../tables/rows.ts";
 /** The test page of the directors. */
 prefab("uiprefab/DirectorTrialView", DirectorTrialView, (v) =>
   screen({}, [
+    box({ fill: true, solid: true }),
     v.canvas("", { fill: true }),
     v.titleLabel.title("", { w: 600, top: 120 }),
     box({ w: 720, h: 200, bottom: 0, ground: "wood" }, [
