@@ -16,9 +16,12 @@ import {
 import type { MailboxPb, MailPb, SucceedResponse } from "../../net/messages/index.ts";
 import { MailService } from "./MailService.ts";
 
+export const newestFirst = (mails: readonly MailPb[]): MailPb[] =>
+  [...mails].sort((a, b) => Number((b.sendTime ?? 0n) - (a.sendTime ?? 0n)));
+
 /** The mailbox as the server last told it, and what the player has done with it since. */
 export class MailModel extends BaseModel {
-  /** Newest first. */
+  /** Newest first, but for what has arrived since the server told it. */
   mailList: MailPb[] = [];
   /** Attachments of expired mails that nobody has claimed yet. */
   expirePropsList: ItemAmount[] = [];
@@ -71,13 +74,13 @@ export class MailModel extends BaseModel {
     const known = mails.map((mail) =>
       Object.assign(records.get(mail.mailId ?? 0n) ?? {}, { read: false, received: false }, mail),
     );
-    this.mailList = known.sort((a, b) => Number((b.sendTime ?? 0n) - (a.sendTime ?? 0n)));
+    this.mailList = newestFirst(known);
     this.expirePropsList = itemAmounts(expireProps);
     this.checkRed();
   }
-  /** The new mail takes its place with the next mailbox. */
   mailNewPushRet(mail: MailPb): void {
     this.mailList.push(mail);
+    vemo.message.dispatchEvent(GameEvent.MailArrived);
     this.checkRed();
   }
 

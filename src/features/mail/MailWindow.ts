@@ -13,6 +13,7 @@ import {
   viewOf,
 } from "../../game/kit.ts";
 import { MailItemController } from "./MailItem.ts";
+import { newestFirst } from "./MailModel.ts";
 
 const NOTHING_LEFT = 900003407;
 
@@ -38,7 +39,7 @@ export class MailController extends UIController<MailView> {
     this.tap("receiveAllBtn", "onReceiveAllBtnHandler");
     this.redMark("receiveAllBtn_redDot", RedDef.Red_Mail_New);
     this.view.notHasMaill.active = false;
-    this.hear(GameEvent.CaughtUp, this.draw);
+    for (const event of [GameEvent.CaughtUp, GameEvent.MailArrived]) this.hear(event, this.draw);
     this.askUntilAnswered(() => this.askForMails());
   }
 
@@ -62,7 +63,7 @@ export class MailController extends UIController<MailView> {
   /** What expired with its attachments is claimed by itself. */
   private draw(): void {
     const { model } = this;
-    this.fillList("ListView", model.mailList, MailItemController, (row, mail) => row.setData(mail));
+    this.fillList("ListView", newestFirst(model.mailList), MailItemController, (row, mail) => row.setData(mail));
     this.view.notHasMaill.active = model.mailList.length === 0;
     const expired = model.expirePropsList;
     if (expired.length === 0) return;

@@ -55,6 +55,14 @@ test("the mailbox keeps its order, lights its dots and grows by pushes", async (
   expect(dots()).toEqual([0, 0]);
 });
 
+test("a letter that comes while the mailbox is open stands on top of it", async () => {
+  const player = await enterGame(mailbox());
+  await openWindow(ProxyMail);
+  player.mails.send({ title: "Fresh" });
+  await step();
+  expect([text("titleLabel"), text("titleLabel", 1)]).toEqual(["Fresh", "A gift"]);
+});
+
 test("mails are read, claimed and cleared away", async () => {
   await openWindow(ProxyMail, { player: mailbox(list, new Map([[Id.RADISH, 5]])) });
   expect([text("desLabel"), sent().at(-1)]).toEqual([

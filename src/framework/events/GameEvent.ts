@@ -90,6 +90,7 @@ export const GameEvent = {
   SkillSettingSelectDelayTime: "Skill.SettingSelectDelayTime",
   MailReceiveSuccess: "Mail.ReceiveSuccess",
   MailReadSuccess: "Mail.ReadSuccess",
+  MailArrived: "Mail.Arrived",
   MountSenioSelectChange: "Mount.SenioSelectChange",
   MountRideChange: "Mount.RideChange",
   MagicNetBallSelectChange: "MagicNetBall.SelectChange",
