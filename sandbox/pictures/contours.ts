@@ -1,7 +1,8 @@
 /** Splits the path of a one-coloured icon into its closed outlines, so that each can be painted on its own. */
+import { stepsOf } from "./pathData.ts";
 import { n } from "./svg.ts";
 
-type Point = readonly [x: number, y: number];
+export type Point = readonly [x: number, y: number];
 
 export interface Contour {
   /** Path data that stands on its own. */
@@ -43,7 +44,7 @@ function contains(outer: readonly Point[], inner: readonly Point[]): boolean {
   return asked.filter((point) => isInside(outer, point)).length >= 3;
 }
 
-function isInside(outline: readonly Point[], [x, y]: Point): boolean {
+export function isInside(outline: readonly Point[], [x, y]: Point): boolean {
   let inside = false;
   for (let i = 0, j = outline.length - 1; i < outline.length; j = i++) {
     const [ax, ay] = outline[i]!;
@@ -53,81 +54,29 @@ function isInside(outline: readonly Point[], [x, y]: Point): boolean {
   return inside;
 }
 
+export const outlinesOfPath = (d: string): readonly (readonly Point[])[] => trace(d).map(({ points }) => points);
+
 /** Points along a path, corners included. */
 export const pointsOf = (d: string): readonly Point[] => trace(d).flatMap(({ points }) => points);
-
-const argumentCounts: Record<string, number> = { m: 2, l: 2, h: 1, v: 1, c: 6, s: 4, q: 4, t: 2, a: 7, z: 0 };
 
 /** Follows the path and keeps every outline as text and as points along it. */
 function trace(d: string): { d: string; points: Point[] }[] {
   const outlines: { d: string; points: Point[] }[] = [];
-  let x = 0;
-  let y = 0;
-  let start: Point = [0, 0];
-  let control: Point | undefined;
-  for (const [, letter, text] of d.matchAll(/([a-zA-Z])([^a-zA-Z]*)/g)) {
-    let command = letter!.toLowerCase();
-    const relative = command === letter;
-    const values = readNumbers(text!, command === "a");
-    const count = argumentCounts[command] ?? 0;
-    if (command === "z") {
-      [x, y] = start;
-      if (outlines.length) outlines.at(-1)!.d += "z";
-      continue;
-    }
-    for (let at = 0; at + count <= values.length; at += count) {
-      const v = values.slice(at, at + count);
-      const [fromX, fromY] = relative ? [x, y] : [0, 0];
-      const point = (index: number): Point => [v[index]! + fromX, v[index + 1]! + fromY];
-      const from: Point = [x, y];
-      const to: Point = command === "h" ? [v[0]! + fromX, y] : command === "v" ? [x, v[0]! + fromY] : point(count - 2);
-      [x, y] = to;
-      if (command === "m") {
-        start = to;
-        outlines.push({ d: `M${n(x)} ${n(y)}`, points: [to] });
-        command = "l";
-        continue;
-      }
-      const outline = outlines.at(-1);
-      if (!outline) return [];
-      const mirrored: Point = control ? [2 * from[0] - control[0], 2 * from[1] - control[1]] : from;
-      if (command === "a") {
-        outline.points.push(...arc(from, v[0]!, v[1]!, v[2]!, v[3]! !== v[4]!, v[3]! !== 0, to));
-        outline.d += `A${n(v[0]!)} ${n(v[1]!)} ${n(v[2]!)} ${v[3]} ${v[4]} ${n(x)} ${n(y)}`;
-        control = undefined;
-      } else if (command === "c" || command === "s") {
-        const first = command === "c" ? point(0) : mirrored;
-        control = point(command === "c" ? 2 : 0);
-        outline.points.push(...curve(from, first, control, to));
-        outline.d += `C${[...first, ...control, ...to].map(n).join(" ")}`;
-      } else if (command === "q" || command === "t") {
-        control = command === "q" ? point(0) : mirrored;
-        outline.points.push(...curve(from, control, control, to));
-        outline.d += `Q${[...control, ...to].map(n).join(" ")}`;
-      } else {
-        control = undefined;
-        outline.points.push(to);
-        outline.d += `L${n(x)} ${n(y)}`;
-      }
-    }
+  for (const { kind, values } of stepsOf(d)) {
+    const to = values.slice(-2) as unknown as Point;
+    if (kind === "M") outlines.push({ d: "", points: [] });
+    const outline = outlines.at(-1);
+    if (!outline) return [];
+    outline.d += kind === "Z" ? "z" : kind + values.map(n).join(" ");
+    if (kind === "Z") continue;
+    const from = outline.points.at(-1) ?? to;
+    const [a, b, c, d, e] = values as [number, number, number, number, number];
+    if (kind === "A") outline.points.push(...arc(from, a, b, c, d !== e, d !== 0, to));
+    else if (kind === "C") outline.points.push(...curve(from, [a, b], [c, d], to));
+    else if (kind === "Q") outline.points.push(...curve(from, [a, b], [a, b], to));
+    else outline.points.push(to);
   }
   return outlines;
-}
-
-/** The two flags of an arc may stand without a gap before what follows them. */
-function readNumbers(text: string, isArc: boolean): number[] {
-  const number = /[+-]?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?/gy;
-  const flag = /[01]/gy;
-  const values: number[] = [];
-  for (let at = 0; at < text.length; ) {
-    const place = values.length % 7;
-    const reader = isArc && (place === 3 || place === 4) ? flag : number;
-    reader.lastIndex = at;
-    const found = reader.exec(text);
-    if (found) values.push(Number(found[0]));
-    at = found ? reader.lastIndex : at + 1;
-  }
-  return values;
 }
 
 function curve(from: Point, first: Point, second: Point, to: Point): Point[] {

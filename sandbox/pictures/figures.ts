@@ -3,6 +3,8 @@
  * from the figure's ground point, y upwards. Parts come bottom layer first.
  */
 import { burst, creature, type DrawnPart, hero, mushroom, snail, treasureBox } from "./figures/parts.ts";
+import { ink } from "./palette.ts";
+import { silhouette } from "./silhouette.ts";
 import { moved, outlined, type Picture, svg } from "./svg.ts";
 
 export interface FigurePart {
@@ -85,8 +87,9 @@ export function drawPart({ parts = {}, sharedOutline }: Partial<DrawnFigure>, na
   const partName = name.replace(/Outline$/, "");
   if (!Object.hasOwn(parts, partName)) return undefined;
   const { box, body, plain } = parts[partName]!;
-  const hasLine = !plain && (!sharedOutline || name !== partName);
-  return svg(box[2] * 2, box[3] * 2, hasLine ? outlined(3, body) : body, box.join(" "));
+  // A shared outline lies below the part itself.
+  const whole = name !== partName ? silhouette(body, 3, ink) : plain || sharedOutline ? body : outlined(3, body);
+  return svg(box[2] * 2, box[3] * 2, whole, box.join(" "));
 }
 
 /** The whole figure as one drawing in its own box, for portraits and places. */

@@ -4,6 +4,7 @@
  */
 import { fstatSync, openSync, readSync } from "node:fs";
 import { createRequire } from "node:module";
+import { plainer } from "./plainer.ts";
 
 /** How each icon begins. Its body follows as a string of JSON, on this line alone. */
 const HEAD = /\n\t\t"([^"]+)": \{\n\t\t\t"body": (?=")/;
@@ -57,9 +58,8 @@ export function gameIcon(name: string): string | undefined {
   return body && Array.from(body.matchAll(/ d="([^"]+)"/g), (match) => match[1]).join("");
 }
 
-/**
- * The markup of a coloured icon in a box of 32. Its inner shades take whatever shows at all for solid, which frays the edges of
- * small pictures: here they take it as it is.
- */
-export const fluentIcon = (name: string): string | undefined =>
-  (fluentIcons ??= new IconSet("fluent-emoji")).bodyOf(name)?.replaceAll("0 0 0 127 0", "0 0 0 1 0");
+/** The markup of a coloured icon in a box of 32, as plain as it may be in that size. Figures show it in up to the usual one. */
+export function fluentIcon(name: string, size = 160): string | undefined {
+  const body = (fluentIcons ??= new IconSet("fluent-emoji")).bodyOf(name);
+  return body && plainer(body, size);
+}

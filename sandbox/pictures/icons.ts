@@ -1,8 +1,8 @@
 /** Icons of both sets, made one family by an ink outline of the same weight. All are squares. */
-import { contoursOf } from "./contours.ts";
+import { type Contour, contoursOf } from "./contours.ts";
 import { fluentIcon, gameIcon } from "./iconSets.ts";
 import { cream, ink, type Material, materials } from "./palette.ts";
-import { clipped, down, line, moved, outlined, path } from "./svg.ts";
+import { down, line, moved, outlined, path } from "./svg.ts";
 
 export const iconSize = 80;
 
@@ -24,23 +24,24 @@ export function gearIcon(name: string, chosen: readonly Material[]): string | un
           .join(""),
     )
     .join("");
-  const painted = parts.map((part, index) => {
+  const whole = ({ d, holes }: Contour): string => d + holes.map((hole) => hole.d).join("");
+  const painted = parts.map((part) => {
     const share = part.area / largest;
     const material = chosen[share >= 0.32 ? 0 : share >= 0.06 ? 1 : 2] ?? chosen.at(-1) ?? "steel";
-    const whole = part.d + part.holes.map((hole) => hole.d).join("");
-    const shape = path(whole, down(...materials[material]), 'fill-rule="evenodd"');
-    if (part.area < 700) return shape;
-    return (
-      shape + clipped(`part${index}`, part.d, `<g transform="translate(0 8)">${line(part.d, "#FFFFFF8C", 20)}</g>`)
-    );
+    return path(whole(part), down(...materials[material]), 'fill-rule="evenodd"');
   });
+  // One for all parts, and the gaps between them keep it from the next.
+  const lit = parts.filter(({ area }) => area >= 700);
+  const shine =
+    `<clipPath id="lit-${name}"><path clip-rule="evenodd" d="${lit.map(whole).join("")}"/></clipPath>` +
+    `<g clip-path="url(#lit-${name})">${moved(0, 8, line(lit.map(({ d }) => d).join(""), "#FFFFFF8C", 20))}</g>`;
   const silhouette = `<path d="${outer}" fill="${ink}" fill-rule="evenodd" stroke="${ink}" stroke-width="46" stroke-linejoin="round"/>`;
-  return moved(4, 4, silhouette + painted.join(""), (iconSize - 8) / 512);
+  return moved(4, 4, silhouette + painted.join("") + shine, (iconSize - 8) / 512);
 }
 
-/** A coloured icon in its own colours. Box of `iconSize`. */
-export function emojiIcon(name: string, outline = 2.8): string | undefined {
-  const body = fluentIcon(name);
+/** A coloured icon in its own colours. Box of `iconSize`, though it may show in another size. */
+export function emojiIcon(name: string, outline = 2.8, size = iconSize): string | undefined {
+  const body = fluentIcon(name, size);
   return body && outlined(outline, moved(5, 5, body, (iconSize - 10) / 32));
 }
 

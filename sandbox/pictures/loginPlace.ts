@@ -3,6 +3,7 @@
 import { heroLooks, heroParts } from "./figures/parts.ts";
 import { wholeFigure } from "./figures.ts";
 import { gearIcon } from "./icons.ts";
+import { inSight } from "./inSight.ts";
 import { dusk, tufts } from "./loginHills.ts";
 import { drawRecipe } from "./recipes.ts";
 import { firefly } from "./scenes.ts";
@@ -109,7 +110,7 @@ const cap = (x: number, y: number, size: number): string =>
 
 const companion = (recipe: string, x: number, y: number, size: number): string =>
   ellipse(x + size / 2, y + size * 0.93, size * 0.48, 6, "#1A0D0648") +
-  moved(x, y, drawRecipe(recipe) ?? "", size / 80);
+  moved(x, y, drawRecipe(recipe, size) ?? "", size / 80);
 
 const lights = [
   [346, 10, 1],
@@ -165,5 +166,6 @@ export function loginPlace(): Picture {
     leaf(-40, 1150, 62, 1, ["#1B3F44", "#101F33"]) +
     leaf(760, 1150, -62, 1, ["#1B3F44", "#101F33"]) +
     rect(0, 1279, 720, margin + 1, 0, "#101A33");
-  return svg(720, 1280 + 2 * margin, moved(0, margin, body));
+  const height = 1280 + 2 * margin;
+  return svg(720, height, inSight(moved(0, margin, body), { x: 0, y: 0, width: 720, height }));
 }

@@ -1,12 +1,12 @@
-import { identity, type Matrix, multiply } from "../../src/engine/base/math.ts";
+import { identity, type Matrix, multiply, transformPoint } from "../../src/engine/base/math.ts";
+import { outlinesOfPath, type Point } from "./contours.ts";
 
 /** An element of a drawing. Drawings are written as text; what works on finished shapes takes that apart. */
 export class Element {
-  readonly within: Element[] = [];
-
   constructor(
     readonly name: string,
     readonly attributes: string,
+    readonly within: Element[] = [],
   ) {}
 
   get(attribute: string): string | undefined {
@@ -62,4 +62,35 @@ export function matrixOf(transforms = ""): Matrix {
     }
   }
   return matrix;
+}
+
+/** Points along the outlines of a shape, where the matrix brings them. */
+export function outlinesOf(shape: Element, matrix: Matrix): readonly (readonly Point[])[] {
+  return ownOutlines(shape).map((points) =>
+    points.map(([x, y]): Point => {
+      const point = transformPoint(matrix, x, y);
+      return [point.x, point.y];
+    }),
+  );
+}
+
+function ownOutlines(shape: Element): readonly (readonly Point[])[] {
+  const value = (name: string): number => Number(shape.get(name) ?? 0);
+  if (shape.name === "path") return outlinesOfPath(shape.get("d") ?? "");
+  if (shape.name === "rect") {
+    const [x, y] = [value("x"), value("y")];
+    const [right, bottom] = [x + value("width"), y + value("height")];
+    return [
+      [
+        [x, y],
+        [right, y],
+        [right, bottom],
+        [x, bottom],
+      ],
+    ];
+  }
+  if (shape.name !== "circle" && shape.name !== "ellipse") return [];
+  const [rx, ry] = [value("rx") || value("r"), value("ry") || value("r")];
+  const at = (angle: number): Point => [value("cx") + rx * Math.cos(angle), value("cy") + ry * Math.sin(angle)];
+  return [Array.from({ length: 16 }, (_, index) => at((index * Math.PI) / 8))];
 }

@@ -9,30 +9,34 @@ import { emojiIcon, gearIcon, iconSize, printedIcon, questionMark } from "./icon
 import { brass, ink, type Material, materials, moss } from "./palette.ts";
 import { circle, clipped, down, ellipse, moved, outlined } from "./svg.ts";
 
-const styles: Record<string, (name: string, chosen: Material[]) => string | undefined> = {
+type Style = (name: string, chosen: Material[], size: number) => string | undefined;
+
+const styles: Record<string, Style> = {
   gear: (name, chosen) => gearIcon(name, chosen.length ? chosen : usualMaterials(name)),
   skill: (name) => gearIcon(name, ["white", "cream", "gold"]),
-  emoji: (name) => emojiIcon(name),
+  emoji: (name, _, size) => emojiIcon(name, undefined, size),
   print: printedIcon,
   monster,
-  mount: (name) => mirrored(emojiIcon(name)),
+  mount: (name, _, size) => mirrored(emojiIcon(name, undefined, size)),
   avatar: (number) => avatar(Number(number) || 0),
   coin,
   unknown: () => questionMark,
 };
 
-export function drawRecipe(recipe: string): string | undefined {
+/** The icon shows in that size, but is drawn in the usual one. */
+export function drawRecipe(recipe: string, size = iconSize): string | undefined {
   const [style, name = "", ...chosen] = recipe.split(" ") as [string, string?, ...string[]];
   if (!Object.hasOwn(styles, style)) return undefined;
   return styles[style]!(
     name,
     chosen.filter((word): word is Material => Object.hasOwn(materials, word)),
+    size,
   );
 }
 
 /** The icon in a larger drawing, at that size, with its middle on the point. */
 export const iconAt = (recipe: string, x: number, y: number, size: number): string =>
-  moved(x - size / 2, y - size / 2, drawRecipe(recipe) ?? "", size / iconSize);
+  moved(x - size / 2, y - size / 2, drawRecipe(recipe, size) ?? "", size / iconSize);
 
 export const emojiAt = (name: string, x: number, y: number, size: number): string =>
   iconAt(`emoji ${name}`, x, y, size);

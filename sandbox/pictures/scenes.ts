@@ -54,8 +54,10 @@ export function wholePlace(place: PlaceName, height = 1280): Picture {
 /** Two screens of a place whose ends meet, for a background that rolls as one picture. */
 export function rollingPlace(place: PlaceName, height = 1280): Picture {
   const halves = [0, WIDTH].map((x) => {
-    const body = backdrop(place, x - WIDTH) + places[place].ground(new Strip(x - WIDTH, 2 * WIDTH));
-    return `<svg x="${x}" width="${WIDTH + OVERLAP}" height="${height}">${moved(0, skyOf(height), body)}</svg>`;
+    const whole = backdrop(place, x - WIDTH) + places[place].ground(new Strip(x - WIDTH, 2 * WIDTH));
+    const box = { x: 0, y: 0, width: WIDTH + OVERLAP, height };
+    const body = inSight(moved(0, skyOf(height), whole), box);
+    return `<svg x="${x}" width="${box.width}" height="${height}">${body}</svg>`;
   });
   return svg(2 * WIDTH, height, halves.join(""));
 }
@@ -67,27 +69,41 @@ export const TALLEST = 1680;
 export function tallGround(height: number, body: string, above: string, below: string): Picture {
   const rest = (TALLEST - height) / 2;
   const edges = rect(0, -rest, WIDTH, rest + 8, 0, above) + rect(0, height - 8, WIDTH, rest + 8, 0, below);
-  return svg(WIDTH, TALLEST, edges + body, `0 ${-rest} ${WIDTH} ${TALLEST}`);
+  const box = { x: 0, y: -rest, width: WIDTH, height: TALLEST };
+  return svg(WIDTH, TALLEST, inSight(edges + body, box), Object.values(box).join(" "));
 }
 
 /** A place that doesn't scroll, as high as the tallest screen. */
 export function stage(name: string): Picture | undefined {
   const [, draw] = Object.entries(stages).find(([known]) => known === name) ?? [];
-  return draw && svg(WIDTH, TALLEST, moved(0, TALLEST - STAGE_BOTTOM, draw(new Strip(0, WIDTH))));
+  if (!draw) return undefined;
+  const body = moved(0, TALLEST - STAGE_BOTTOM, draw(new Strip(0, WIDTH)));
+  return svg(WIDTH, TALLEST, inSight(body, { x: 0, y: 0, width: WIDTH, height: TALLEST }));
 }
+
+/** A cut of a place: so many pixels of it, from that height up, with its left edge there. */
+function cut(place: PlaceName, [w, h]: readonly [number, number], scale: number, left: number, bottom: number): string {
+  const box = { x: left, y: bottom - h / scale, width: w / scale, height: h / scale };
+  return moved(-left * scale, h - bottom * scale, inSight(view(place, -WIDTH / 2), box), scale);
+}
+
+/** On the left side, for words. */
+const shade = (w: number, h: number): string => rect(0, 0, w, h, 0, across("#0E122680", "#0E122600"));
+
+/** A piece of a place beside its light, as a background. */
+export const glimpse = (place: PlaceName, w: number, h: number): string =>
+  cut(place, [w, h], 1.5, 10, h > w / 2 ? 520 : 460) + shade(w * 0.9, h);
 
 /** A cut of a place with an icon in front of it (a recipe): banners and cards. */
 export function banner(place: PlaceName, recipe: string, [w, h]: readonly [number, number] = [640, 180]): Picture {
+  const scale = Math.max(w / WIDTH, h / 490);
   // A flat cut is taken higher up, or it would show little but the path.
-  const cut = { x: 0, y: w > 3 * h ? -20 : 40, width: WIDTH, height: 490 };
-  const body = inSight(view(place, -WIDTH / 2), cut);
-  const scene = `<svg width="${w}" height="${h}" viewBox="${Object.values(cut).join(" ")}" preserveAspectRatio="xMidYMax slice">${body}</svg>`;
+  const scene = cut(place, [w, h], scale, (WIDTH - w / scale) / 2, w > 3 * h ? 470 : 530);
   const size = Math.min(w * 0.6, h * 0.72);
   const x = w > h ? w - size - h * 0.16 : (w - size) / 2;
   const halo = circle(iconSize / 2, iconSize / 2, 56, round("#FFF3B8B0", "#FFF3B800"));
-  const thing = moved(x, (h - size) / 2, halo + (drawRecipe(recipe) ?? ""), size / iconSize);
-  const shade = w > h ? rect(0, 0, w * 0.6, h, 0, across("#0E122680", "#0E122600")) : "";
+  const thing = moved(x, (h - size) / 2, halo + (drawRecipe(recipe, size) ?? ""), size / iconSize);
   const edge = rect(1.5, 1.5, w - 3, h - 3, 13, "none", `stroke="${ink}" stroke-width="3"`);
   const card = `<clipPath id="card"><rect width="${w}" height="${h}" rx="14"/></clipPath>`;
-  return svg(w, h, `${card}<g clip-path="url(#card)">${scene}${shade}${thing}</g>${edge}`);
+  return svg(w, h, `${card}<g clip-path="url(#card)">${scene}${w > h ? shade(w * 0.6, h) : ""}${thing}</g>${edge}`);
 }

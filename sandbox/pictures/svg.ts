@@ -77,8 +77,11 @@ export function n(value: number): string {
 export function svg(width: number, height: number, body: string, viewBox = `0 0 ${n(width)} ${n(height)}`): Picture {
   const ids = new Set(Array.from(body.matchAll(/url\(#((?:[vdho]|blur)_[\w-]+)\)/g), (match) => match[1]!));
   const definitions = Array.from(ids, define).join("");
+  // An icon that is there several times has named its colours each time.
+  const known = new Set<string>();
+  const once = body.replaceAll(/<defs>.*?<\/defs>/g, (icon) => (known.has(icon) ? "" : known.add(icon) && icon));
   const head = `<svg xmlns="http://www.w3.org/2000/svg" width="${n(width)}" height="${n(height)}" viewBox="${viewBox}">`;
-  return { svg: `${head}${definitions && `<defs>${definitions}</defs>`}${body}</svg>`, width, height };
+  return { svg: `${head}${definitions && `<defs>${definitions}</defs>`}${once}</svg>`, width, height };
 }
 
 /** The picture with borders that keep their size, in whatever sprite it is pulled out of its shape. */

@@ -3,7 +3,7 @@ import { pictures, picturesLike } from "../../assets.ts";
 import { drawPicture } from "../../pictures/index.ts";
 import { ink } from "../../pictures/palette.ts";
 import { glow } from "../../pictures/places/things.ts";
-import { banner, type PlaceName, places } from "../../pictures/scenes.ts";
+import { glimpse, type PlaceName, places } from "../../pictures/scenes.ts";
 import { across, circle, down, ellipse, moved, type Picture, rect, sliced, svg } from "../../pictures/svg.ts";
 import { rowOf } from "../../server/index.ts";
 import { figureOf, type Mode, modes } from "../../tables/world/battle/fieldLevels.ts";
@@ -18,8 +18,7 @@ const STAGE_CUT = 1010;
 function scenery({ field }: Mode, w: number, h: number): string {
   const { mapAsset } = rowOf("SceneMap", field);
   const place = mapAsset.replace(/^scene\/|_rolling$/g, "");
-  // Larger than the strip, so that its own edge lies outside.
-  if (isPlace(place)) return moved(-14, -14, banner(place, "emoji sparkles", [w + 400, h + 28]).svg);
+  if (isPlace(place)) return glimpse(place, w, h);
   return moved((w - 720) / 2, h - STAGE_CUT, drawPicture(mapAsset).svg);
 }
 
@@ -85,8 +84,5 @@ pictures({
   "uiimage/copy/arrow": () =>
     svg(48, 48, `<path d="M24 12 39 34H9Z" fill="#FFD75E" stroke="${ink}" stroke-width="4" stroke-linejoin="round"/>`),
   "uiimage/copy/rim": () => sliced(svg(80, 80, rim(4.5, ink, 9) + rim(5, "#E8A935", 3.5)), [24, 24, 24, 24]),
-  "uiimage/copy/expect": () => {
-    const cave = moved(-14, -14, banner("cave", "emoji sparkles", [1072, 178]).svg);
-    return svg(672, 150, cave + rect(0, 0, 672, 150, 0, "#0E122690"));
-  },
+  "uiimage/copy/expect": () => svg(672, 150, glimpse("cave", 672, 150) + rect(0, 0, 672, 150, 0, "#0E122690")),
 });

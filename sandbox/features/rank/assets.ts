@@ -1,4 +1,5 @@
 import { pictures, picturesLike } from "../../assets.ts";
+import { inSight } from "../../pictures/inSight.ts";
 import { berry, brass, cream, ink, moss, type Tones, wood } from "../../pictures/palette.ts";
 import { firefly, glow, toadstool, twinkle } from "../../pictures/places/things.ts";
 import { circle, down, ellipse, line, moved, outlined, path, rect, svg, times } from "../../pictures/svg.ts";
@@ -53,7 +54,8 @@ function hall() {
   const sky = rect(0, 0, 720, 520, 0, down("#171E42", "#33427A", "#5A5C9C"));
   const bunting = line("M0 40Q360 260 720 40", ink, 4) + outlined(2, pennants);
   const fireflies = firefly(170, 300) + firefly(560, 270) + firefly(610, 340);
-  return svg(720, 520, sky + stars + hills + rays + glow(360, 320, 190, "#FFE79A") + toadstools + bunting + fireflies);
+  const lit = sky + stars + hills + rays + glow(360, 320, 190, "#FFE79A") + toadstools + bunting + fireflies;
+  return svg(720, 520, inSight(lit, { x: 0, y: 0, width: 720, height: 520 }));
 }
 
 pictures({ "ui/rank/podium": podium, "ui/rank/hall": hall });

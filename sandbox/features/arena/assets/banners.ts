@@ -1,6 +1,7 @@
 /** What lies above the pages of arena and ladder. Their round buttons stand at the lower left. */
 import { pictures } from "../../../assets.ts";
 import { iconSize } from "../../../pictures/icons.ts";
+import { inSight } from "../../../pictures/inSight.ts";
 import { berry, brass, cream, ink, moss, night, parchment, wood } from "../../../pictures/palette.ts";
 import { drawRecipe, emojiAt } from "../../../pictures/recipes.ts";
 import { banner } from "../../../pictures/scenes.ts";
@@ -25,7 +26,8 @@ const CLOTHS = [berry[1], brass[1], moss[1], "#3E97DC"];
 /** In these the banners end below. */
 export const SAND = "#D9A169";
 export const CLOUD = "#C9CDF5";
-const ONLOOKERS = ["frog", "mouse-face", "fox", "rabbit-face", "hamster", "raccoon", "bear"];
+/** Those with few shapes: there are fourteen. */
+const ONLOOKERS = ["frog", "koala", "fox", "rabbit-face", "hamster", "panda", "bear"];
 
 const sky = (...colours: string[]): string => rect(0, 0, WIDTH, HEIGHT, 0, down(...colours));
 
@@ -51,7 +53,8 @@ function ring(): Picture {
   const arms =
     circle(630, 172, 84, round("#FFF3B8C0", "#FFF3B800")) +
     moved(568, 110, drawRecipe("gear crossed-swords steel gold") ?? "", 124 / iconSize);
-  return svg(WIDTH, HEIGHT, sky("#5A3C8C", "#E8806C 40", "#FFC98A") + pennants + crowd + stakes + cloths + sand + arms);
+  const all = sky("#5A3C8C", "#E8806C 40", "#FFC98A") + pennants + crowd + stakes + cloths + sand + arms;
+  return svg(WIDTH, HEIGHT, inSight(all, { x: 0, y: 0, width: WIDTH, height: HEIGHT }));
 }
 
 /** A ladder from one cloud up to the next, on which the crown lies. */

@@ -1,22 +1,20 @@
 import { at, xy } from "../../../animations/keys.ts";
 import { pictures, skeletons } from "../../../assets.ts";
-import { iconSize } from "../../../pictures/icons.ts";
-import { drawRecipe } from "../../../pictures/recipes.ts";
+import { emojiAt, iconAt } from "../../../pictures/recipes.ts";
 import { banner } from "../../../pictures/scenes.ts";
-import { moved, type Picture, svg } from "../../../pictures/svg.ts";
+import { type Picture, svg } from "../../../pictures/svg.ts";
 import { cycle } from "../../../skeletons/build.ts";
 import { effect } from "../../main/assets/effects.ts";
 import { OfferShop, offerId } from "../rows/gifts.ts";
 
 /** A grade's title: as many stars as its number. */
 function stars(count: number): Picture {
-  const star = (index: number) =>
-    moved(80 - count * 26 + index * 52, 0, drawRecipe("emoji glowing-star") ?? "", 52 / iconSize);
+  const star = (index: number) => emojiAt("glowing-star", 106 - count * 26 + index * 52, 26, 52);
   return svg(160, 52, Array.from({ length: count }, (_, index) => star(index)).join(""));
 }
 
 /** An icon that is shown at several times its size is drawn at that size. */
-const large = (recipe: string): Picture => svg(200, 200, moved(0, 0, drawRecipe(recipe) ?? "", 200 / iconSize));
+const large = (recipe: string): Picture => svg(200, 200, iconAt(recipe, 100, 100, 200));
 
 for (const place of ["meadow", "forest", "cave", "dusk", "snow"] as const) {
   pictures({ [`uiimage/offers/${place}`]: () => banner(place, "", [564, 400]) });

@@ -4,7 +4,7 @@ import { drawPicture } from "../../../pictures/index.ts";
 import { cream, wood } from "../../../pictures/palette.ts";
 import { glow, twinkle } from "../../../pictures/places/things.ts";
 import { iconOn } from "../../../pictures/recipes.ts";
-import { banner } from "../../../pictures/scenes.ts";
+import { glimpse } from "../../../pictures/scenes.ts";
 import { down, ellipse, inkLine, line, moved, type Picture, path, rect, svg, times } from "../../../pictures/svg.ts";
 import { findRow } from "../../../server/index.ts";
 
@@ -12,8 +12,6 @@ const inked = inkLine(3);
 
 /** The squirrel's stall: an awning, the keeper among his wares, and the counter. */
 function stall(): Picture {
-  // Wide enough that the banner's own emblem lies beyond the edge.
-  const forest = moved(-20, -20, banner("forest", "emoji sparkles", [1060, 340]).svg);
   const posts = [14, 686].map((x) => rect(x, 0, 20, 300, 0, down(...wood), inked)).join("");
   const awning = times(12, (index) => {
     const cloth = index % 2 ? down("#E9D5AA", cream) : down("#B93A28", "#EE7050");
@@ -32,7 +30,11 @@ function stall(): Picture {
     rect(-4, 240, 728, 22, 0, down("#E2AA70", "#A96A3A"), inked) +
     line("M40 250H150M520 252H660", "#4B2C1B50", 2);
   const shade = rect(0, 0, 720, 130, 0, down("#0E1226A0", "#0E122600"));
-  return svg(720, 300, forest + shade + glow(360, 180, 170, "#FFE79A") + posts + awning + wares + counter);
+  return svg(
+    720,
+    300,
+    glimpse("forest", 720, 300) + shade + glow(360, 180, 170, "#FFE79A") + posts + awning + wares + counter,
+  );
 }
 
 const sparkles =
