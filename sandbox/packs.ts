@@ -1,5 +1,6 @@
 import type { AssetContent } from "../src/engine/assets/AssetSource.ts";
 import { collectPaths, prefabPaths } from "../src/engine/assets/Prefab.ts";
+import { world } from "./tables/index.ts";
 
 const tables = /^gameconfig\//;
 const chatLines = /^uiprefab\/Chat\/ChatContentItem_/;
@@ -76,6 +77,9 @@ export const packs: Readonly<Record<string, (all: readonly string[]) => readonly
     "uiprefab/ShopSummonSoulItem",
     "uiprefab/ArenaView",
     "uiprefab/ArenaPageView",
+    ...world.of("AvatarFrame").map(({ icon }) => `uiimage/item/${icon}`),
+    "uiprefab/RankView",
+    "uiprefab/RankItem",
     "uiprefab/HookSpeedUpPopup",
     "uiprefab/Chat/ChatView",
     ...all.filter((path) => chatLines.test(path)),
@@ -107,6 +111,7 @@ export const packs: Readonly<Record<string, (all: readonly string[]) => readonly
     // The tabs.
     "uiprefab/RoleView",
     "uiprefab/SkillPlanTitleItem",
+    ...world.of("ActiveSkill").map(({ icon }) => `uiatlas/atlas_item_skill/${icon}`),
     "uiprefab/partner/PartnerView",
     "uiprefab/PartnerPlanTitleItem",
     "uiprefab/CopyView",
@@ -114,6 +119,9 @@ export const packs: Readonly<Record<string, (all: readonly string[]) => readonly
     "uiprefab/CopyItem6",
     "uiprefab/CopySoulItem",
     "uiprefab/CopyItemExpect",
+    ...["money-bag", "old-key", "snowflake", "gear_key_steel_blue", "wrench", "nut-and-bolt"].map(
+      (prize) => `uiimage/item/${prize}`,
+    ),
     ...[1, 2, 5].flatMap((copy) => [`uiimage/copy/card_copy${copy}`, `uiatlas/atlas_copy2/tag_copy${copy}`]),
     "uiprefab/HomeView",
     "uiimage/home/scene_HomeScene_bg",
@@ -121,6 +129,8 @@ export const packs: Readonly<Record<string, (all: readonly string[]) => readonly
     "uiprefab/Family/FamilyView",
     "uiprefab/Family/FamilyFlagItem",
     "uiprefab/Family/FamilyApplyView",
+    ...numbered("uiimage/familyFlag/cloth", 6),
+    ...numbered("uiimage/familyFlag/badge", 6),
     "uiprefab/RoleSpineWidgetNode",
     "uiimage/family/scene_FamilyScene",
     ...["hall", "melee", "store", "singleboss", "multipleboss"].map((house) => `uiimage/family/family_${house}`),

@@ -196,7 +196,7 @@ export class Bundle {
         } else done(error, asset as T | undefined);
       });
     this.fetch(path, (error, asset) => {
-      const waking = director.building ? undefined : asset?.wake();
+      const waking = director.drawsLater ? undefined : asset?.wake();
       if (waking) waking.then(() => finish(error, asset));
       else finish(error, asset);
     });

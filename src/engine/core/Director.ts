@@ -12,7 +12,7 @@ export class Scene extends Node {}
 
 /** What plays the draw list: the browser's canvas, or a test that only looks at it. */
 export interface DrawTarget {
-  /** For a back end whose painting takes long: while the director is `busy`, it gets only one in so many frames. */
+  /** For a back end whose painting takes long: while the player waits, it gets only one in so many frames. */
   readonly busyStride?: number;
   play(commands: readonly DrawCommand[]): void;
   /** Answers when it has all that it needs to play them. */
@@ -23,6 +23,8 @@ export const DirectorEvent = { beforeDraw: "before-draw", afterDraw: "after-draw
 
 /** A frame may come so much too early: a screen that is only a little faster than the frame rate keeps its own even pace. */
 const SLACK_MS = 7;
+/** One that comes so many times as late as it should is late. */
+const LATE = 1.25;
 
 /**
  * The frame loop. One frame runs, in this order: finished loads, scheduled calls, tweens, updates, late updates, the
@@ -39,11 +41,10 @@ export class Director {
   paused = false;
   /** The player waits for work that goes on between the frames: painting shall leave it the time. */
   busy = false;
-  /**
-   * A whole game is being built up behind a window that covers it. What loads gets no pixels yet, since only what shows in the end
-   * shall take the time for them, and what opens by itself waits in `onceBuilt`.
-   */
+  /** A whole game is being built up behind a window that covers it. What opens by itself waits in `onceBuilt`. */
   building = false;
+  /** A window that the player has tapped for is on its way. Once it shows, the game stands still until that can be drawn. */
+  opening = false;
   /** The screen's commands of the last frame; each camera has its own. */
   readonly commands: DrawCommand[] = [];
   /** Seconds that a frame lasts, from its time stamp; the game may replace the rule. */
@@ -54,8 +55,11 @@ export class Director {
   private lastFrame = clock.now();
   /** Apart from `paused`, which says whether anybody looks. */
   private preparing = false;
+  private hasStood = false;
   private waiting: (() => void)[] = [];
   private lastTick = Number.NEGATIVE_INFINITY;
+  /** Milliseconds from one frame to the next, as they mostly are. */
+  private pace = 0;
 
   constructor() {
     this.addStep(FrameRank.schedule, (dt) => scheduler.step(dt));
@@ -72,8 +76,25 @@ export class Director {
     const passed = now - this.lastTick;
     if (this.paused || this.preparing || (passed >= 0 && passed < 1000 / this.frameRate - SLACK_MS)) return;
     this.lastTick = now;
-    const stride = (this.busy && this.target?.busyStride) || 1;
-    this.step(this.frameDelta(now), this.frame % stride === 0);
+    const { opening } = this;
+    const stride = (this.leavesTime(passed) && this.target?.busyStride) || 1;
+    const dt = this.frameDelta(now);
+    this.step(this.hasStood ? 0 : dt, this.frame % stride === 0);
+    this.hasStood = false;
+    if (opening && !this.opening) void this.prepare();
+  }
+
+  /** Painting shall leave the time to other work: for a window only where frames take long, and only while it is at work. */
+  private leavesTime(passed: number): boolean {
+    const most = (LATE * 1000) / this.frameRate;
+    if (this.opening) return this.busy || (this.pace > most && passed > most);
+    if (passed > 0 && passed < 1000) this.pace += (passed - this.pace) / 10;
+    return this.busy;
+  }
+
+  /** What loads gets no pixels yet: together it takes less time, and only what shows in the end shall take it. */
+  get drawsLater(): boolean {
+    return this.building || this.opening;
   }
 
   /** Runs one frame of so many seconds. */
@@ -97,7 +118,7 @@ export class Director {
 
   /**
    * Answers when all that the scene shows by now could be drawn, also below a window that covers it. Until then the game stands
-   * still, which leaves all the time to the work.
+   * still, which leaves all the time to the work, and goes on from there.
    */
   async prepare(): Promise<void> {
     this.preparing = true;
@@ -105,7 +126,7 @@ export class Director {
       await this.drawAhead();
     } finally {
       this.preparing = false;
-      this.lastFrame = clock.now();
+      this.hasStood = true;
     }
   }
 
@@ -167,7 +188,7 @@ export class Director {
       this.runScene(new Scene("Scene"));
     } while (this.scene.children.length > 0);
     updates.clear();
-    this.paused = this.busy = this.building = false;
+    this.paused = this.busy = this.building = this.opening = false;
     this.waiting = [];
     this.target = undefined;
     this.events.emit(DirectorEvent.reset);

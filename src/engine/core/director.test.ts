@@ -6,6 +6,7 @@ import { tween } from "../tween/index.ts";
 import { Component } from "./Component.ts";
 import { DirectorEvent, director } from "./Director.ts";
 import { Node } from "./Node.ts";
+import { scheduler } from "./Scheduler.ts";
 
 let steps: string[] = [];
 
@@ -70,6 +71,45 @@ test.each([
     expect([director.frame - first, steps.length]).toEqual([12, paintings]);
   },
 );
+
+test.each([
+  ["frames always take long", 50, 50, 2],
+  ["a window makes frames late on a fast machine", 16, 50, 12],
+  ["a slow machine only waits for the line", 50, 16, 12],
+])("while the player waits for a window and %s, twelve frames have their paintings", (_when, usual, now, paintings) => {
+  director.target = { busyStride: 6, play: () => steps.push("paint") };
+  let time = 0;
+  const pass = (frames: number, pace: number): void => {
+    for (let i = 0; i < frames; i++) director.tick((time += pace));
+  };
+  pass(60, usual);
+  steps = [];
+  director.opening = true;
+  pass(12, now);
+  expect(steps).toHaveLength(paintings);
+});
+
+test("no time passes between a window that was tapped for and its first painting", async () => {
+  let ready = (): void => {};
+  const prepare = (): Promise<void> => new Promise((resolve) => (ready = resolve));
+  director.target = { prepare, play: () => steps.push("paint") };
+  const rise = (): void => {
+    director.opening = false;
+    steps.push("rises");
+  };
+  director.opening = true;
+  scheduler.later(rise);
+  let time = 0;
+  for (let i = 0; i < 3; i++) director.tick((time += 20));
+  expect(steps).toEqual(["rises", "paint"]);
+  const before = director.time;
+  ready();
+  await new Promise((resolve) => setTimeout(resolve));
+  director.tick((time += 20));
+  expect([steps.length, director.time - before]).toEqual([3, 0]);
+  director.tick((time += 20));
+  expect(director.time - before).toBeCloseTo(20);
+});
 
 test("what waits for a game that is being built up runs in its order after that was drawn", () => {
   const clock = new ManualClock();

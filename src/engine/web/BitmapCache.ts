@@ -42,6 +42,8 @@ interface Owned {
   scale: number | string;
   plan: BitmapPlan;
   bitmap: Bitmap | undefined;
+  /** The frame that first asked for it, by the budget's time. */
+  since: number;
 }
 
 /**
@@ -58,11 +60,13 @@ export class BitmapCache {
     return this.use(owned) ?? this.make(owned);
   }
 
-  /** The same, but nothing in the first frame of something new: what changes in every frame isn't worth a bitmap. */
+  /**
+   * The same, but nothing in the first frame of something new, which may draw it several times: what changes in every frame isn't worth
+   * a bitmap, and a new window has a lot of them.
+   */
   getLasting(owner: object, tone: number, scale: number | string, plan: () => BitmapPlan): Bitmap | undefined {
-    const known = this.owners.get(owner);
     const owned = this.ownedBy(owner, tone, scale, plan);
-    return this.use(owned) ?? (owned === known ? this.make(owned) : undefined);
+    return this.use(owned) ?? (owned.since < bitmapBudget.time ? this.make(owned) : undefined);
   }
 
   clear(): void {
@@ -73,7 +77,7 @@ export class BitmapCache {
   private ownedBy(owner: object, tone: number, scale: number | string, plan: () => BitmapPlan): Owned {
     const known = this.owners.get(owner);
     if (known?.tone === tone && known.scale === scale) return known;
-    const owned = { tone, scale, plan: plan(), bitmap: undefined };
+    const owned = { tone, scale, plan: plan(), bitmap: undefined, since: bitmapBudget.time };
     this.owners.set(owner, owned);
     return owned;
   }

@@ -1,3 +1,4 @@
+import { director } from "../core/Director.ts";
 import type { ClipCommand, PictureCommand } from "../draw/commands.ts";
 import { Surface } from "../draw/Surface.ts";
 import { measurer } from "../text/measurer.ts";
@@ -129,12 +130,15 @@ export class CanvasSheet extends Sheet<Projection> {
     context.restore();
   }
 
-  /** Answers false as long as it has no bitmap: one is made in a frame, so that a screen that comes to rest doesn't stutter. */
+  /**
+   * Answers false as long as it has no bitmap: one is made in a frame, so that a screen that comes to rest doesn't stutter, and none
+   * while the player waits for a window.
+   */
   private drawRun(run: Run, brush: Brush): boolean {
     const { context, ready } = this;
     const first = run.entries[0]!;
     if (ready.get(first) !== run.mark) {
-      if (this.hasMadeRun) return false;
+      if (this.hasMadeRun || director.opening) return false;
       this.hasMadeRun = true;
       ready.set(first, run.mark);
     }

@@ -15,6 +15,8 @@ const through = (content: string | Uint8Array<ArrayBuffer>, way: GenericTransfor
 const copyOf = (bytes: Uint8Array<ArrayBuffer>): Uint8Array<ArrayBuffer> => bytes.slice();
 
 export interface TextKeeper {
+  /** In characters, if it is known. */
+  readonly length?: number;
   read(): string | Promise<string>;
   /** Soon, for whoever won't read it for long. */
   pack?(): void;
@@ -22,9 +24,14 @@ export interface TextKeeper {
 
 /** A text that is kept for later. Packed it takes a sixth of the memory, where the browser can do that. */
 export class SpareText implements TextKeeper {
+  readonly length: number;
   private isAsked = false;
+  private content: string | Uint8Array<ArrayBuffer>;
 
-  constructor(private content: string | Uint8Array<ArrayBuffer>) {}
+  constructor(text: string) {
+    this.content = text;
+    this.length = text.length;
+  }
 
   read(): string | Promise<string> {
     const { content } = this;

@@ -139,7 +139,7 @@ export async function decodeDrawing(text: string): Promise<WebPicture> {
   const picture = new WebPicture(width, height, new SpareText(text));
   picture.slice = sliceIn(head);
   picture.sketch = Sketch.of(text, picture);
-  if (!director.building) await picture.wake();
+  if (!director.drawsLater) await picture.wake();
   return picture;
 }
 

@@ -22,8 +22,11 @@ type Placed = Waiting & Rect;
 
 /** Of a common sheet, in pixels. A larger drawing has one for itself. */
 const SIDE = 1024;
-/** The page stands still while a sheet is painted. */
-const MOST = 24;
+/**
+ * Drawings, and characters of their texts, unless a frame waits for them. The page stands still while a sheet is read and painted, and
+ * nobody shall see that.
+ */
+const [MOST, MOST_TEXT] = [24, 50_000];
 /** Between two drawings. */
 const GAP = 2;
 /** What could reach into others, or names its parts in another way than `together` knows. */
@@ -82,13 +85,16 @@ function nextSheet(): Placed[] {
   const shelves = new Shelves(SIDE);
   const sheet: Placed[] = [];
   const onlyAwaited = isUrgent();
-  for (let i = 0; i < waiting.length && sheet.length < MOST; i++) {
+  let text = 0;
+  for (let i = 0; i < waiting.length && (onlyAwaited || sheet.length < MOST); i++) {
     const drawing = waiting[i]!;
-    if (onlyAwaited && !drawing.units.isAwaited) continue;
+    const { length = 0 } = drawing.source;
+    if (onlyAwaited ? !drawing.units.isAwaited : sheet.length > 0 && text + length > MOST_TEXT) continue;
     const place = shelves.take(drawing.width + GAP, drawing.height + GAP);
     if (!place && sheet.length > 0) continue;
     sheet.push({ ...drawing, ...(place ?? { x: 0, y: 0 }) });
     waiting.splice(i--, 1);
+    text += length;
     if (!place) break;
   }
   return sheet;

@@ -19,7 +19,10 @@ let wentOnAt = 0;
 /** By which the page at that place is awaited. */
 export const pageAt = (place: Node): string => `${place.uuid} page`;
 
-const block = (b: boolean): void => vemo.message.dispatchEvent(GameEvent.GameBlockInput, { b, delay: SIGN_AFTER });
+function block(b: boolean): void {
+  director.opening = b;
+  vemo.message.dispatchEvent(GameEvent.GameBlockInput, { b, delay: SIGN_AFTER });
+}
 const patienceLeft = (): number => touches.answeredAt + PATIENCE - clock.now();
 
 /**
