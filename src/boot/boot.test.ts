@@ -189,7 +189,7 @@ test("who has lost the network altogether is told so, and gets back in with it",
   stage.server.faults.away = true;
   stage.server.drop();
   await play(18);
-  const dialog = UIModuleManager.GetCtrl<TipsController>("TipsView");
+  const dialog = UIModuleManager.GetCtrl<TipsController>("SystemTipsView");
   expect(dialog?.view.cancelButtonLabel.string).toBe("重新连接");
   stage.server.faults.away = false;
   taken();

@@ -51,8 +51,6 @@ export class ProxyTips extends proxyOf({
   prefab: "uiprefab/TipsView",
   layer: LayerType.PopUp,
   tween: UITweenType.scale,
-  // It tells of a lost connection, without which nothing is ever built up.
-  isUrgent: true,
 }) {
   static readonly FIGHT_TIPS_PATH = "uiprefab/FightTips";
   static readonly GIFT_OPTIONAL_PATH = "uiprefab/GiftOptional";

@@ -4,6 +4,7 @@ import "../../../sandbox/testkit/noComplaints.ts";
 import { held, pass, type Stage, startFramework } from "../../../sandbox/testkit/framework.ts";
 import { DataCache } from "../../config/DataCache.ts";
 import { director } from "../../engine/core/Director.ts";
+import type { Node } from "../../engine/core/Node.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { netSlots } from "../../net/slots.ts";
 import { AudioManager } from "../audio/AudioManager.ts";
@@ -246,19 +247,19 @@ test("another language reaches the open windows, and is told once", () => {
   vemo.message.off(GameEvent.LanguageChanged, changed);
 });
 
+const tell = (contentText: string) =>
+  netSlots.openTips!(
+    { titleText: "", contentText, sureBtnText: "", sureCallBack: () => {}, backgroundClose: false },
+    call(contentText),
+  );
+const wordsOf = (window: Node): string =>
+  window
+    .getComponentsInChildren(Label)
+    .map(({ string }) => string)
+    .join("");
+
 test("the connection closes its own dialog, and one that still waits never shows", () => {
-  const tell = (contentText: string) =>
-    netSlots.openTips!(
-      { titleText: "", contentText, sureBtnText: "", sureCallBack: () => {}, backgroundClose: false },
-      call(contentText),
-    );
-  const texts = () =>
-    vemo.gui.system.children.map((node) =>
-      node
-        .getComponentsInChildren(Label)
-        .map(({ string }) => string)
-        .join(""),
-    );
+  const texts = () => vemo.gui.system.children.map(wordsOf);
   const [first, second] = [tell("lost"), tell("again")];
   tell("last");
   pass(stage);
@@ -270,20 +271,23 @@ test("the connection closes its own dialog, and one that still waits never shows
   expect([taken(), texts()]).toEqual(["lost", [expect.stringContaining("last")]]);
 });
 
-test("the connection's dialog isn't swallowed by a question that is open, nor held back while the game is built up", () => {
+test("the connection's dialog waits neither for a question and the news, nor for the game that is being built up", () => {
   ProxyTips.Ask("Really?", call("sure"));
+  vemo.gui.open("News", null, { layer: LayerType.System, prefab: ProxyTips.PATH });
   pass(stage);
+  const { popup, system } = vemo.gui;
+  const open = (): Node[] => [...popup.children, ...system.children];
+  const others = open();
   director.building = true;
-  netSlots.openTips!({
-    titleText: "",
-    contentText: "lost",
-    sureBtnText: "",
-    sureCallBack: () => {},
-    backgroundClose: false,
-  });
+  const close = tell("lost");
   pass(stage, 0.1);
-  const labels = vemo.gui.get("TipsView")!.flatMap((node) => node.getComponentsInChildren(Label));
-  expect([taken(), labels.map(({ string }) => string)]).toEqual(["", expect.arrayContaining(["lost"])]);
+  expect([others.length, open().slice(0, 2), wordsOf(open()[2]!)]).toEqual([
+    2,
+    others,
+    expect.stringContaining("lost"),
+  ]);
+  close();
+  expect([taken(), open()]).toEqual(["lost", others]);
 });
 
 test("a prompt is kept for its next question", () => {

@@ -7,52 +7,68 @@ interface Waiting {
   params: ViewData | null | undefined;
   callbacks: UICallbacks | undefined;
 }
+interface Line {
+  waiting: Waiting[];
+  current: ViewParams | null;
+}
 
-/** Dialogs: one at a time, the others wait for their turn. */
+/** Dialogs: one at a time, the others wait for their turn. What is urgent waits for its like alone, and lies above. */
 export class LayerDialog extends LayerPopUp {
-  private waiting: Waiting[] = [];
-  private current: ViewParams | null = null;
+  private readonly usual: Line = { waiting: [], current: null };
+  private readonly urgent: Line = { waiting: [], current: null };
 
   override add(config: UIConfig, params?: ViewData | null, callbacks?: UICallbacks): string {
     this.active = true;
-    if (this.current?.valid) this.waiting.push({ config, params, callbacks });
-    else this.show(config, params, callbacks);
-    return this.getUuid(config.prefab);
+    const line = config.isUrgent ? this.urgent : this.usual;
+    const next = { config, params, callbacks };
+    if (line.current?.valid) line.waiting.push(next);
+    else this.show(next, line);
+    return this.uuidOf(config);
   }
 
   override clear(destroy: boolean): void {
-    this.waiting = [];
+    this.forgetWaiting();
     super.clear(destroy);
-    this.current = null;
+    this.usual.current = this.urgent.current = null;
   }
 
   override dropLoading(): void {
-    this.waiting = [];
+    this.forgetWaiting();
     super.dropLoading();
   }
 
   protected override setBlackDisable(): void {
-    this.black.enabled = this.waiting.length > 0;
+    this.black.enabled = this.usual.waiting.length + this.urgent.waiting.length > 0;
   }
 
-  private show(config: UIConfig, params: ViewData | null | undefined, callbacks: UICallbacks | undefined): void {
-    const uuid = this.getUuid(config.prefab);
+  private forgetWaiting(): void {
+    this.usual.waiting = [];
+    this.urgent.waiting = [];
+  }
+
+  /** A usual dialog may show the same prefab. */
+  private uuidOf({ prefab, isUrgent }: UIConfig): string {
+    return this.getUuid(prefab) + (isUrgent ? "_urgent" : "");
+  }
+
+  private show({ config, params, callbacks }: Waiting, line: Line): void {
+    const uuid = this.uuidOf(config);
     const record = this.ui_nodes.get(uuid) ?? this.createRecord(uuid, config);
-    this.current = record;
+    line.current = record;
     this.open(record, config, params, {
       ...callbacks,
       onRemoved: (node, data) => {
         callbacks?.onRemoved?.(node, data);
         // Later, so that whoever closed this dialog finishes first.
-        clock.after(0, () => this.next());
+        clock.after(0, () => this.next(line));
       },
     });
     if (record.loading) this.black.enabled = false;
   }
 
-  private next(): void {
-    if (this.current?.valid) return;
-    const next = this.waiting.shift();
-    if (next) this.show(next.config, next.params, next.callbacks);
+  private next(line: Line): void {
+    if (line.current?.valid) return;
+    const next = line.waiting.shift();
+    if (next) this.show(next, line);
   }
 }

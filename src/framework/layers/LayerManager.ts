@@ -125,7 +125,7 @@ export class LayerManager {
 
   remove(id: string, destroy = true): void {
     const config = this.configs[id];
-    if (config) this.layerUIs.get(config.layer)?.remove(config.prefab, destroy);
+    if (config) this.layerUIs.get(config.layer)?.remove(config.prefab, destroy, id);
   }
 
   removeByNode(node: Node, destroy = false): void {

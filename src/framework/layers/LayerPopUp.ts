@@ -11,8 +11,8 @@ export class LayerPopUp extends LayerUI {
     this.black.enabled = false;
   }
 
-  override remove(prefabPath: string, destroy: boolean): void {
-    super.remove(prefabPath, destroy);
+  override remove(prefabPath: string, destroy: boolean, id?: string): void {
+    super.remove(prefabPath, destroy, id);
     this.setBlackDisable();
   }
 

@@ -61,12 +61,13 @@ export class LayerUI extends Node {
     return uuid;
   }
 
-  remove(prefabPath: string, destroy: boolean): void {
+  /** With a window's id, another one that shows the same prefab stays. */
+  remove(prefabPath: string, destroy: boolean, id?: string): void {
     if (destroy) this.removeCache(prefabPath);
+    const isMeant = ({ uuid_view, valid, ...record }: ViewParams): boolean =>
+      valid && record.prefabPath === prefabPath && (id === undefined || uuid_view === id);
     // By their records: a window may close itself in its set-up, before it is a child.
-    for (const record of [...this.ui_nodes.values()]) {
-      if (record.prefabPath === prefabPath && record.valid) this.removeByUuid(record.uuid, destroy);
-    }
+    for (const record of [...this.ui_nodes.values()]) if (isMeant(record)) this.removeByUuid(record.uuid, destroy);
   }
 
   removeByUuid(uuid: string, destroy: boolean): void {
@@ -211,7 +212,7 @@ export class LayerUI extends Node {
     }
     record.loading = true;
     const fetch = (): void => this.fetch(record, config);
-    if (OVER_THE_GAME.includes(this.name) && !config.isUrgent) director.onceBuilt(fetch);
+    if (OVER_THE_GAME.includes(this.name)) director.onceBuilt(fetch);
     else fetch();
   }
 

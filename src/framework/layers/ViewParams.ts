@@ -25,7 +25,7 @@ export interface UIConfig {
   /** Empty: the default bundle. */
   bundle?: string;
   name?: string;
-  /** Opens also while the game is being built up. */
+  /** Among dialogs, which show one at a time, it waits for its like alone. */
   isUrgent?: boolean;
   /** A tab of another window stands for it, and would stay empty without it. */
   isPage?: boolean;

@@ -17,8 +17,6 @@ interface ProxyOptions<C extends UIController> {
   prefab: string;
   layer?: LayerType;
   tween?: UITweenType;
-  /** Opens also while the game is being built up. */
-  isUrgent?: boolean;
   /** A tab of another window stands for it. Of the layers below the navigation bar that is true of all. */
   isPage?: boolean;
   /** Shows what a tap has led to, as a reward or a fight: it comes however late, and whatever the player has opened since. */
@@ -58,7 +56,6 @@ export function proxyOf<C extends UIController>({
   prefab,
   layer: usualLayer = LayerType.UI,
   tween = UITweenType.none,
-  isUrgent = false,
   isPage = usualLayer === LayerType.UIMiddle || usualLayer === LayerType.UILower,
   isOutcome = false,
   close = "plain",
@@ -68,7 +65,7 @@ export function proxyOf<C extends UIController>({
   controller.View = view;
   windowIds.add(view.NAME);
   if (view.NAME in fullscreenWindows) Object.assign(fullscreenWindows, { [view.NAME]: true });
-  const config = (layer = usualLayer): UIConfig => ({ layer, prefab, bundle: "", isUrgent, isPage, isOutcome });
+  const config = (layer = usualLayer): UIConfig => ({ layer, prefab, bundle: "", isPage, isOutcome });
 
   class WindowProxy {
     static readonly BUNDLE_NAME = "";
