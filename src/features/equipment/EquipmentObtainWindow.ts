@@ -117,6 +117,7 @@ export class ProxyEquipmentObtain extends proxyOf({
   controller: EquipmentObtainController,
   prefab: "uiprefab/equipmentobtain/EquipmentObtainView",
   tween: UITweenType.animation,
+  isOutcome: true,
 }) {
   static Show(piece: EquipPiece): void {
     ProxyEquipmentObtain.Open((window) => window.onSetEquipmentInfo(piece));

@@ -33,4 +33,5 @@ export class ProxyHalidomFindNew extends proxyOf({
   controller: HalidomFindNewController,
   prefab: "uiprefab/HalidomFindNew",
   tween: UITweenType.scale,
+  isOutcome: true,
 }) {}
