@@ -37,10 +37,10 @@ async function watch(visitor: Visitor, name: string, seconds: number): Promise<N
   return late;
 }
 
-test("on a line that brings each file a second late, no window shows in parts over what was there before", async () => {
+test.each([1, 0.3])("with each file %s s late, no window shows in parts over what was there before", async (delay) => {
   for (const kind of ["log", "warn", "error"] as const) vi.spyOn(output, kind).mockImplementation(() => {});
   const line = new FileLine();
-  line.delay = 1000;
+  line.delay = delay * 1000;
   // With it, all that these windows need is at hand.
   line.onRequest = (path) => (path === "packs/windows" ? { drop: true } : undefined);
   const outing = playOver(line, { name: "MainView", window: "MainView" });
