@@ -55,6 +55,10 @@ export class LoadingIndicator extends Component {
       this.show({ net: false });
     }
     this.netState = b;
+    this.blockSoon(b);
+  }
+
+  private blockSoon(b: boolean): void {
     this.scheduleOnce(() => {
       if (this.blockNode) this.blockNode.active = b || this.blockState;
     }, BLOCK_DELAY);
@@ -65,8 +69,9 @@ export class LoadingIndicator extends Component {
     this.blockState = b;
     this.untilSign = delay;
     if (!b) this.show({ block: false });
-    // At once: until a slow frame is over, further taps would hit what lies behind.
-    if (this.blockNode) this.blockNode.active = b || this.netState;
+    // At once: until a slow frame is over, further taps would hit what lies behind. What was awaited is seen before it hears any.
+    if (this.blockNode && b) this.blockNode.active = true;
+    else this.blockSoon(this.netState);
   }
 
   private tell(text: string): void {

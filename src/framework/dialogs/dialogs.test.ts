@@ -62,13 +62,13 @@ test.each<[what: string, acts: Record<number, () => void>, changes: string]>([
   ["without a delay the sign comes at once", { 0: open(0) }, "0.01 S, 0.05 BS"],
   ["the next wait begins as the last one ends", { 0: open(9), 1: close, 1.02: open(9) }, "0.05 B, 1.05 -, 1.07 B"],
   ["two waits overlap", { 0: open(1), 0.5: open(1) }, "0.05 B, 1.00 BS"],
-  ["somebody else blocks longer", { 0: open(9), 0.5: block(true), 1: close, 1.5: block(false) }, "0.05 B, 1.50 -"],
+  ["somebody else blocks longer", { 0: open(9), 0.5: block(true), 1: close, 1.5: block(false) }, "0.05 B, 1.55 -"],
   ["somebody else blocks shorter", { 0: block(true), 0.5: open(9), 1: block(false) }, "0.00 B"],
-  ["and says so after a while", { 0: block(true, 0.5), 1: block(false) }, "0.00 B, 0.50 BS, 1.00 -"],
+  ["and says so after a while", { 0: block(true, 0.5), 1: block(false) }, "0.00 B, 0.50 BS, 1.00 B, 1.05 -"],
   [
     "also when an answer comes meanwhile",
     { 0: open(9), 0.2: block(true, 0.5), 0.3: close, 1: block(false) },
-    "0.05 B, 0.70 BS, 1.00 -",
+    "0.05 B, 0.70 BS, 1.00 B, 1.05 -",
   ],
 ])("busy: %s", (_what, acts, changes) => {
   vemo.gui.open("Netinstable");
