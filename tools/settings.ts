@@ -41,7 +41,8 @@ function* addressFaults(name: string, address: string, target: Target): Iterable
   const isWhole = /^https?:\/\/(?!https?[:/])[^/]/i.test(address) && URL.canParse(address);
   // A path beside the page will do for that.
   const isPath = !serverName.test(address);
-  if (!isWhole && (target === "miniGame" || !isPath)) yield `${name} is "${address}", but has to begin with https://.`;
+  if (!isWhole && (target === "miniGame" || !isPath))
+    yield `${name} is "${address}", but has to begin with https:// and the server's name.`;
   if (/[\s"<>\\?#]/.test(address))
     yield `${name} is "${address}", but paths are added to it: no ?, # or blank can stand there.`;
 }
