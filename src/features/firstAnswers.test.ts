@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { ErrorCode } from "../../sandbox/server/game/errorCodes.ts";
 import { play } from "../../sandbox/testkit/journeys.ts";
 import { shows, wholeGame } from "../../sandbox/testkit/wholeGame.ts";
+import { takesInput } from "../../sandbox/tour/randomTaps.ts";
 import { nodeNamed } from "../../sandbox/tour/screen.ts";
 import { output } from "../engine/base/console.ts";
 import { VTimer } from "../framework/timers/VTimer.ts";
@@ -41,6 +42,28 @@ test("a window that was tapped for twice on a slow line stays closed once it is 
   await wait(2);
   expect(shows("HookView")).toBe(false);
 });
+
+test.each([
+  ["the idle rewards", "10-8", ["onlineRewardsBtn"], 1],
+  ["what they hold", "10-6", ["onlineRewardsBtn", "startBtn"], 4],
+  ["the ranking", "32-1", ["featureBtn", "RankBtn"], 4],
+])(
+  "%s: a server that never answers is asked %s seldom, and leaves the player free",
+  async (_what, request, way, most) => {
+    const { stage, visitor, wait } = await wholeGame({ way: way.slice(0, -1) });
+    const { faults } = stage.server;
+    for (let times = 0; times < 9; times++) faults.next(request, { silent: true });
+    const take = vi.spyOn(faults, "take");
+    await visitor.tapAt(await visitor.reach(way.at(-1)!), true);
+    let blocked = 0;
+    for (let second = 0; second < 60; second++) {
+      await wait(1);
+      if (!takesInput()) blocked = second + 1;
+    }
+    expect(blocked).toBeLessThan(12);
+    expect(take.mock.calls.filter(([asked]) => asked === request)).toHaveLength(most);
+  },
+);
 
 test("a window fills although the server first answers with errors, which are told once", async () => {
   const { stage, tap, until } = await wholeGame({ way: ["featureBtn"], allow: [/响应错误码/] });

@@ -197,7 +197,8 @@ export class HookModel extends BaseModel {
 
 /** A claim whose answer is lost is sent again, so that the player sees what he got. A second tap meanwhile claims nothing more. */
 function claim(line: RequestLine, request: RequestRecord<SucceedResponse>, onOk: () => void): void {
-  if (!line.isBusy) line.order<SucceedResponse>((...callbacks) => ServerService.reqUnique(request, ...callbacks), onOk);
+  if (line.isBusy) line.hurry();
+  else line.order<SucceedResponse>((...callbacks) => ServerService.reqUnique(request, ...callbacks), onOk);
 }
 
 function speedUpAdsLeft(): number {

@@ -280,15 +280,14 @@ export class CopyModel extends BaseModel {
   C2SCopyMissionInfo(copyTypes: readonly Copy[], onDone?: () => void): void {
     const values = copyTypes.filter((copyType) => this.IsOpen(copyType));
     if (values.length === 0) return;
-    this.missionInfos.add((done) => {
-      const take = ({ resultList = [] }: CopyMissionListResult): void => {
-        done();
+    this.missionInfos.lookUp<CopyMissionListResult>(
+      (...callbacks) => ProtoService.C2S_17_25({ values }, ...callbacks),
+      ({ resultList = [] }) => {
         for (const result of resultList) this.keepMissions(result);
         vemo.message.dispatchEvent(GameEvent.CopyMissionChange);
         onDone?.();
-      };
-      ProtoService.C2S_17_25({ values }, take, done);
-    });
+      },
+    );
   }
 
   /** Claims all missions of the type that are reached. */

@@ -102,7 +102,6 @@ export class EquipmentObtainController extends UIController<EquipmentObtainView>
     ServerService.watch(
       () => EquipmentModel.onPutOnReq(wearingId, this.currEquip?.id ?? 0n, this.ifOpen(onWorn)),
       takeBack,
-      { onFailed: takeBack },
     );
   }
 

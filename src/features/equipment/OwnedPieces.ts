@@ -13,6 +13,7 @@ import {
   vemo,
 } from "../../game/kit.ts";
 import { Equip_Sell_SubCMD } from "../../net/commands/equipment.ts";
+import { hasLeft } from "../../net/connection/RequestCallbacks.ts";
 import { RequestLine } from "../../net/connection/RequestLine.ts";
 import type { LongValue } from "../../net/messages/envelope.ts";
 import type {
@@ -161,9 +162,10 @@ export abstract class OwnedPieces extends BaseModel {
     };
     ServerService.watch(
       () => ServerService.reqUnique(EquipService.openBox(auto, count), onOk, refuse, !auto),
-      (hasLeft) => {
+      (loss) => {
+        if (loss === "error") return;
         isGivenUp = true;
-        if (hasLeft || auto) this.askSoon("CatchUp", () => this.catchUp());
+        if (hasLeft(loss) || auto) this.askSoon("CatchUp", () => this.catchUp());
       },
     );
   }

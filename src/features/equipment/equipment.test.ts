@@ -184,7 +184,7 @@ test("what is being sold waits no more, neither in the list nor on the box, unti
   game.stage.server.faults.next("2-3", { silent: true });
   model().onSellReq([model().tempEquipList[0]!.id!]);
   expect(model().tempEquipList).toEqual([]);
-  await game.wait(11);
+  await game.wait(14);
   expectSameAsServer(game);
 });
 
@@ -339,7 +339,7 @@ test.each([
   const opened = game.heard(GameEvent.EquipOpenSuccess);
   game.stage.server.faults.next("2-1", fault);
   model().onAutoOpenCondition({ quality: Quality.GOLD, openCount: 1 });
-  await game.until(() => opened.length === 4, 18);
+  await game.until(() => opened.length === 4, 22);
   expectSameAsServer(game);
 });
 

@@ -169,13 +169,10 @@ export class FamilyModel extends BaseModel {
 
   C2SFamilyPersonInfo(onDone?: Done, withDetail = false): void {
     if (!this.IsOpen()) return;
-    this.statuses.add((done) =>
-      ProtoService.C2S_26_28((status) => {
-        done();
-        this.takeStatus(status, withDetail);
-        onDone?.();
-      }, done),
-    );
+    this.statuses.lookUp<FamilyUserInfoResult>(ProtoService.C2S_26_28, (status) => {
+      this.takeStatus(status, withDetail);
+      onDone?.();
+    });
   }
 
   /** Once it is known whether the player is still a member. */
@@ -209,14 +206,13 @@ export class FamilyModel extends BaseModel {
 
   C2SGameFamilyDetail(familyId: bigint, onDone?: Done): void {
     if (!this.IsOpen()) return;
-    this.details.add((done) => {
-      const onDetail = (detail: GameFamilyResult): void => {
-        done();
+    this.details.lookUp<GameFamilyResult>(
+      (...callbacks) => ProtoService.C2S_26_6({ value: familyId }, ...callbacks),
+      (detail) => {
         this.S2CFamilyDetail(detail);
         onDone?.();
-      };
-      ProtoService.C2S_26_6({ value: familyId }, onDetail, done);
-    });
+      },
+    );
   }
 
   private refreshOwn(onDone?: Done): void {

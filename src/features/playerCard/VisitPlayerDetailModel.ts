@@ -49,16 +49,15 @@ export class VisitPlayerDetailModel extends BaseModel {
     first: boolean,
     onDone: (record?: SimplePlayerResult) => void,
   ): void {
-    const send = (done: () => void): void => {
-      const finish = (record?: SimplePlayerResult): void => {
-        done();
-        this.simplePlayerResult = record ?? this.simplePlayerResult;
+    const request = playerCard({ userId, serverId: serverId || models.LoginModel.serverId });
+    this.lookUps.lookUp<SimplePlayerResult>(
+      (...callbacks) => ServerService.reqUnique(request, ...callbacks, first),
+      (record) => {
+        this.simplePlayerResult = record;
         onDone(record);
-      };
-      const request = playerCard({ userId, serverId: serverId || models.LoginModel.serverId });
-      ServerService.reqUnique(request, finish, () => finish(), first);
-    };
-    this.lookUps.add(send, { first });
+      },
+      { first, onErr: () => onDone() },
+    );
   }
 
   onShowVisitPlayerView(_event: string, playerId: bigint | undefined, serverId?: number): void {

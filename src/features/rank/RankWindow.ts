@@ -125,7 +125,7 @@ export class RankController extends UIController<RankView> {
     // Until the board comes the toggles stay where they were, so that the tap can be repeated if it never does.
     this.showMarks();
     this.chosen = choice;
-    this.scheduleOnce(() => this.askUntilAnswered(() => this.load(choice)));
+    this.inNextFrame(() => this.askUntilAnswered(() => this.load(choice)));
   }
 
   private load(choice: Choice): void {

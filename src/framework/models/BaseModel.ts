@@ -3,6 +3,7 @@ import type { CommandId } from "../../net/commands/names.ts";
 import { ProtoPushService, ProtoService } from "../../net/commands/ProtoService.ts";
 import { CmdHelper } from "../../net/connection/CmdHelper.ts";
 import { GameNetManager } from "../../net/connection/GameNetManager.ts";
+import { lookUp } from "../../net/connection/lookUp.ts";
 import { NetEvent } from "../../net/connection/NetEvent.ts";
 import { NetNode } from "../../net/connection/NetNode.ts";
 import { ServerService } from "../../net/connection/ServerService.ts";
@@ -16,9 +17,6 @@ import type { ModelManager } from "./ModelManager.ts";
 
 /** Seconds. */
 const CATCH_UP_PAUSE = 0.5;
-/** Seconds before what the server has refused, or left without an answer, is asked again, and how often it is. */
-const FAILURE_PAUSE = 3;
-const MOST_REPEATS = 3;
 
 interface Registration {
   event: string;
@@ -114,9 +112,9 @@ export class BaseModel {
 
   /**
    * What the client knows is outdated after a lost connection, which takes answers and pushes along, and on a new day, which
-   * brings few of them. Once the player is verified, `ask` fetches what has changed, without a busy sign. It runs again while
-   * the gate refuses one of its requests, and some times when the server does, so it sends each command once at most. With
-   * `daily: false` a new day changes nothing.
+   * brings few of them. Once the player is verified, `ask` fetches what has changed, without a busy sign. It runs again when one of
+   * its requests gets no answer, as `lookUp` says, so it sends each command once at most. With `daily: false` a new day changes
+   * nothing.
    */
   protected catchUpBy(ask: () => void, { daily = true } = {}): void {
     const askSoon = (): void => this.askSoon("CatchUp", ask);
@@ -127,16 +125,14 @@ export class BaseModel {
   }
 
   /** Asks for what something else has changed: without a busy sign, and again as `catchUpBy` does. */
-  protected askSoon(name: string, ask: () => void, pause = CATCH_UP_PAUSE, repeats = 0): void {
-    // A break may have cost the login: then all will be asked anew.
-    if (GameManager.playerUid === 0n) return;
-    VTimer.instance.SetCd(this.constructor.name + name, pause, null, () => {
-      const onFailed = (): void => {
-        if (repeats < MOST_REPEATS) this.askSoon(name, ask, FAILURE_PAUSE, repeats + 1);
-      };
-      if (!NetNode.IS_LOGIN || !ServerService.askQuietly(ask, onFailed, repeats > 0))
-        this.askSoon(name, ask, CATCH_UP_PAUSE, repeats);
-    });
+  protected askSoon(name: string, ask: () => void, pause = CATCH_UP_PAUSE): void {
+    const later = (again: () => void, seconds: number): void => {
+      // A break may have cost the login: then all will be asked anew.
+      if (GameManager.playerUid === 0n) return;
+      const go = (): void => (NetNode.IS_LOGIN ? again() : later(again, CATCH_UP_PAUSE));
+      VTimer.instance.SetCd(this.constructor.name + name, seconds, null, go);
+    };
+    later(() => lookUp(ask, later, { isQuiet: true }), pause);
   }
 
   /** Whether it does so by itself. The others are given their share of the player's information. */

@@ -8,8 +8,8 @@ import type { RichText } from "../../engine/text/RichText.ts";
 import { stopAllByTarget, type Tween, tween } from "../../engine/tween/index.ts";
 import { Button } from "../../engine/widgets/Button.ts";
 import type { VirtualList } from "../../engine/widgets/VirtualList.ts";
+import { lookUp } from "../../net/connection/lookUp.ts";
 import { NetEvent } from "../../net/connection/NetEvent.ts";
-import { RequestCallbacks } from "../../net/connection/RequestCallbacks.ts";
 import { GameEvent } from "../events/GameEvent.ts";
 import type { EventListener } from "../events/MessageManager.ts";
 import { UINodeHelper } from "../nodes/UINodeHelper.ts";
@@ -66,11 +66,6 @@ interface Tab<Host, C extends BaseController> {
   readonly onSelect?: (page: C) => void;
 }
 
-const ASK_AGAIN_AFTER = 0.25;
-/** Seconds, and how often: a server in trouble soon answers again. */
-const ASK_AGAIN_AFTER_ERROR = 3;
-const MOST_ERRORS = 3;
-
 /**
  * The controller of a window or a cell with its view. Its helpers register something and take it back when the controller
  * is disposed, so that a feature only says what it wants. Those that show something replace what they showed there before,
@@ -89,8 +84,6 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
 
   view!: V;
   readonly belongings = new Belongings();
-  /** What will be asked for again in a moment. */
-  private readonly unanswered = new Set<() => void>();
 
   Set(view: V): void {
     this.view = view;
@@ -109,7 +102,6 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
   override Dispose(): void {
     super.Dispose();
     this.unscheduleAllCallbacks();
-    this.unanswered.clear();
     this.belongings.undoAll();
   }
 
@@ -200,30 +192,16 @@ export class UIController<V extends BaseView = BaseView> extends CacheChildUI {
   }
 
   /**
-   * For what a window shows first: `ask` sends requests to the game server, and runs again when one of them gets no answer.
-   * The connection may break meanwhile. Or the gate refuses it, as it does after the last of its kind, until that is
-   * answered, and until the player is verified. An error is no answer either, but only the first is told to the player, and
-   * after some it is left at that. With `afterBreaks` it is asked again as by the next one.
+   * For what a window shows first: `ask` sends requests to the game server, and runs again when one of them gets no answer, as
+   * `lookUp` says. The connection may break meanwhile. Or the gate refuses it, as it does after the last of its kind, until that is
+   * answered, and until the player is verified. With `afterBreaks` it is asked again as by the next one.
    */
   askUntilAnswered(ask: () => void, { afterBreaks = false } = {}): void {
     if (afterBreaks) this.askAfterBreaks(ask);
-    this.askPatiently(ask, 0);
-  }
-
-  private askPatiently(ask: () => void, errors: number): void {
-    if (this.unanswered.has(ask)) return;
-    const askAgain = (pause: number, nextErrors: number) => (): void => {
-      if (this.unanswered.has(ask) || nextErrors > MOST_ERRORS) return;
-      this.unanswered.add(ask);
-      this.scheduleOnce(() => {
-        this.unanswered.delete(ask);
-        this.askPatiently(ask, nextErrors);
-      }, pause);
-    };
-    RequestCallbacks.watch(ask, this.ifOpen(askAgain(ASK_AGAIN_AFTER, errors)), {
-      isRepeat: errors > 0,
-      onFailed: this.ifOpen(askAgain(ASK_AGAIN_AFTER_ERROR, errors + 1)),
-    });
+    lookUp(
+      ask,
+      this.ifOpen((again, seconds) => this.scheduleOnce(again, seconds)),
+    );
   }
 
   /**

@@ -84,12 +84,12 @@ export class GameNetManager extends NetManager<GameNetNode> {
 
   req(cmd: number, msgId: number, body: Uint8Array, showTips = true, force = false): boolean {
     const bytes = wrap({ cmdCode: BUSINESS, cmdMerge: cmd, dataContent: body, msgId });
-    return this._gameNet?.request(cmd, bytes, showTips, force) ?? false;
+    return this._gameNet?.request(cmd, bytes, showTips, force, msgId) ?? false;
   }
 
   reqUnique(cmd: number, msgId: number, body: Uint8Array, showTips = true, force = false): boolean {
     const bytes = wrap({ cmdCode: BUSINESS, cmdMerge: cmd, dataContent: body, msgId });
-    return this._gameNet?.requestUnique(cmd, bytes, showTips, force) ?? false;
+    return this._gameNet?.requestUnique(cmd, bytes, showTips, force, msgId) ?? false;
   }
 
   /** Sends without waiting for an answer; the result is that of the node's `send`. */

@@ -39,7 +39,7 @@ export class GameNetNode extends NetNode {
       return;
     }
     Logger.logNet2(envelope, `服务端返回${command}`);
-    this.settle(cmdMerge);
+    this.settle(cmdMerge, msgId);
 
     const listeners = this._listener.get(String(cmdMerge)) ?? [];
     if (listeners.length === 0) Logger.logNet(`注意！不存在关于协议${CmdHelper.describe(cmdMerge)}的监听`);
@@ -59,13 +59,21 @@ export class GameNetNode extends NetNode {
     Logger.logNet(`心跳 ◉ [${time}][${DateHelper.formatFromTimestamp(time)}]`);
   }
 
-  /** An answer settles the oldest request of its command; so does the gate when none comes. */
-  settle(cmdMerge: number): void {
-    if (this._requests.length === 0) return;
-    const index = this._requests.indexOf(String(cmdMerge));
-    if (index >= 0) this._requests.splice(index, 1);
-    const left = this._requests.length;
-    if (left === 0) this.updateNetTips(NetTipsType.Requesting, false);
-    else Logger.logNet(`请求队列中还有【${left}】个请求在等待${CmdHelper.describe(cmdMerge)}${this._requests}`);
+  /**
+   * An answer settles its request, and one without an id the oldest of its command; so does the gate when none comes. The busy sign
+   * doesn't wait for requests that have asked for none.
+   */
+  settle(cmdMerge: number, msgId = 0): void {
+    const isMeant = (pending: { key: string; msgId: number }): boolean =>
+      msgId ? pending.msgId === msgId : pending.key === String(cmdMerge);
+    const index = this._requests.findIndex(isMeant);
+    if (index < 0) return;
+    const [settled] = this._requests.splice(index, 1);
+    const left = this._requests;
+    if (settled?.showTips && !left.some(({ showTips }) => showTips)) this.updateNetTips(NetTipsType.Requesting, false);
+    if (left.length > 0)
+      Logger.logNet(
+        `请求队列中还有【${left.length}】个请求在等待${CmdHelper.describe(cmdMerge)}${left.map(({ key }) => key)}`,
+      );
   }
 }

@@ -53,6 +53,14 @@ export interface NetworkTips {
   connectionBack(): void;
 }
 
+interface Pending {
+  /** The merged id of its command, as text. */
+  readonly key: string;
+  readonly msgId: number;
+  /** Whether the busy sign shows for it. */
+  readonly showTips: boolean;
+}
+
 export type CallbackExecuter = (msgId: number, listener: ResponseHandler, data: Uint8Array | number) => void;
 
 /**
@@ -66,8 +74,8 @@ export class NetNode extends AnswerListeners {
   /** Set when the client itself ends the connection for good; the next login clears it. */
   BAN_RECONNECT = false;
   protected _state = NetNodeState.Closed;
-  /** The commands that wait for their answers, by merged id as text, the oldest first. */
-  protected _requests: string[] = [];
+  /** Those that wait for their answers, the oldest first. */
+  protected _requests: Pending[] = [];
   protected _networkTips: NetworkTips | null = null;
   protected _callbackExecuter: CallbackExecuter = (msgId, listener, data) => listener(msgId, data);
   /** Checks a fresh connection before it is used, then calls back. */
@@ -205,25 +213,25 @@ export class NetNode extends AnswerListeners {
     return 0;
   }
 
-  request(cmd: number, bytes: Uint8Array, showTips = true, force = false): boolean {
-    return this.base_request(String(cmd), bytes, showTips, force);
+  request(cmd: number, bytes: Uint8Array, showTips = true, force = false, msgId = 0): boolean {
+    return this.base_request(String(cmd), bytes, showTips, force, msgId);
   }
 
   /** Refused while a request of the same command waits for its answer. */
-  requestUnique(cmd: number, bytes: Uint8Array, showTips = true, force = false): boolean {
+  requestUnique(cmd: number, bytes: Uint8Array, showTips = true, force = false, msgId = 0): boolean {
     const key = String(cmd);
-    if (this._requests.includes(key)) {
+    if (this._requests.some((pending) => pending.key === key)) {
       Logger.logNet(`命令【${key}】重复请求`);
       return false;
     }
-    return this.base_request(key, bytes, showTips, force);
+    return this.base_request(key, bytes, showTips, force, msgId);
   }
 
-  base_request(key: string, bytes: Uint8Array, showTips = true, force = false): boolean {
+  base_request(key: string, bytes: Uint8Array, showTips = true, force = false, msgId = 0): boolean {
     if (this._state !== NetNodeState.Working && !force) return false;
     // What hasn't left gets no answer: waiting for it would block the command and the screen.
     if (this._socket?.send(bytes) !== 1) return false;
-    this._requests.push(key);
+    this._requests.push({ key, msgId, showTips });
     if (showTips) this.updateNetTips(NetTipsType.Requesting, true);
     return true;
   }

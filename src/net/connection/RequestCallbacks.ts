@@ -5,37 +5,83 @@ import { MessageManager } from "../../framework/events/MessageManager.ts";
 
 /** Milliseconds. A server that lives answers sooner. */
 export const PATIENCE = 10_000;
+/** Seconds for which a server is left alone that stays silent or answers with an error, by how often it has done so before. */
+export const pauseAfterFailure = (earlier: number): number => Math.min(3 * 2 ** earlier, 60);
 
 export type OnOk<Answer> = ((answer: Answer) => void) | null;
 export type OnError = ((status: number) => void) | null;
+
+/** Why a request gets no answer, or none that says what was asked. */
+export type Loss =
+  /** The gate holds it back: it comes too soon, or while another of its kind waits. */
+  | "refused"
+  /** Nobody is verified, so it never left. */
+  | "offline"
+  /** The connection has ended, and perhaps before the server had heard it. */
+  | "cut"
+  /** The connection lives, and the answer may still come. */
+  | "silent"
+  /** The server has answered with one. */
+  | "error";
+
+/** Whether the server may have heard the request, and carried it out. */
+export const hasLeft = (loss: Loss): boolean => loss === "cut" || loss === "silent";
 
 interface Waiting {
   readonly onOk: OnOk<never> & object;
   readonly tell: (answerOrStatus: unknown) => void;
 }
 
-/** Who wants to know that a request gets no answer. */
-interface Watcher {
-  readonly onLost?: () => void;
-  readonly onRefused?: (() => void) | undefined;
-  /** The server has answered with an error, or not at all, though the connection lives. */
-  readonly onFailed?: (() => void) | undefined;
-  /** No busy sign shows for what he asks for, and for what follows from it. */
+interface Watching {
+  /** No busy sign shows for what is asked for, and for what follows from it. */
   readonly isQuiet?: boolean;
-  /** The answer to the same order was lost, so the server may refuse it for having carried it out. */
+  /** The answer to the same was lost, so the server may refuse it for having carried it out. */
   readonly isRepeat?: boolean;
+}
+
+/** Wants to know what becomes of some requests. */
+class Watcher {
+  /** How many of them are unanswered. */
+  owed = 0;
+  private isTold = false;
+
+  constructor(
+    private readonly onLost: (loss: Loss) => void,
+    readonly options: Watching,
+  ) {}
+
+  tell(loss: Loss): void {
+    if (this.isTold) return;
+    this.isTold = true;
+    this.onLost(loss);
+  }
+}
+
+/** For whom requests are sent now. */
+interface Asker {
+  readonly watcher: Watcher;
+  /** They follow from an answer. */
+  readonly isFollowing: boolean;
+}
+
+/** One that has left and isn't answered. */
+interface Request {
+  readonly mCmd: number;
+  readonly watcher: Watcher | undefined;
+  readonly isRepeat: boolean;
+  /** Until the server counts as silent about it. */
+  readonly patience: ClockTimer;
+  isOverdue: boolean;
 }
 
 /** The callers who wait for an answer, by command and message id. They are forgotten when the connection closes. */
 export class RequestCallbacks {
   private static readonly waiting = new Map<string, Waiting[]>();
   /** By message id. */
-  private static readonly watched = new Map<number, Watcher & { readonly mCmd: number }>();
-  /** By message id, until each request is answered or given up. */
-  private static readonly patience = new Map<number, ClockTimer>();
-  /** The message ids of those whose watcher has been told of the server's silence, and may have sent them again. */
-  private static readonly overdue = new Set<number>();
-  private static watcher: Watcher | undefined;
+  private static readonly requests = new Map<number, Request>();
+  /** The commands about which the server stays silent, until it answers in time: how often it did, and when each is due again. */
+  private static readonly silences = new Map<number, { readonly count: number; readonly due: number }>();
+  private static asker: Asker | undefined;
 
   static combieKey(mCmd: number, msgId: number): string {
     return `${mCmd}_${msgId}`;
@@ -80,57 +126,39 @@ export class RequestCallbacks {
   }
 
   static clearListen(): void {
-    RequestCallbacks.waiting.clear();
-    for (const timer of RequestCallbacks.patience.values()) timer.cancel();
-    RequestCallbacks.patience.clear();
-    RequestCallbacks.overdue.clear();
-    const lost = [...RequestCallbacks.watched.values()];
-    RequestCallbacks.watched.clear();
-    for (const { onLost } of lost) onLost?.();
+    const lost = [...RequestCallbacks.requests.values()];
+    for (const map of [RequestCallbacks.waiting, RequestCallbacks.requests, RequestCallbacks.silences]) map.clear();
+    for (const { patience } of lost) patience.cancel();
+    for (const { watcher } of lost) watcher?.tell("cut");
   }
 
   /**
-   * Calls back once if a request that `ask` sends is refused by the gate, or if no answer comes, since the connection closes or
-   * the server stays silent: then `hasLeft` is true, and the server may have heard it. `onFailed` hears of its errors, too.
+   * Calls back once, and says why, if a request that `ask` sends, or that follows from its answer, gets none. Answers a question:
+   * whether something is still unanswered.
    */
-  static watch(
-    ask: () => void,
-    onLost: (hasLeft: boolean) => void,
-    { isRepeat = false, onFailed }: Pick<Watcher, "isRepeat" | "onFailed"> = {},
-  ): void {
-    let told = false;
-    const tell = (hasLeft: boolean) => (): void => {
-      if (!told) onLost(hasLeft);
-      told = true;
-    };
-    RequestCallbacks.watchDuring(ask, {
-      onLost: tell(true),
-      onRefused: tell(false),
-      onFailed,
-      isQuiet: RequestCallbacks.isQuiet,
-      isRepeat,
-    });
-  }
-
-  /**
-   * Asks without a busy sign, and tells whether the gate has let out all that `ask` sends. `onFailed` hears of each error and
-   * silence of the server.
-   */
-  static askQuietly(ask: () => void, onFailed?: () => void, isRepeat = false): boolean {
-    let all = true;
-    const onRefused = (): void => {
-      all = false;
-    };
-    RequestCallbacks.watchDuring(ask, { onRefused, onFailed, isQuiet: true, isRepeat });
-    return all;
+  static watch(ask: () => void, onLost: (loss: Loss) => void, { isQuiet, isRepeat }: Watching = {}): () => boolean {
+    const watcher = new Watcher(onLost, { isQuiet: isQuiet || RequestCallbacks.isQuiet, isRepeat });
+    RequestCallbacks.askFor({ watcher, isFollowing: false }, ask);
+    return () => watcher.owed > 0;
   }
 
   static get isQuiet(): boolean {
-    return RequestCallbacks.watcher?.isQuiet ?? false;
+    return RequestCallbacks.asker?.watcher.options.isQuiet ?? false;
   }
   /** Whether the client waits for an answer to the command without a busy sign, so that the player may tap for the same. */
   static isAskedQuietly(mCmd: number): boolean {
-    return [...RequestCallbacks.watched.values()].some((watcher) => watcher.isQuiet && watcher.mCmd === mCmd);
+    return RequestCallbacks.awaited.some((request) => request.mCmd === mCmd && request.watcher?.options.isQuiet);
+  }
+  /** When the client may ask by itself again, if the server is silent about the command. A tap is always worth a try. */
+  static pauseInSilence(mCmd: number): number | undefined {
+    return RequestCallbacks.isTappedFor ? undefined : RequestCallbacks.silences.get(mCmd)?.due;
+  }
+  /** The player waits for what is asked now, and still has the patience. */
+  static get isTappedFor(): boolean {
+    return !RequestCallbacks.isQuiet && touches.isAnswering && clock.now() < touches.answeredAt + PATIENCE;
+  }
+  static isAwaited(mCmd: number): boolean {
+    return RequestCallbacks.awaited.some((request) => request.mCmd === mCmd);
   }
 
   /**
@@ -138,63 +166,78 @@ export class RequestCallbacks {
    * about one, `giveUp` opens the way for the next; an answer that still comes is heard all the same.
    */
   static sent(mCmd: number, msgId: number, giveUp: () => void): true {
-    const { watcher } = RequestCallbacks;
-    if (watcher) RequestCallbacks.watched.set(msgId, { ...watcher, mCmd });
+    const { silences, asker } = RequestCallbacks;
+    const watcher = asker?.watcher;
+    if (watcher) watcher.owed++;
     const onSilence = (): void => {
-      const watcher = RequestCallbacks.forget(msgId);
-      if (watcher?.onLost) RequestCallbacks.overdue.add(msgId);
+      request.isOverdue = true;
+      const { count = 0 } = silences.get(mCmd) ?? {};
+      silences.set(mCmd, { count: count + 1, due: clock.now() + 1000 * pauseAfterFailure(count) });
       giveUp();
-      watcher?.onLost?.();
-      watcher?.onFailed?.();
+      watcher?.tell("silent");
       RequestCallbacks.tellCaughtUp(watcher);
     };
-    RequestCallbacks.patience.set(msgId, clock.after(PATIENCE, onSilence));
+    const isRepeat = Boolean(watcher?.options.isRepeat) && !asker?.isFollowing;
+    const patience = clock.after(PATIENCE, onSilence);
+    const request: Request = { mCmd, watcher, isRepeat, patience, isOverdue: false };
+    RequestCallbacks.requests.set(msgId, request);
     return true;
   }
-  static refused(): false {
-    RequestCallbacks.watcher?.onRefused?.();
+  /** What follows from an answer may be refused: that could happen after each, and asking again would have no end. */
+  static held(loss: Loss): false {
+    const { asker } = RequestCallbacks;
+    if (asker && !asker.isFollowing) {
+      asker.watcher.owed++;
+      asker.watcher.tell(loss);
+    }
     return false;
   }
 
-  /**
-   * Hands over an answer. What is asked for in turn is watched as well, but may be refused: that could happen after every
-   * answer, and asking again would have no end.
-   */
+  /** Hands over an answer. What is asked for in turn is watched as well. */
   static answered(msgId: number, hear: () => void, isError = false): void {
-    const watcher = RequestCallbacks.forget(msgId);
-    RequestCallbacks.watchDuring(hear, watcher && { ...watcher, onRefused: undefined, isRepeat: false });
-    if (isError) watcher?.onFailed?.();
+    const request = RequestCallbacks.requests.get(msgId);
+    const watcher = request?.watcher;
+    request?.patience.cancel();
+    RequestCallbacks.requests.delete(msgId);
+    if (request) RequestCallbacks.hearAgain(request);
+    if (watcher && !isError) watcher.owed--;
+    RequestCallbacks.askFor(watcher && { watcher, isFollowing: true }, hear);
+    if (isError) watcher?.tell("error");
     RequestCallbacks.tellCaughtUp(watcher);
+  }
+
+  /** Who answers late is slow, and no more silent: its pauses grow no longer. */
+  private static hearAgain({ mCmd, isOverdue }: Request): void {
+    const { silences } = RequestCallbacks;
+    const silence = silences.get(mCmd);
+    if (silence && isOverdue) silences.set(mCmd, { ...silence, count: 1 });
+    else silences.delete(mCmd);
   }
 
   /** Whether a refusal is nothing to tell the player of. */
   static isRepeat(msgId: number): boolean {
-    return RequestCallbacks.overdue.has(msgId) || (RequestCallbacks.watched.get(msgId)?.isRepeat ?? false);
+    const request = RequestCallbacks.requests.get(msgId);
+    // Who has been told of the server's silence may have sent it again.
+    return Boolean(request?.isRepeat || (request?.isOverdue && request.watcher));
+  }
+
+  private static get awaited(): Request[] {
+    return [...RequestCallbacks.requests.values()].filter(({ isOverdue }) => !isOverdue);
   }
 
   /** After the last of what is asked quietly, whether that was answered or given up. */
   private static tellCaughtUp(watcher: Watcher | undefined): void {
-    const isLast = watcher?.isQuiet && ![...RequestCallbacks.watched.values()].some(({ isQuiet }) => isQuiet);
+    const isLast = watcher?.options.isQuiet && !RequestCallbacks.awaited.some((it) => it.watcher?.options.isQuiet);
     if (isLast) MessageManager.Instance.dispatchEvent(GameEvent.CaughtUp, null);
   }
 
-  /** Nobody waits for its answer any more. */
-  private static forget(msgId: number): Watcher | undefined {
-    const watcher = RequestCallbacks.watched.get(msgId);
-    RequestCallbacks.watched.delete(msgId);
-    RequestCallbacks.overdue.delete(msgId);
-    RequestCallbacks.patience.get(msgId)?.cancel();
-    RequestCallbacks.patience.delete(msgId);
-    return watcher;
-  }
-
-  private static watchDuring(run: () => void, watcher: Watcher | undefined): void {
-    const outer = RequestCallbacks.watcher;
-    RequestCallbacks.watcher = watcher;
+  private static askFor(asker: Asker | undefined, run: () => void): void {
+    const outer = RequestCallbacks.asker;
+    RequestCallbacks.asker = asker;
     try {
       run();
     } finally {
-      RequestCallbacks.watcher = outer;
+      RequestCallbacks.asker = outer;
     }
   }
 }

@@ -1,27 +1,31 @@
+import { touches } from "../../engine/input/touches.ts";
 import { GameManager } from "../../framework/start/GameManager.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
-import { NetNode } from "./NetNode.ts";
-import { PATIENCE as GATE_PATIENCE, type OnError, RequestCallbacks } from "./RequestCallbacks.ts";
+import { MOST_REPEATS, SOON } from "./lookUp.ts";
+import { PATIENCE as GATE_PATIENCE, hasLeft, type Loss, type OnError, RequestCallbacks } from "./RequestCallbacks.ts";
 
-/** Seconds: a little more than the gate's pause. */
-const PAUSE = 0.25;
-/** Seconds that an answer which never comes holds the others up. The gate refuses them until it has given that one up. */
-const PATIENCE = GATE_PATIENCE / 1000 + PAUSE;
+/** Seconds until the next may go when nothing is heard of one, for it has sent no request. */
+const PATIENCE = GATE_PATIENCE / 1000 + SOON;
 
 /**
- * Sends the request, and calls `done` at its answer or its error. `wasSent` is true when no answer came to an earlier one: if it
- * is an order, the server may have carried it out, and refuse it now. With `wasCut` that one's connection is gone, so that its
- * answer can't come any more.
+ * Sends the request, and calls `done` at its answer or its error, which answers whether that is the first. `wasSent` is true when
+ * no answer came to an earlier one: if it is an order, the server may have carried it out, and refuse it now. With `wasCut` that
+ * one's connection is gone, so that its answer can't come any more.
  */
-type Send = (done: () => void, wasSent: boolean, wasCut: boolean) => void;
+type Try = (done: () => boolean, wasSent: boolean, wasCut: boolean) => void;
 
-interface Waiting {
-  readonly send: Send;
-  readonly wasSent: boolean;
-  readonly wasCut: boolean;
+interface Turn {
+  readonly send: Try;
+  /** It is never given up. */
+  readonly isOrder: boolean;
+  isOver: boolean;
+  wasSent: boolean;
+  wasCut: boolean;
+  /** How often the server was silent. */
+  silences: number;
 }
 
-export type Order<Answer> = (onOk: (answer: Answer) => void, onErr: () => void) => void;
+export type Send<Answer> = (onOk: (answer: Answer) => void, onErr: () => void) => void;
 export type Start<Answer> = (onOk: (answer: Answer) => void, onErr: (status: number) => void) => void;
 
 /**
@@ -30,9 +34,9 @@ export type Start<Answer> = (onOk: (answer: Answer) => void, onErr: (status: num
  * connection goes first when that is back.
  */
 export class RequestLine {
-  private readonly waiting: Waiting[] = [];
+  private readonly waiting: Turn[] = [];
   /** Whose turn it is: from his request's leaving until the next may go. */
-  private current: Waiting | undefined;
+  private current: Turn | undefined;
   /** How many starts have begun something. Those that were made before the last of them do so no more. */
   private begun = 0;
 
@@ -42,31 +46,32 @@ export class RequestLine {
     return this.current !== undefined;
   }
 
-  add(send: Send, { first = false } = {}): void {
-    this.waiting.splice(first ? 0 : this.waiting.length, 0, { send, wasSent: false, wasCut: false });
-    if (!this.isBusy) this.next();
+  /**
+   * One of the two is called, once: `onErr` after an error. A server that stays silent is asked some times more, as by `lookUp`.
+   * Then the next takes its turn, and only a late answer is still heard.
+   */
+  lookUp<Answer>(send: Send<Answer>, onOk: (answer: Answer) => void, { onErr = () => {}, first = false } = {}): void {
+    const ask: Try = (done) =>
+      send(
+        (answer) => done() && onOk(answer),
+        () => done() && onErr(),
+      );
+    // The window that it opens has been tapped for, however late it comes.
+    this.add(touches.carry(ask), { first });
   }
 
   /**
    * For an order that the server carries out once, as it pays a won fight. Whatever the connection does, one of the two is
-   * called, once. `onDone` hears no answer when that was lost: the server refuses what it has carried out already.
+   * called, once. `onDone` hears no answer when that was lost: the server refuses what it has carried out already. While the server
+   * is silent, the order is repeated ever more slowly and without a busy sign.
    */
-  order<Answer>(send: Order<Answer>, onDone: (answer?: Answer) => void, onRefused = (): void => {}): void {
-    let isOver = false;
-    this.add((done, wasSent) => {
-      const end = (tell: () => void): void => {
-        done();
-        if (isOver) return;
-        isOver = true;
-        tell();
-      };
-      if (isOver) done();
-      else
-        send(
-          (answer) => end(() => onDone(answer)),
-          () => end(wasSent ? onDone : onRefused),
-        );
-    });
+  order<Answer>(send: Send<Answer>, onDone: (answer?: Answer) => void, onRefused = (): void => {}): void {
+    const ask: Try = (done, wasSent) =>
+      send(
+        (answer) => done() && onDone(answer),
+        () => done() && (wasSent ? onDone() : onRefused()),
+      );
+    this.add(ask, { isOrder: true });
   }
 
   /**
@@ -81,7 +86,7 @@ export class RequestLine {
     onDone: (answer?: Answer) => void,
     onErr?: OnError,
   ): void {
-    if (this.isBusy) return;
+    if (this.isBusy) return this.hurry();
     const { begun } = this;
     let isTried = false;
     let isRefused = false;
@@ -100,7 +105,7 @@ export class RequestLine {
         onErr?.(status);
       };
       // What the gate has refused costs nothing, and begins no fight later on: the player taps again.
-      if (isOver() || (isTried && !wasSent)) return done();
+      if (isOver() || (isTried && !wasSent)) return void done();
       isTried = true;
       if (!wasSent) return send(begin, refuse);
       isDone((it) => {
@@ -111,27 +116,49 @@ export class RequestLine {
     });
   }
 
+  /** Who taps again for what hasn't come yet doesn't wait for the end of a pause. */
+  hurry(): void {
+    if (touches.isAnswering && this.current && this.waiting.includes(this.current)) this.next();
+  }
+
+  private add(send: Try, { first = false, isOrder = false } = {}): void {
+    const turn = { send, isOrder, isOver: false, wasSent: false, wasCut: false, silences: 0 };
+    this.waiting.splice(first ? 0 : this.waiting.length, 0, turn);
+    if (this.isBusy) this.hurry();
+    else this.next();
+  }
+
   private next(): void {
     // Whoever waits has asked for a player who has left the game.
     if (GameManager.playerUid === 0n) this.waiting.length = 0;
-    const next = this.waiting.shift();
-    this.current = next;
-    if (!next) return;
-    const { send, wasSent, wasCut } = next;
+    const turn = this.waiting.shift();
+    this.current = turn;
+    if (!turn) return;
+    // Its answer came late.
+    if (turn.isOver) return this.next();
     this.goOnAfter(PATIENCE);
-    let isAnswered = false;
-    const done = (): void => {
-      isAnswered = true;
+    const { send, wasSent, wasCut, silences } = turn;
+    const done = (): boolean => {
+      const isFirst = !turn.isOver;
+      turn.isOver = true;
       // A late answer doesn't end the turn of another.
-      if (this.current === next) this.goOnAfter(PAUSE);
+      if (this.current === turn) this.goOnAfter(SOON);
+      return isFirst;
     };
-    const onLost = (hasLeft: boolean): void => {
-      if (isAnswered) return;
-      const isCut = hasLeft && !NetNode.IS_LOGIN;
-      this.waiting.unshift({ send, wasSent: wasSent || hasLeft, wasCut: wasCut || isCut });
-      this.goOnAfter(PAUSE);
+    const onLost = (loss: Loss): void => {
+      if (!turn.isOver) this.repeat(turn, loss);
     };
-    RequestCallbacks.watch(() => send(done, wasSent, wasCut), onLost, { isRepeat: wasSent });
+    const isQuiet = silences > 0 && !touches.isAnswering;
+    RequestCallbacks.watch(() => send(done, wasSent, wasCut), onLost, { isQuiet, isRepeat: wasSent });
+  }
+
+  /** Soon: the gate sees to it that a silent server isn't asked too often. */
+  private repeat(turn: Turn, loss: Loss): void {
+    turn.wasSent ||= hasLeft(loss);
+    turn.wasCut ||= loss === "cut";
+    if (loss === "silent") turn.silences++;
+    if (turn.isOrder || turn.silences <= MOST_REPEATS) this.waiting.unshift(turn);
+    this.goOnAfter(SOON);
   }
 
   private goOnAfter(seconds: number): void {

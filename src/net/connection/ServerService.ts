@@ -1,3 +1,4 @@
+import { clock } from "../../engine/base/clock.ts";
 import { touches } from "../../engine/input/touches.ts";
 import { Logger } from "../../framework/log/Logger.ts";
 import { VTimer } from "../../framework/timers/VTimer.ts";
@@ -50,7 +51,8 @@ export class ServerService extends RequestCallbacks {
   /**
    * Whether the command may go out again. If so, its pause begins, even when something else refuses the request later. A tap is
    * held up only by another one, and what follows from it only by itself: when the client has just asked for the same on its own
-   * account, the window that the player has tapped for comes nevertheless.
+   * account, the window that the player has tapped for comes nevertheless. While the server is silent about the command, the
+   * client asks by itself ever more slowly, four times a minute at most.
    */
   static checkReqCd(mCmd: number): boolean {
     const { answered, isTelling } = touches;
@@ -58,7 +60,7 @@ export class ServerService extends RequestCallbacks {
     const names = [`ServiceReq${mCmd}`];
     if (answered) names.push(`ServiceReq${mCmd} after ${answered}`);
     if (isTelling) names.push(`ServiceReq${mCmd} tapped`);
-    if (VTimer.instance.HasCd(names.at(-1)!)) {
+    if (VTimer.instance.HasCd(names.at(-1)!) || (ServerService.pauseInSilence(mCmd) ?? 0) > clock.now()) {
       Logger.logNet(`请求过于频繁,请慢一点:${mCmd}`);
       return false;
     }
@@ -91,9 +93,9 @@ function pass<Answer>(
   const command = CmdHelper.describe(mCmd);
   if (!force && !NetNode.IS_LOGIN) {
     Logger.logNet(`未登录,请求已被拦截${command}`);
-    return ServerService.refused();
+    return ServerService.held("offline");
   }
-  if (!ServerService.checkReqCd(mCmd)) return ServerService.refused();
+  if (!ServerService.checkReqCd(mCmd)) return ServerService.held("refused");
 
   const msgId = CmdHelper.getNetMsgId();
   ServerService.addListen(mCmd, msgId, onOk, onErr);
@@ -102,11 +104,13 @@ function pass<Answer>(
   Logger.logNet2(shown, unique ? `发起唯一请求${command} [MsgId ${msgId}]:` : `发起请求${command}:`);
   // To force a request opens the login gate alone; it still needs a working connection.
   const net = GameNetManager.instance;
-  const busySign = showTips && !ServerService.isQuiet;
-  const isAlone = unique && !(touches.isAnswering && ServerService.isAskedQuietly(mCmd));
+  // Touches that a silence has kept away once aren't kept away again, unless the player taps for it.
+  const busySign = showTips && !ServerService.isQuiet && ServerService.pauseInSilence(mCmd) === undefined;
+  const isAlone = unique && !(ServerService.isTappedFor && ServerService.isAskedQuietly(mCmd));
+  const isSecond = isAlone && ServerService.isAwaited(mCmd);
   const sent = isAlone ? net.reqUnique(mCmd, msgId, dataBuf, busySign) : net.req(mCmd, msgId, dataBuf, busySign);
-  if (sent) return ServerService.sent(mCmd, msgId, () => net.gameNet?.settle(mCmd));
+  if (sent) return ServerService.sent(mCmd, msgId, () => net.gameNet?.settle(mCmd, msgId));
   Logger.logNet2(shown, `${unique ? "唯一请求失败" : "请求失败"}${command}:`);
   ServerService.removeListen(mCmd, msgId, onOk);
-  return ServerService.refused();
+  return ServerService.held(isSecond ? "refused" : "offline");
 }

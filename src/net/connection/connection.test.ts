@@ -13,6 +13,7 @@ import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { plugForTest } from "../../framework/slots/testing.ts";
 import { GameManager } from "../../framework/start/GameManager.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
+import { VTimer } from "../../framework/timers/VTimer.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { useHost } from "../../platform/Host.ts";
 import { type RecordedSocket, RecordingHost } from "../../platform/RecordingHost.ts";
@@ -20,9 +21,11 @@ import { IntValue, LongValue, MyExternalMessage } from "../messages/envelope.ts"
 import { netSlots, type TipsData } from "../slots.ts";
 import { CmdHelper } from "./CmdHelper.ts";
 import { GameNetManager } from "./GameNetManager.ts";
+import { type Later, lookUp } from "./lookUp.ts";
 import { NetEvent } from "./NetEvent.ts";
 import { NetNode, NetNodeState } from "./NetNode.ts";
-import { RequestLine } from "./RequestLine.ts";
+import { type Loss, PATIENCE } from "./RequestCallbacks.ts";
+import { RequestLine, type Send } from "./RequestLine.ts";
 import { ServerService } from "./ServerService.ts";
 
 for (const method of ["log", "warn", "error", "info"] as const) vi.spyOn(output, method).mockImplementation(() => {});
@@ -113,7 +116,7 @@ test("a lost connection comes back after two seconds, and nobody waits for answe
   NetNode.IS_LOGIN = true;
   expect(ask()).toBe(true);
   answer({ msgId: CmdHelper._netMsgId - 1 });
-  expect([onOk.mock.calls.length, take()]).toEqual([0, ["正在请求中..", "-"]]);
+  expect([onOk.mock.calls.length, take()]).toEqual([0, ["正在请求中.."]]);
 });
 
 test("a server that stays away gets six tries and the player one dialog, which goes when it is back", () => {
@@ -316,7 +319,8 @@ test("a request about which the server stays silent holds up nobody after 10 s, 
   clock.advance(9999);
   expect([take(), onLost.mock.calls]).toEqual([["正在请求中.."], []]);
   clock.advance(1);
-  expect([take(), onLost.mock.calls]).toEqual([["-"], [[true]]]);
+  expect([take(), onLost.mock.calls]).toEqual([["-"], [["silent"]]]);
+  clock.advance(3000);
   director.step(1);
   director.step(1);
   expect(ask()).toBe(true);
@@ -324,12 +328,102 @@ test("a request about which the server stays silent holds up nobody after 10 s, 
   expect(onOk).toHaveBeenCalledOnce();
 });
 
+test("who asks is told once why he gets no answer", () => {
+  connect();
+  const losses: Loss[] = [];
+  const ask = (mCmd: number): void => {
+    const send = () => void ServerService.reqUnique({ mCmd, dataBuf: new Uint8Array() });
+    ServerService.watch(send, (loss) => losses.push(loss));
+  };
+  for (const mCmd of [1, 1, 2]) ask(mCmd);
+  vemo.gui = { toast: vi.fn() } as unknown as typeof vemo.gui;
+  answer({ cmdMerge: 1, msgId: CmdHelper._netMsgId - 1, responseStatus: 77 });
+  clock.advance(PATIENCE);
+  ask(3);
+  socket().end();
+  ask(4);
+  expect(losses).toEqual(["refused", "error", "silent", "cut", "offline"]);
+});
+
+test("the busy sign doesn't wait for what is asked quietly, even for the same", () => {
+  connect();
+  const request = { mCmd: COMMAND, dataBuf: new Uint8Array() };
+  ServerService.reqQuietly(request);
+  for (const _ of [1, 2]) director.step(1);
+  ServerService.req(request);
+  expect(take()).toEqual(["正在请求中.."]);
+  answer({ msgId: CmdHelper._netMsgId });
+  expect(take()).toEqual(["-"]);
+});
+
+describe("a server that stays silent", () => {
+  /** Seconds of the requests, in two minutes; those with a busy sign are marked. */
+  const whileSilent = (begin: () => void, meanwhile = (_second: number): void => {}): string => {
+    connect();
+    GameManager.playerUid = 1n;
+    onTestFinished(() => void (GameManager.playerUid = 0n));
+    const times: string[] = [];
+    let known = 0;
+    take();
+    begin();
+    for (let second = 0; second < 120; second += 0.25) {
+      const now = sent().filter(({ cmdCode }) => cmdCode === 1).length;
+      if (now > known) times.push(`${Math.floor(second)}${take().includes("正在请求中..") ? "!" : ""}`);
+      known = now;
+      meanwhile(second);
+      clock.advance(250);
+      director.step(0.25);
+      // Otherwise it would close the connection.
+      answer({ cmdCode: 0, cmdMerge: 0 });
+    }
+    return times.join(" ");
+  };
+  const send = (...callbacks: [onOk?: () => void, onErr?: () => void]) =>
+    ServerService.reqUnique({ mCmd: COMMAND, dataBuf: new Uint8Array() }, ...callbacks);
+  const later: Later = (again, seconds) => void VTimer.instance.SetCd("test", seconds, null, again);
+
+  test("is asked three times more for what is looked up, and keeps touches away once", () => {
+    expect(whileSilent(() => lookUp(() => void send(), later))).toBe("0! 13 29 51");
+  });
+
+  test("isn't asked again when the answer still comes", () => {
+    const late = (second: number): void => {
+      if (second === 11) answer({ msgId: CmdHelper._netMsgId });
+    };
+    expect(whileSilent(() => lookUp(() => void send(), later), late)).toBe("0!");
+  });
+
+  test("hears an order ever more slowly, while a look-up makes way for the next in its line", () => {
+    const asked: string[] = [];
+    const as =
+      (name: string): Send<void> =>
+      (...callbacks) =>
+        void (send(...callbacks) && asked.push(name));
+    const line = new RequestLine(COMMAND);
+    const begin = (): void => {
+      line.lookUp(as("look-up"), () => {});
+      line.order(as("order"), () => {});
+    };
+    expect(whileSilent(begin)).toBe("0! 13 29 51 85");
+    expect(asked).toEqual([...Array(4).fill("look-up"), "order"]);
+  });
+
+  test("is asked no more often by several", () => {
+    const poll = (): void => void send();
+    expect(whileSilent(() => lookUp(poll, later), poll)).toBe("0! 13 29 51 85");
+  });
+});
+
 test("windows hear that the client has caught up, also when the last of its requests gets no answer", () => {
   connect();
   const onCaughtUp = vi.fn();
   vemo.message.on(GameEvent.CaughtUp, onCaughtUp);
   const ask = (mCmd: number) =>
-    ServerService.askQuietly(() => void ServerService.reqQuietly({ mCmd, dataBuf: new Uint8Array() }));
+    ServerService.watch(
+      () => void ServerService.reqQuietly({ mCmd, dataBuf: new Uint8Array() }),
+      () => {},
+      { isQuiet: true },
+    );
   ask(1);
   ask(COMMAND);
   answer({ msgId: CmdHelper._netMsgId });
@@ -378,7 +472,7 @@ describe("a start that costs a ticket", () => {
     wait(11);
     start();
     expect(reply(LOOK_UP)).toBe(1);
-    wait(1);
+    wait(3);
     start();
     expect([onDone.mock.calls.length, reply(COMMAND), onDone.mock.calls.length]).toEqual([0, 2, 1]);
   });
@@ -425,7 +519,7 @@ test("what the server refuses after a break is asked again, three times at most,
   };
   expect([pausesAfterBreak(1), pausesAfterBreak(99)]).toEqual([
     [1, 4],
-    [1, 4, 7, 10],
+    [1, 4, 10, 22],
   ]);
   expect(toast).toHaveBeenCalledTimes(2);
   text.mockRestore();
@@ -470,7 +564,11 @@ test("a second tap is refused, but no tap is lost since the client has just aske
 
   ask(COMMAND);
   reply(COMMAND);
-  ServerService.askQuietly(() => void ask(NEXT));
+  ServerService.watch(
+    () => void ask(NEXT),
+    () => {},
+    { isQuiet: true },
+  );
   tap();
   tap();
   reply(COMMAND);

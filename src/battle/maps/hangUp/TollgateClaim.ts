@@ -60,7 +60,7 @@ export class TollgateClaim {
     };
     ServerService.watch(
       () => ServerService.reqUnique(request, onOk, onErr, false),
-      () => this.retry(),
+      (loss) => loss === "error" || this.retry(),
     );
   }
 

@@ -1,6 +1,7 @@
 import { BattleManager } from "../../../battle/manager/BattleManager.ts";
 import { CopyTypeEnum } from "../../../config/openEnums.ts";
 import type { CopyType } from "../../../config/records/copies.ts";
+import { touches } from "../../../engine/input/touches.ts";
 import type { CellClass } from "../../../framework/mvc/UIController.ts";
 import { VPoolManager } from "../../../framework/pools/VPoolManager.ts";
 import { addSubTab, subTabFields } from "../../../game/common/subTabs.ts";
@@ -129,6 +130,9 @@ export class ProxyCopy extends proxyOf({
   }
 
   static OpenAsync_copyType(copyType?: CopyTypeEnum): Promise<CopyController> {
-    return ProxyCopy.OpenAsync((list) => ProxyCopy.PreLoadPrefabs(list.ifOpen(() => list.initData(copyType))));
+    return ProxyCopy.OpenAsync((list) => {
+      const fill = list.ifOpen(() => list.initData(copyType));
+      ProxyCopy.PreLoadPrefabs(touches.carry(fill));
+    });
   }
 }

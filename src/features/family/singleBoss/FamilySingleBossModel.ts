@@ -12,7 +12,7 @@ import {
   vemo,
 } from "../../../game/kit.ts";
 import { familyCommands } from "../../../net/commands/family.ts";
-import { type Order, RequestLine } from "../../../net/connection/RequestLine.ts";
+import { RequestLine, type Send } from "../../../net/connection/RequestLine.ts";
 import type { RequestRecord } from "../../../net/connection/ServerService.ts";
 import type { BoolValue } from "../../../net/messages/envelope.ts";
 import type {
@@ -79,15 +79,14 @@ export class FamilySingleBossModel extends BaseModel {
 
   C2SFamilySingleBossInfo(onDone?: () => void): void {
     if (!this.IsOpen()) return;
-    this.infos.add((done) => {
-      const take = (info: FamilySingleBossInfoResult): void => {
-        done();
+    this.infos.lookUp<FamilySingleBossInfoResult>(
+      (...callbacks) => ServerService.reqUnique(service.FamilySingleBossInfo(), ...callbacks),
+      (info) => {
         if (!this.IsOpen()) return;
         this.familyBossData.UpdateInfo(info);
         onDone?.();
-      };
-      ServerService.reqUnique(service.FamilySingleBossInfo(), take, done);
-    });
+      },
+    );
   }
 
   C2SFamilySingleBossReceiveBox(kind: SingleBossBoxType, onDone?: () => void): void {
@@ -127,7 +126,7 @@ export class FamilySingleBossModel extends BaseModel {
   ): void {
     if (!this.IsOpen()) return;
     const request = service.FamilySingleBossChallengeFinish(report);
-    const send: Order<FamilySingleBossFinishResult> = (...callbacks) => ServerService.reqUnique(request, ...callbacks);
+    const send: Send<FamilySingleBossFinishResult> = (...callbacks) => ServerService.reqUnique(request, ...callbacks);
     const onReported = (result: FamilySingleBossFinishResult = {}): void => {
       if (!this.IsOpen()) return;
       const { own } = this.familyBossData;

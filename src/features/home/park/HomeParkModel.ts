@@ -141,7 +141,7 @@ export class HomeParkModel extends Parks {
     if (this.visited) this.reloadViewed(() => this.checkUpdateParkInfoBack("otherBriefBack"));
     const onOwn = (): void => this.checkUpdateParkInfoBack("parkInfoBack");
     // The viewed car park is drawn anew also when this one is refused or given up.
-    ServerService.watch(() => this.homeParkInfoReq(onOwn), onOwn, { onFailed: onOwn });
+    ServerService.watch(() => this.homeParkInfoReq(onOwn), onOwn);
   }
 
   private checkUpdateParkInfoBack(answer: "otherBriefBack" | "parkInfoBack"): void {

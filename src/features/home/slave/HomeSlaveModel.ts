@@ -19,6 +19,7 @@ import {
 import { servantCommands } from "../../../net/commands/home.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
+import { RequestLine } from "../../../net/connection/RequestLine.ts";
 import type {
   BattlePlayerResult,
   ChatMessageResult,
@@ -54,7 +55,7 @@ const rankPage = row(servantCommands[15]).build;
 
 type Done = () => void;
 /** With what the player is told of it. */
-type Told = (line?: string) => void;
+type Told = (line: string) => void;
 type Begun = (begun: HomeSlaveBattleBeginDto) => void;
 
 interface FightRecord {
@@ -82,14 +83,13 @@ export class HomeSlaveModel extends BaseModel {
   homeSlaveBattleBeginDto: FightRecord | undefined;
   /** Whom the fight is about; the opponent may be that player's employer. */
   targetPlayerId: bigint | undefined;
-  /** Settles the last fight anew, until its report is answered. */
-  private settleAgain: (() => void) | undefined;
+  private readonly reports = new RequestLine(ProtoCmdData.CMD_53_10);
   private readonly endedServices = new Set<string>();
 
   override AddMessageListener(): void {
     this.catchUpBy(() => {
       if (this.rewardLabelInfo) this.rewardLabelReq();
-      if (this.homeSlaveInfo || this.settleAgain) this.homeSlaveInfoReq(() => this.settleAgain?.());
+      if (this.homeSlaveInfo) this.homeSlaveInfoReq();
     });
   }
 
@@ -304,37 +304,27 @@ export class HomeSlaveModel extends BaseModel {
 
   /** Sends the done request of that kind of fight. A refused one ends as a defeat. */
   report(kind: SlaveBattleType, outcome: Required<HomeSlaveBattleVo>, then: (win: boolean) => void): void {
-    const { playerId, win } = outcome;
     const isArrest = kind === SlaveBattleType.arrest;
-    let isOver = false;
-    // A late answer may follow on what the retainers have told, or be followed by that to the next report.
     const end = (won: boolean, line?: string): void => {
-      if (isOver) return;
-      isOver = true;
-      this.settleAgain = undefined;
-      // The employer may be another by now, or none, as the server has decided or others have done meanwhile.
-      if (!won) this.askSoon("Lost", () => this.homeSlaveInfoReq());
       if (line) toastSoon(line);
       then(won);
     };
-    const tell = (): void =>
-      this[isArrest ? "arrestDoneReq" : "rebelDoneReq"](
-        outcome,
-        (line) => end(win, line),
-        (line) => end(false, line),
-      );
-    // The server may also stay silent on a connection that holds.
-    const send = (): void => ServerService.watch(tell, () => this.homeSlaveInfoReq(() => this.settleAgain?.()));
-    // When the connection breaks, either the report or its answer is lost. The retainers tell which.
-    this.settleAgain = () => {
-      const isFree = playerId === models.LoginModel.id && !this.homeSlaveInfo?.masterId;
-      if (win && (isArrest ? this.checkIsMySlave(playerId) : isFree)) end(true);
-      else send();
-    };
-    send();
+    // The employer may be another by now, or none, as the server has decided or others have done meanwhile.
+    const askWhoServes = (): void => this.askSoon("Fight", () => this.homeSlaveInfoReq());
+    this.reports.order<string>(
+      (...callbacks) => this[isArrest ? "arrestDoneReq" : "rebelDoneReq"](outcome, ...callbacks),
+      (line) => {
+        if (!line || !outcome.win) askWhoServes();
+        end(outcome.win, line);
+      },
+      () => {
+        askWhoServes();
+        end(false, isArrest ? say("抓捕失败") : undefined);
+      },
+    );
   }
 
-  arrestDoneReq(outcome: HomeSlaveBattleVo, done: Told, failed: Told): void {
+  arrestDoneReq(outcome: HomeSlaveBattleVo, done: Told, failed: Done): void {
     ProtoService.C2S_53_10(
       outcome,
       (slave) => {
@@ -344,11 +334,11 @@ export class HomeSlaveModel extends BaseModel {
         }
         done(outcome.win ? say("抓捕成功") : say("抓捕失败"));
       },
-      () => failed(say("抓捕失败")),
+      failed,
     );
   }
 
-  rebelDoneReq(outcome: HomeSlaveBattleVo, done: Told, failed: Told): void {
+  rebelDoneReq(outcome: HomeSlaveBattleVo, done: Told, failed: Done): void {
     const { playerId, win } = outcome;
     ProtoService.C2S_53_13(
       outcome,
@@ -361,7 +351,7 @@ export class HomeSlaveModel extends BaseModel {
         if (isOwn) done(win ? say("叛逃成功") : say("叛逃失败"));
         else done(win ? say("战斗胜利，成功助其脱离魔爪") : say("战斗失败，无法助其脱离魔爪"));
       },
-      () => failed(),
+      failed,
     );
   }
 
