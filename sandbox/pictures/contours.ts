@@ -1,6 +1,5 @@
 /** Splits the path of a one-coloured icon into its closed outlines, so that each can be painted on its own. */
-import { stepsOf } from "./pathData.ts";
-import { n } from "./svg.ts";
+import { type Step, stepsOf } from "./pathData.ts";
 
 export type Point = readonly [x: number, y: number];
 
@@ -14,8 +13,9 @@ export interface Contour {
 
 /** The parts of an icon: outlines that lie in no other, and islands within holes. The largest comes first. */
 export function contoursOf(d: string): Contour[] {
-  const outlines = trace(d).map(({ d, points }) => ({
-    d,
+  const outlines = trace(d).map(({ steps, points }) => ({
+    // An icon has 512 units, so that a tenth is enough.
+    d: steps.map(({ kind, values }) => kind + values.map((value) => Math.round(10 * value) / 10).join(" ")).join(""),
     points,
     area: Math.abs(area(points)),
     holes: [] as Contour[],
@@ -59,16 +59,17 @@ export const outlinesOfPath = (d: string): readonly (readonly Point[])[] => trac
 /** Points along a path, corners included. */
 export const pointsOf = (d: string): readonly Point[] => trace(d).flatMap(({ points }) => points);
 
-/** Follows the path and keeps every outline as text and as points along it. */
-function trace(d: string): { d: string; points: Point[] }[] {
-  const outlines: { d: string; points: Point[] }[] = [];
-  for (const { kind, values } of stepsOf(d)) {
-    const to = values.slice(-2) as unknown as Point;
-    if (kind === "M") outlines.push({ d: "", points: [] });
+/** Follows the path and keeps the steps of every outline, and points along it. */
+function trace(d: string): { steps: Step[]; points: Point[] }[] {
+  const outlines: { steps: Step[]; points: Point[] }[] = [];
+  for (const step of stepsOf(d)) {
+    const { kind, values } = step;
+    if (kind === "M") outlines.push({ steps: [], points: [] });
     const outline = outlines.at(-1);
     if (!outline) return [];
-    outline.d += kind === "Z" ? "z" : kind + values.map(n).join(" ");
+    outline.steps.push(step);
     if (kind === "Z") continue;
+    const to: Point = [values.at(-2)!, values.at(-1)!];
     const from = outline.points.at(-1) ?? to;
     const [a, b, c, d, e] = values as [number, number, number, number, number];
     if (kind === "A") outline.points.push(...arc(from, a, b, c, d !== e, d !== 0, to));

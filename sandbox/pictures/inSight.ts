@@ -105,7 +105,8 @@ function paintOf(element: Element, matrix: Matrix): string {
   if (!width) return fill;
   const ends = element.attributes.match(/ stroke-line\w+="\w+"/g)?.join("") ?? "";
   // What is scattered in many sizes would have as many lines: a few do as well.
-  const close = matrix.a === 1 ? width : 2 ** (Math.round(4 * Math.log2(width)) / 4);
+  const isScattered = element.get("fill") === "none" && matrix.a !== 1;
+  const close = isScattered ? 2 ** (Math.round(4 * Math.log2(width)) / 4) : width;
   return `${fill} stroke="${element.get("stroke")}" stroke-width="${n(close)}"${ends}`;
 }
 

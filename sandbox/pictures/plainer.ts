@@ -48,7 +48,7 @@ export function plainer(icon: string, size: number): string {
     const gradient = definitions.get(/^url\(#(.+)\)$/.exec(own)?.[1]);
     const paint = gradient ? mixed(gradient) : plain(own);
     const matrix = matrixOf(element.get("transform"));
-    const units = paint && unitsOf(element, matrix, line ? style.lineWidth : undefined);
+    const units = paint && unitsOf(element, matrix, line ? style.lineWidth : 0);
     if (!units) return String(element);
     const colours = units.map(([x, y]) => {
       const point = inversePoint(matrix, x, y);
@@ -153,34 +153,40 @@ function oneFor(colours: readonly Colour[], least: number): string | undefined {
 }
 
 /** The middles of the units that a shape covers, or a line of that width. */
-function unitsOf(shape: Element, matrix: Matrix, lineWidth: number | undefined): Point[] | undefined {
+function unitsOf(shape: Element, matrix: Matrix, lineWidth = 0): Point[] | undefined {
   const outlines = outlinesOf(shape, matrix);
   if (outlines.length === 0) return undefined;
+  const reach = lineWidth / 2;
+  const [left, right] = middlesWithin(outlines, 0, reach);
+  const [top, bottom] = middlesWithin(outlines, 1, reach);
   const units: Point[] = [];
-  for (let y = 0.5; y < SIDE; y++) {
-    if (lineWidth !== undefined) {
-      for (let x = 0.5; x < SIDE; x++) if (isNear(outlines, x, y, lineWidth / 2)) units.push([x, y]);
-      continue;
-    }
-    const ends = crossings(outlines, y);
-    for (let index = 0; index + 1 < ends.length; index += 2) {
-      const start = Math.max(0, Math.ceil(ends[index]! - 0.5)) + 0.5;
-      for (let x = start; x < Math.min(SIDE, ends[index + 1]!); x++) units.push([x, y]);
+  for (let y = top; y <= bottom; y++) {
+    const ends = lineWidth ? [] : crossings(outlines, y);
+    for (let x = left; x <= right; x++) {
+      if (lineWidth ? isNear(outlines, x, y, reach) : ends.filter((end) => end < x).length % 2) units.push([x, y]);
     }
   }
   return units;
 }
 
-/** Where the outlines cross that height, from left to right. */
+/** Of the units between which the outlines lie on that axis, the first and the last. */
+function middlesWithin(outlines: readonly (readonly Point[])[], axis: 0 | 1, margin: number): Point {
+  const places = outlines.flatMap((points) => points.map((point) => point[axis]));
+  const [least, most] = [Math.min(...places) - margin, Math.max(...places) + margin];
+  return [Math.max(0, Math.ceil(least - 0.5)) + 0.5, Math.min(SIDE - 1, Math.floor(most - 0.5)) + 0.5];
+}
+
+/** Where the outlines cross that height. */
 function crossings(outlines: readonly (readonly Point[])[], y: number): number[] {
   const found: number[] = [];
   for (const points of outlines) {
-    for (const [index, [toX, toY]] of points.entries()) {
-      const [fromX, fromY] = points.at(index - 1)!;
+    let [fromX, fromY] = points.at(-1)!;
+    for (const [toX, toY] of points) {
       if (fromY > y !== toY > y) found.push(fromX + ((y - fromY) / (toY - fromY)) * (toX - fromX));
+      [fromX, fromY] = [toX, toY];
     }
   }
-  return found.sort((a, b) => a - b);
+  return found;
 }
 
 const isNear = (lines: readonly (readonly Point[])[], x: number, y: number, reach: number): boolean =>

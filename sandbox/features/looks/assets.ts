@@ -1,5 +1,6 @@
 // The looks that others see beside a name: frames, bubbles and appellations.
 import { picturesLike } from "../../assets.ts";
+import { inSight } from "../../pictures/inSight.ts";
 import { brass, ink, qualityOf } from "../../pictures/palette.ts";
 import { avatar, emojiAt } from "../../pictures/recipes.ts";
 import { circle, down, ellipse, moved, outlined, path, rect, round, sliced, svg } from "../../pictures/svg.ts";
@@ -31,7 +32,8 @@ picturesLike(/^uiimage\/item\/frame_(\w+)$/, (name) => {
     turned((360 * index) / count, 42, 42, moved(42, 4.8, ornament)),
   );
   const rim = circle(42, 42, 42, ink) + circle(42, 42, 40.6, down(...tones)) + around.join("");
-  return svg(168, 168, rim + moved(7, 7, avatar(sitter), 70 / 80), "0 0 84 84");
+  const whole = inSight(rim + moved(7, 7, avatar(sitter), 70 / 80), { x: 0, y: 0, width: 84, height: 84 });
+  return svg(168, 168, whole, "0 0 84 84");
 });
 
 const bubbles: Readonly<Record<string, readonly [top: string, bottom: string, words: string, sign: string]>> = {

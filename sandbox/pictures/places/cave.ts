@@ -12,8 +12,7 @@ const gems: readonly Gem[] = [
 
 const crystal = ([light, main, dark]: Gem): string =>
   path("M-9 6L-14 -62L0 -84L14 -62L9 6Z", down(main, dark)) +
-  path("M-9 6L-14 -62L0 -84L-3 -60L-2 6Z", down(light, `${main}80`)) +
-  path("M0 -84L14 -62L-3 -60Z", `${light}B0`);
+  path("M-9 6L-14 -62L0 -84L14 -62L-3 -60L-2 6Z", down(light, `${light}B0 24`, `${main}80`));
 
 const cluster = (gem: Gem): string =>
   glow(0, -36, 100, gem[1]) +

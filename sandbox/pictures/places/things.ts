@@ -8,7 +8,7 @@ export const glow = (x: number, y: number, radius: number, colour: string): stri
   circle(x, y, radius, round(`${colour}88`, `${colour}2C 55`, `${colour}00`));
 
 export const firefly = (x: number, y: number, size = 1): string =>
-  circle(x, y, 12 * size, round("#F6FF9A80", "#F6FF9A00")) + circle(x, y, 2.6 * size, "#FBFFC8");
+  circle(x, y, 12 * size, round("#FBFFC8 20", "#F6FF9A66 24", "#F6FF9A00"));
 
 export const twinkle = (colour: string): string => path("M0 -7Q1 -1 7 0Q1 1 0 7Q-1 1 -7 0Q-1 -1 0 -7Z", colour);
 
