@@ -2,8 +2,8 @@ import { beforeEach, expect, test, vi } from "vitest";
 import "../../src/battle/standStill.stops.ts";
 import { output } from "../../src/engine/base/console.ts";
 import "../../src/features/index.ts";
+import { BaseModel } from "../../src/framework/models/BaseModel.ts";
 import { Mail_MailReceiveAll_CMD } from "../../src/net/commands/player.ts";
-import { ServerService } from "../../src/net/connection/ServerService.ts";
 import "../features/index.ts";
 import { explore } from "./explore.ts";
 import { loseFiles } from "./files.ts";
@@ -28,7 +28,7 @@ test("letters are claimed over a lost connection, and a client that never catche
   expect(await tryOut({ stop: mail, ...claim }, "request lost|pushes lost")).toEqual([]);
   expect(await tryOut({ stop: mail }, "day|sleep")).toEqual([]);
 
-  vi.spyOn(ServerService, "askQuietly").mockReturnValue(true);
+  vi.spyOn(BaseModel.prototype as unknown as { askSoon(): void }, "askSoon").mockImplementation(() => {});
   const [finding] = (await tryOut({ stop: mail, ...claim }, "and pushes lost")) ?? [];
   expect(finding?.differences).toContainEqual(expect.stringMatching(/^LoginModel\.backpackItemMap/));
 });
