@@ -73,16 +73,22 @@ export function tallGround(height: number, body: string, above: string, below: s
   return svg(WIDTH, TALLEST, inSight(edges + body, box), Object.values(box).join(" "));
 }
 
-/** A place that doesn't scroll, as high as the tallest screen. */
-export function stage(name: string): Picture | undefined {
+/** A place that doesn't scroll, as high as the tallest screen, or a piece of it. */
+export function stage(name: string, box = { x: 0, y: 0, width: WIDTH, height: TALLEST }): Picture | undefined {
   const [, draw] = Object.entries(stages).find(([known]) => known === name) ?? [];
   if (!draw) return undefined;
   const body = moved(0, TALLEST - STAGE_BOTTOM, draw(new Strip(0, WIDTH)));
-  return svg(WIDTH, TALLEST, inSight(body, { x: 0, y: 0, width: WIDTH, height: TALLEST }));
+  return svg(box.width, box.height, inSight(body, box), Object.values(box).join(" "));
 }
 
 /** A cut of a place: so many pixels of it, from that height up, with its left edge there. */
-function cut(place: PlaceName, [w, h]: readonly [number, number], scale: number, left: number, bottom: number): string {
+export function cut(
+  place: PlaceName,
+  [w, h]: readonly [number, number],
+  scale: number,
+  left: number,
+  bottom: number,
+): string {
   const box = { x: left, y: bottom - h / scale, width: w / scale, height: h / scale };
   return moved(-left * scale, h - bottom * scale, inSight(view(place, -WIDTH / 2), box), scale);
 }

@@ -3,7 +3,7 @@ import { pictures, picturesLike } from "../../assets.ts";
 import { drawPicture } from "../../pictures/index.ts";
 import { ink } from "../../pictures/palette.ts";
 import { glow } from "../../pictures/places/things.ts";
-import { glimpse, type PlaceName, places } from "../../pictures/scenes.ts";
+import { glimpse, type PlaceName, places, stage } from "../../pictures/scenes.ts";
 import { across, circle, down, ellipse, moved, type Picture, rect, sliced, svg } from "../../pictures/svg.ts";
 import { rowOf } from "../../server/index.ts";
 import { figureOf, type Mode, modes } from "../../tables/world/battle/fieldLevels.ts";
@@ -19,7 +19,7 @@ function scenery({ field }: Mode, w: number, h: number): string {
   const { mapAsset } = rowOf("SceneMap", field);
   const place = mapAsset.replace(/^scene\/|_rolling$/g, "");
   if (isPlace(place)) return glimpse(place, w, h);
-  return moved((w - 720) / 2, h - STAGE_CUT, drawPicture(mapAsset).svg);
+  return stage(place, { x: (720 - w) / 2, y: STAGE_CUT - h, width: w, height: h })?.svg ?? "";
 }
 
 /** The copy's foe, looking left, with the middle of its lower edge on that point. */

@@ -1,8 +1,8 @@
 import { pictures, picturesLike } from "../../assets.ts";
 import { brass, cream, ink } from "../../pictures/palette.ts";
 import { iconAt } from "../../pictures/recipes.ts";
-import { type PlaceName, wholePlace } from "../../pictures/scenes.ts";
-import { across, circle, clipped, down, ellipse, moved, type Picture, rect, round, svg } from "../../pictures/svg.ts";
+import { cut, type PlaceName } from "../../pictures/scenes.ts";
+import { across, circle, clipped, down, ellipse, type Picture, rect, round, svg } from "../../pictures/svg.ts";
 
 const WIDTH = 572;
 const HEIGHT = 226;
@@ -13,9 +13,9 @@ const shade = (x: number, y: number, radius: number): string => ellipse(x, y, ra
 
 /** A cut of a place, from its path upwards, in a frame. */
 function scene(place: PlaceName, things: string): Picture {
-  const land = wholePlace(place, 560).svg.replace(/^<svg[^>]*>|<\/svg>$/g, "");
+  const land = cut(place, [WIDTH, HEIGHT], WIDTH / 720, 0, 531);
   const frame = `M16 2H${WIDTH - 16}q14 0 14 14V${HEIGHT - 16}q0 14-14 14H16q-14 0-14-14V16q0-14 14-14z`;
-  const inside = clipped("frame", frame, moved(0, -196, land, WIDTH / 720) + things);
+  const inside = clipped("frame", frame, land + things);
   return svg(WIDTH, HEIGHT, inside + rect(2, 2, WIDTH - 4, HEIGHT - 4, 14, "none", `stroke="${ink}" stroke-width="4"`));
 }
 

@@ -1,8 +1,8 @@
 import { SingleBossBoxType } from "../../../../src/config/openEnums.ts";
 import { pictures, picturesLike } from "../../../assets.ts";
-import { drawPicture } from "../../../pictures/index.ts";
 import { brass, cream, ink, type Tones, wood } from "../../../pictures/palette.ts";
 import { glow, twinkle } from "../../../pictures/places/things.ts";
+import { stage } from "../../../pictures/scenes.ts";
 import { circle, clipped, down, ellipse, line, moved, outlined, path, rect, svg } from "../../../pictures/svg.ts";
 import { rowOf } from "../../../server/index.ts";
 import { modes } from "../../../tables/world/battle/fieldLevels.ts";
@@ -36,7 +36,8 @@ function box(kind: SingleBossBoxType) {
 /** A window on to the place in which the boss is fought. */
 function lair(field: number) {
   const [w, h] = [624, 440];
-  const place = moved(-48, h - 1010, drawPicture(rowOf("SceneMap", field).mapAsset).svg);
+  const name = rowOf("SceneMap", field).mapAsset.replace("scene/", "");
+  const place = stage(name, { x: 48, y: 1010 - h, width: w, height: h })?.svg ?? "";
   const shape = `M16 2H${w - 16}Q${w - 2} 2 ${w - 2} 16V${h - 16}Q${w - 2} ${h - 2} ${w - 16} ${h - 2}H16Q2 ${h - 2} 2 ${h - 16}V16Q2 2 16 2Z`;
   const light = glow(w / 2, 240, 190, "#FFE79A") + ellipse(w / 2, 366, 120, 20, "#1A0D0650");
   return svg(w, h, clipped("lair", shape, place + light) + line(shape, ink, 4));
