@@ -4,6 +4,7 @@ import { ProxySampleAd } from "../../src/debug/ads/SampleAd.ts";
 import type { Node } from "../../src/engine/core/Node.ts";
 import { EditBox } from "../../src/engine/widgets/EditBox.ts";
 import { Rocker } from "../../src/framework/widgets/Rocker.ts";
+import { UIModuleManager } from "../../src/framework/window/UIModuleManager.ts";
 import { CmdHelper } from "../../src/net/connection/CmdHelper.ts";
 import { sandboxSource } from "../content.ts";
 import type { Fault } from "../server/game/Faults.ts";
@@ -24,7 +25,7 @@ export type Trail = readonly string[];
 const MOST_TAPS = 80;
 const ABOVE = 6;
 /** These are always there. */
-const FRAME = /^(?:MainView|NavigationView|TollgateInfoView|BattleCanvesView|GuideView|FightTips)$/;
+export const FRAME = /^(?:MainView|NavigationView|TollgateInfoView|BattleCanvesView|GuideView|FightTips)$/;
 /** Of the rows of a list, and of those that look otherwise than the ones before. */
 const ALIKE = 2;
 const UNLIKE = 5;
@@ -51,11 +52,17 @@ const breathe = (): Promise<void> => new Promise(setImmediate);
 /** Elsewhere than in the idle battle. */
 export const isFighting = (): boolean => !BMapMgr.instance.IsMap(MapEnum.HANGUP);
 
+/** Of a stop on the main screen itself, what a login asks for counts as well. */
+export const isWayIn = ({ window }: Stop): boolean => window === "MainView";
+
+/** Back to the main screen. A frame goes before its page, which it would else open again. */
+export function leave(): void {
+  for (const { name } of openWindows()) if (!FRAME.test(name)) UIModuleManager.close(name);
+}
+
 /** One visit of a stop that goes on with taps at all that can be tapped, and hears what the server is asked meanwhile. */
 export class Way {
   readonly outing: Outing;
-  /** What was open before the first step. */
-  mainScreen: readonly Node[] = [];
   /** All that were made in the window, in their order. */
   readonly taps: string[] = [];
   /** Called at each; its answer spoils that of the server. */
@@ -67,6 +74,11 @@ export class Way {
   /** The steps that change the world. They have done so when the way is gone again. */
   private readonly changing = new Set<Step>();
   private isAgain = false;
+  /** The main screen has been reached. */
+  hasBegun = false;
+  private isHearing = false;
+  /** The last command that has come. */
+  private current = 0;
   /** The window may show another page than after the way alone, as when a step was spoilt and isn't taken again. */
   isSpoilt = false;
   /** Going the way again has earned or cost something, as when a tap finds a crop ripe by now. */
@@ -80,8 +92,8 @@ export class Way {
 
   constructor(
     readonly stop: Stop,
-    /** Hears of each command that changes something on the server. */
-    private readonly onChange?: (command: number) => void,
+    /** Called when the last request has changed something on the server. */
+    private readonly onChange?: () => void,
     /** How often what was tapped, by its name, its look and its place in the window, also on earlier ways. */
     private readonly done = new Map<string, number>(),
     surroundings: Surroundings = { source: sandboxSource(), frameSeconds: 0.035, breathe },
@@ -144,32 +156,39 @@ export class Way {
     return toJson(this.outing.stage.server.prepare(this.stop.account ?? VETERAN).backpack);
   }
 
-  private listen(): void {
-    const { server } = this.outing.stage;
-    const { town, faults } = server;
-    if (this.isAgain) return;
-    this.mainScreen = openWindows();
-    // Parts are made at their first use, which is no change.
-    touchAll(server.prepare(this.stop.account ?? VETERAN));
-    touchAll(town);
-    let current = 0;
+  /** Of the requests. By itself it does so from the main screen on. */
+  hear(): void {
+    if (this.isHearing) return;
+    this.isHearing = true;
+    const { faults } = this.outing.stage.server;
     const { take } = faults;
     faults.take = (request) => {
       const [main, sub] = request.split("-").map(Number);
       if (sub === undefined || Number.isNaN(sub)) return take.call(faults, request);
-      current = CmdHelper.getMergeCmd(main!, sub);
-      return this.onRequest(current) ?? take.call(faults, request);
+      this.current = CmdHelper.getMergeCmd(main!, sub);
+      return this.onRequest(this.current) ?? take.call(faults, request);
     };
+  }
+
+  private listen(): void {
+    const { server } = this.outing.stage;
+    const { town } = server;
+    if (this.isAgain) return;
+    // Parts are made at their first use, which is no change.
+    touchAll(server.prepare(this.stop.account ?? VETERAN));
+    touchAll(town);
+    this.hear();
+    this.hasBegun = true;
     if (!this.onChange) return;
     const { change } = town;
     town.change = <T>(run: () => T, answer?: (result: T) => void): T => {
       const carryOut = (): T => change.call(town, run, answer as (result: unknown) => void) as T;
-      if (town.journal.isOpen || !served.has(current)) return carryOut();
-      const command = current;
-      current = 0;
+      const command = this.current;
+      if (town.journal.isOpen || !served.has(command)) return carryOut();
+      this.current = 0;
       const before = this.state();
       const result = carryOut();
-      if (this.state() !== before) this.onChange?.(command);
+      if (this.state() !== before) this.onChange?.();
       return result;
     };
   }

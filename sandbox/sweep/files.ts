@@ -3,17 +3,17 @@ import { assetManager } from "../../src/engine/assets/AssetManager.ts";
 import { clock } from "../../src/engine/base/clock.ts";
 import { director } from "../../src/engine/core/Director.ts";
 import type { Node } from "../../src/engine/core/Node.ts";
-import { UIModuleManager } from "../../src/framework/window/UIModuleManager.ts";
 import { textOf } from "../monkey/portrait.ts";
 import type { Fault } from "../server/game/Faults.ts";
 import { without } from "../testkit/framework.ts";
 import { failureOf } from "../tour/Outing.ts";
-import { nameOf, openWindows, pathIn, shownIn, windowOf } from "../tour/screen.ts";
+import { nameOf, pathIn, shownIn, windowOf } from "../tour/screen.ts";
 import type { Step, Stop, Visit } from "../tour/stop.ts";
 import { FileLine, playOver } from "./FileLine.ts";
 import { fitting, LOST_FILES } from "./fates.ts";
 import { FLEETING, isMeant } from "./meant.ts";
 import type { Finding } from "./trial.ts";
+import { isWayIn, leave } from "./Way.ts";
 
 /** What shows at the stop, and what shows there once its windows were closed and opened again. */
 type Looks = readonly [first: readonly string[], again: readonly string[]];
@@ -53,7 +53,6 @@ export async function loseFiles(stop: Stop, word = ""): Promise<Finding[]> {
 }
 
 const TIMES = ["missing: ", "missing the second time: "];
-const isWayIn = ({ window }: Stop): boolean => window === "MainView";
 
 async function looksAt(stop: Stop, fault?: Fault, delay = 0): Promise<Looks | string> {
   const line = new FileLine();
@@ -66,10 +65,8 @@ async function looksAt(stop: Stop, fault?: Fault, delay = 0): Promise<Looks | st
     return fault;
   };
   let visit: Visit | undefined;
-  let mainScreen: readonly Node[] = [];
   const begin = async (begun: Visit): Promise<void> => {
     visit = begun;
-    mainScreen = openWindows();
     if (!isWayIn(stop)) since = clock.now();
     await begun.wait(delay);
   };
@@ -85,7 +82,7 @@ async function looksAt(stop: Stop, fault?: Fault, delay = 0): Promise<Looks | st
   try {
     await outing.arrive();
     const first = await look();
-    leave(mainScreen);
+    leave();
     await visitor.closePopUps();
     for (const step of stop.way ?? []) await goAgain(step, visit!);
     // The guide has been sent away, and comes back when it likes.
@@ -98,12 +95,7 @@ async function looksAt(stop: Stop, fault?: Fault, delay = 0): Promise<Looks | st
   }
 }
 
-/** Closes what has opened since. A frame goes before its page, which it would else open again. */
-export function leave(mainScreen: readonly Node[]): void {
-  for (const window of openWindows()) if (!mainScreen.includes(window)) UIModuleManager.close(window.name);
-}
-
-export async function goAgain(step: Step, visit: Visit): Promise<void> {
+async function goAgain(step: Step, visit: Visit): Promise<void> {
   try {
     if (typeof step === "string") await visit.until(step, MISSED);
     await (typeof step === "string" ? visit.tap(step) : step(visit));

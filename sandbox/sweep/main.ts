@@ -7,7 +7,7 @@ import { Ad_Close_SubCMD } from "../../src/net/commands/activities.ts";
 import { CmdHelper } from "../../src/net/connection/CmdHelper.ts";
 import { served } from "../server/game/serve.ts";
 import { loadStops, stopNamed, stopsLike } from "../tour/allStops.ts";
-import { type Change, type Explored, explore } from "./explore.ts";
+import { type Explored, explore } from "./explore.ts";
 import { loseFiles } from "./files.ts";
 import { UNFIT } from "./meant.ts";
 import { type Case, type Finding, strikesRequests, tryOut } from "./trial.ts";
@@ -80,24 +80,24 @@ async function main(): Promise<boolean> {
   await share<Explored>(
     (strikesRequests(values.fate) ? stops : []).map(({ name }) => ({ stop: name, task: "explore" })),
     threads,
-    ({ stop }, { asked, changes, failure }) => {
+    ({ stop }, { requests, failure }) => {
       if (failure) console.log(`${stop}: ${failure}`);
-      for (const { from, ...request } of asked) {
-        met.add(request.command);
-        const key = `${request.command} ${from}`;
-        const known = waits.get(key);
-        if (!known || request.trail.length < known.trail!.length)
-          waits.set(key, { ...request, stop, task: "await an answer" });
-      }
-      for (const change of changes) {
-        const { command, pays } = change;
+      for (const request of requests) {
+        const { command, trail, from, change } = request;
+        met.add(command);
+        const place = `${command} ${from}`;
+        const shortest = waits.get(place)?.trail;
+        if (!shortest || trail.length < shortest.length)
+          waits.set(place, { ...request, stop, task: "await an answer" });
+        if (!change) continue;
         // All windows pay by the same request, and earn by the same ads, and each has to follow what that brings.
-        const isShared = pays || command === Ad_Close_SubCMD.id;
+        const isShared = change.pays || command === Ad_Close_SubCMD.id;
         const key = isShared ? `${command} ${stopNamed(stop).window}` : `${command}`;
         const known = cases.get(key);
         // A tap in the window says more than the way there, a short trail more than a long one, and one that closes it little.
-        const worth = ({ trail, isSeen }: Partial<Change>): number => (trail!.length || 100) + (isSeen ? 0 : 50);
-        if (!known || worth(change) < worth(known)) cases.set(key, { ...change, stop, task: "try" });
+        const worth = ({ trail, change }: Omit<Case, "stop">): number =>
+          (trail!.length || 100) + (change!.isSeen ? 0 : 50);
+        if (!known || worth(request) < worth(known)) cases.set(key, { ...request, stop, task: "try" });
       }
     },
   );

@@ -1,3 +1,5 @@
+import { OFFERS } from "../tour/Visitor.ts";
+
 /** What a client that has played on knows otherwise than a fresh one, on purpose. */
 const MEANT: readonly (readonly [RegExp, string])[] = [
   [/^HookModel\.(?:online|speedUp)Counter\.due$|^HookModel\.onlineTime$/, "it counts from the login"],
@@ -120,9 +122,14 @@ export const UNFIT: Readonly<Record<string, string>> = {
 /** On a slow line these have gone before they are reached: a bomb flies past, news and tips end, a family accepts the applicant. */
 export const FLEETING = /^(?:AdFlyBombView|AdView|FamilyApplyView|LoginBroadcastView|MarqueeView|MissionFinishTips)$/;
 
-/** What may show whatever the player does meanwhile. */
+/** What may show whatever the player does meanwhile, beside the windows that tell of an outcome. */
 const LATE: typeof MEANT = [
-  [/^(?:FeatureView|GuideView|Netinstable)$/, "the player has gone there, is led, or waits"],
-  [/^(?:RewardsView|FightTips|EquipmentObtainView|FunctionUnlockView)$/, "it tells what he has gained"],
+  [/^(?:FeatureView|Netinstable)$/, "the player has gone there, or waits"],
+  [
+    /^(?:MissionFinishTips|EquipmentObtainView|FunctionUnlockView|PowerSavingResultView)$/,
+    "it tells what he has gained",
+  ],
+  [/^(?:ChallengeSuccessView|ChallengeFailView|CopyBattleView)$/, "a fight that has cost him a try"],
+  [new RegExp(`^(?:${OFFERS.join("|")})$`), "offers open when the server has told of them"],
 ];
 export const comesLate = (window: string): boolean => matches(window, LATE);

@@ -15,7 +15,7 @@ import { failureOf } from "../tour/Outing.ts";
 import { REFUSAL } from "../tour/randomTaps.ts";
 import { lineOf, nameOf, openWindows, shownIn } from "../tour/screen.ts";
 import type { Stop } from "../tour/stop.ts";
-import type { Change } from "./explore.ts";
+import type { Request } from "./explore.ts";
 import { DEAF_SERVER, fitting, LOST_REQUEST } from "./fates.ts";
 import { isMeantAfterRequests } from "./meant.ts";
 import { isFighting, type Trail, Way } from "./Way.ts";
@@ -57,7 +57,7 @@ export const strikesRequests = (word = ""): boolean =>
   fitting({ ...LOST_REQUEST, ...DEAF_SERVER, [SECOND_PURCHASE]: {}, [CALM]: {} }, word).length > 0;
 
 /** A stop alone, for what may happen there at any time, or with a request. */
-export interface Case extends Partial<Change> {
+export interface Case extends Partial<Request> {
   readonly stop: Stop;
 }
 
@@ -68,7 +68,7 @@ export interface Finding {
 
 /** Nothing when the request never came. Only those fates are tried whose name fits the pattern. */
 export async function tryOut(it: Case, word = ""): Promise<Finding[] | undefined> {
-  const all = Object.keys(it.command ? LOST_REQUEST : EVENTS).concat(it.pays ? SECOND_PURCHASE : []);
+  const all = Object.keys(it.command ? LOST_REQUEST : EVENTS).concat(it.change?.pays ? SECOND_PURCHASE : []);
   // The idle battle would go on earning.
   const stop = { ...it.stop, battle: false };
   const fates = all.filter((fate) => new RegExp(word).test(fate));

@@ -1,21 +1,23 @@
 /** What never comes, or comes late: touches are soon free again, nobody asks without end, and nothing follows who goes elsewhere. */
 import { clock } from "../../src/engine/base/clock.ts";
 import { touches } from "../../src/engine/input/touches.ts";
+import { vemo } from "../../src/framework/vemo.ts";
+import { UIModuleManager } from "../../src/framework/window/UIModuleManager.ts";
 import { SECOND } from "../server/index.ts";
 import { failureOf } from "../tour/Outing.ts";
 import { takesInput } from "../tour/randomTaps.ts";
 import { nodeNamed, openWindows, spotOf } from "../tour/screen.ts";
 import type { Stop } from "../tour/stop.ts";
+import { LOGIN } from "./explore.ts";
 import { FileLine, over } from "./FileLine.ts";
 import { DEAF_SERVER, fitting, type Lasting, MISSING_FILES } from "./fates.ts";
-import { leave } from "./files.ts";
 import { comesLate } from "./meant.ts";
 import type { Case, Finding } from "./trial.ts";
-import { type Trail, Way } from "./Way.ts";
+import { FRAME, isFighting, leave, type Trail, Way } from "./Way.ts";
 
 /** Seconds for which touches may be kept away, and that only once. What is over sooner than the second nobody notices. */
 const MOST_AWAY = 12;
-const UNNOTICED = 0.5;
+const UNNOTICED = 1;
 /** How often a minute the same may be asked for. A file has some quick tries first. */
 const MOST_ASKED = 4;
 const QUICK_TRIES = 6;
@@ -26,6 +28,8 @@ const STAY = 60;
 const GLANCE = 1;
 const ELSEWHERE = 15;
 
+const isInGame = (): boolean => UIModuleManager.isOpen("MainView");
+
 /** One thing, or one window's files, that the client asks for in vain. */
 class Wait {
   private readonly asked = new Map<string | number, number[]>();
@@ -35,6 +39,7 @@ class Wait {
   private begun = 0;
   private lastLook = 0;
   private isElsewhere = false;
+  private hasFought = false;
 
   constructor(
     private readonly way: Way,
@@ -69,8 +74,8 @@ class Wait {
       way.onFrame = () => this.look();
       do await visitor.wait(fate.isLeft ? GLANCE : STAY);
       while (!takesInput() && clock.now() < this.begun + STAY * SECOND);
-      await this.goElsewhere();
-      await visitor.wait(ELSEWHERE);
+      // Some answers and files the game can't begin without.
+      if (isInGame()) await this.goElsewhere();
     } catch (error) {
       this.findings.add(failureOf(error));
     } finally {
@@ -82,25 +87,29 @@ class Wait {
   private async goElsewhere(): Promise<void> {
     this.judgeTouches();
     const { visitor } = this.way.outing;
-    leave(this.way.mainScreen);
+    leave();
     // What was closed may take a moment to go.
     this.lastLook = clock.now() + GLANCE * SECOND;
+    this.isElsewhere = true;
     const menu = nodeNamed("MainView/featureBtn");
     const spot = menu && spotOf(menu);
     if (spot) await visitor.tapAt(spot, true);
-    this.isElsewhere = true;
+    await visitor.wait(ELSEWHERE);
   }
 
   private look(): void {
     const passed = (clock.now() - this.lastLook) / SECOND;
     if (passed < LOOK) return;
     this.lastLook = clock.now();
-    if (!takesInput()) this.away[this.away.length - 1]! += passed;
+    if (isInGame() && !takesInput()) this.away[this.away.length - 1]! += passed;
     else if (this.away.at(-1)! > 0) this.away.push(0);
-    if (!this.isElsewhere) return;
-    const known = this.way.mainScreen.map(({ name }) => name);
-    for (const { name } of openWindows())
-      if (!known.includes(name) && !comesLate(name)) this.findings.add(`${name} opens by itself`);
+    // A fight is fought whenever the server begins it, with all that belongs to it.
+    this.hasFought ||= isFighting();
+    if (!this.isElsewhere || this.hasFought) return;
+    for (const { name } of openWindows()) {
+      const { isOutcome, isPage } = vemo.gui.configs[name] ?? {};
+      if (!(isOutcome || isPage || FRAME.test(name) || comesLate(name))) this.findings.add(`${name} opens by itself`);
+    }
   }
 
   private judgeTouches(): void {
@@ -126,12 +135,16 @@ class Wait {
 }
 
 /** Nothing when the request never came. */
-export async function awaitAnswer({ stop, command, trail, taps }: Case, word = ""): Promise<Finding[] | undefined> {
+export async function awaitAnswer(
+  { stop, command, trail, taps, from }: Case,
+  word = "",
+): Promise<Finding[] | undefined> {
   const findings: Finding[] = [];
   for (const [fate, fault] of fitting(DEAF_SERVER, word)) {
     const play = (along: Trail | undefined): Promise<string[] | undefined> => {
       const way = new Way(stop);
       const wait = new Wait(way, fault);
+      if (from === LOGIN) way.hear();
       way.onRequest = (asked) => (asked === command ? wait.strike(command) : undefined);
       return wait.play(along);
     };
