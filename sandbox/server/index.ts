@@ -29,7 +29,7 @@ export {
 } from "./rules/items.ts";
 export { battleDataOf, briefOf, briefStateOf, cardOf, figureOf, other, playerOf, shows } from "./rules/looks.ts";
 export { AT_THE_TILL, onPaid, type Payment, pay } from "./rules/payments.ts";
-export { byFormulas, powerOf, propertySource, strengthOf } from "./rules/properties.ts";
+export { byFormulas, byRows, powerOf, propertySource, strengthOf } from "./rules/properties.ts";
 export { checkRecovery, recovers } from "./rules/recovery.ts";
 export { findRow, globalParam, rowOf, rowsOf, type TableRow } from "./rules/rows.ts";
 export { deadline, every, townEvery } from "./town/Calendar.ts";

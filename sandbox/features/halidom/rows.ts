@@ -127,6 +127,7 @@ for (const [slot, [plural, things]] of types.entries()) {
           type,
           formula: `${10 * (rank + 1)}*(4+LV)`,
         })),
+        fightPowerFormula: `${20 * quality}*LV`,
         wearPassiveSkill: FIRST_PASSIVE + id,
         logicParam: percent,
       },

@@ -11,7 +11,7 @@ import {
 } from "../../../src/net/commands/souls.ts";
 import type { HalidomInfoResult } from "../../../src/net/messages/relics.ts";
 import {
-  byFormulas,
+  byRows,
   Deed,
   ErrorCode,
   grantQuietly,
@@ -146,7 +146,7 @@ serve(Halidom_UpHalidom_SubCMD, (player, { id = 0 }) => {
 });
 
 propertySource(({ relics: { levels, worn } }) => ({
-  properties: [...levels].flatMap(([id, level]) => byFormulas(rowOf("Halidom", id).propertyFormula, level)),
+  ...byRows([...levels].map(([id, level]) => [rowOf("Halidom", id), level])),
   passiveSkills: worn.map((id) => [rowOf("Halidom", id).wearPassiveSkill, levels.get(id) ?? 1] as const),
 }));
 

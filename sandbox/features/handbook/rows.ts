@@ -67,6 +67,7 @@ const shared = ([name, , type, perLevel]: Collection, index: number) => ({
   id: index + 1,
   nameId: text(...name),
   propertyFormula: [{ type, formula: `${perLevel}*LV` }],
+  fightPowerFormula: `${perLevel}*LV`,
 });
 
 rows(

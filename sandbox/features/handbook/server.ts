@@ -1,7 +1,7 @@
 // Collections of skills and partners. Raising one costs nothing: its members have to be good enough.
 import { Handbook_EnhancePartner_SubCMD, Handbook_EnhanceSkill_SubCMD } from "../../../src/net/commands/player.ts";
 import {
-  byFormulas,
+  byRows,
   ErrorCode,
   findRow,
   inform,
@@ -52,14 +52,12 @@ serve(Handbook_EnhancePartner_SubCMD, ({ handbook, partners }, { value: id }) =>
 
 inform(({ handbook: { skillLvMap, partnerLvMap } }) => ({ handbookInfoResult: { skillLvMap, partnerLvMap } }));
 
-propertySource(({ handbook }) => ({
-  properties: [
-    ...[...handbook.skillLvMap].flatMap(([id, level]) => byFormulas(rowOf("HandBookSkill", id).propertyFormula, level)),
-    ...[...handbook.partnerLvMap].flatMap(([id, level]) =>
-      byFormulas(rowOf("HandBookPartner", id).propertyFormula, level),
-    ),
-  ],
-}));
+propertySource(({ handbook: { skillLvMap, partnerLvMap } }) =>
+  byRows([
+    ...[...skillLvMap].map(([id, level]) => [rowOf("HandBookSkill", id), level] as const),
+    ...[...partnerLvMap].map(([id, level]) => [rowOf("HandBookPartner", id), level] as const),
+  ]),
+);
 
 veteranShare("collections", ({ handbook }) => {
   handbook.skillLvMap.set(2, 2).set(6, 1);

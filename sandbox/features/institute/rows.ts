@@ -15,6 +15,7 @@ interface Subject {
   readonly does: Words;
   readonly effect: Effect;
   readonly param: string;
+  readonly power?: string;
 }
 
 const raises = (property: Property, perLevel: number, icon: string, name: Words, [cn, tc, en]: Words): Subject => ({
@@ -23,6 +24,7 @@ const raises = (property: Property, perLevel: number, icon: string, name: Words,
   does: [`${cn} +%s`, `${tc} +%s`, `${en} +%s`],
   effect: Effect.PROPERTY,
   param: `${property}:${perLevel}*LV`,
+  power: `${perLevel}*LV`,
 });
 
 const health = raises(
@@ -133,6 +135,7 @@ for (const node of nodes) {
       levelLimit: LEVELS,
       logicId: subject.effect,
       logicParam: subject.param,
+      fightPowerFormula: subject.power ?? "",
       dataType: subject.effect === Effect.DIG_CAPACITY ? 0 : 1,
     },
   ]);

@@ -11,6 +11,7 @@ import {
 } from "../../../src/net/commands/home.ts";
 import type { HomeInstituteResult, HomeInstituteUpgradeResult } from "../../../src/net/messages/home.ts";
 import {
+  byRows,
   Deed,
   deadline,
   did,
@@ -157,7 +158,10 @@ onAd(AdProfitEnum.RESEARCH_ACCELERATION, (player, { profitCount }) => {
   push(player, Home_Institute_SpeedUpAd_SubCMD, player.institute.speedUp(profitCount * MINUTE));
 });
 
-propertySource(({ institute }) => ({ properties: institute.gains(Effect.PROPERTY) }));
+propertySource(({ institute }) => ({
+  ...byRows([...institute.levels].map(([id, level]) => [rowOf("HomeInstitute", id), level])),
+  properties: institute.gains(Effect.PROPERTY),
+}));
 
 /** The first rows are done, the fork of the fourth is begun, and its middle is being researched. */
 veteranShare("research", (player) => {

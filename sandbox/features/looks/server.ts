@@ -1,12 +1,11 @@
 // What a player has unlocked of the looks, and the checks before one is worn. Mounts, artifacts, nets and wings are the gear's.
 import { UseLogicType } from "../../../src/config/enums.ts";
 import { EquipPartEnum as Part, AppearanceEnum as Slot } from "../../../src/config/openEnums.ts";
-import { EvalMathHelper } from "../../../src/framework/text/EvalMathHelper.ts";
 import * as cmd from "../../../src/net/commands/appearance.ts";
 import { Mount_FunctionUnlocked_CMD } from "../../../src/net/commands/mounts.ts";
 import type { AppearanceItemResult, AppearanceResult } from "../../../src/net/messages/appearance.ts";
 import {
-  byFormulas,
+  byRows,
   Deed,
   ErrorCode,
   findRow,
@@ -228,13 +227,7 @@ onDeed(({ looks }, { deed, value }) => {
   }
 });
 
-propertySource(({ looks }) => {
-  const owned = [...looks.fashions].map(([id, LV]) => ({ row: rowOf("Fashion", id), LV }));
-  return {
-    properties: owned.flatMap(({ row, LV }) => byFormulas(row.holdProperties, LV)),
-    power: owned.reduce((sum, { row, LV }) => sum + EvalMathHelper.expressionCalc(row.fightPowerFormula, { LV }), 0),
-  };
-});
+propertySource(({ looks }) => byRows([...looks.fashions].map(([id, level]) => [rowOf("Fashion", id), level])));
 
 const figureFields = [
   [Slot.FASHION, "fashionId"],

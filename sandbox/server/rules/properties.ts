@@ -25,12 +25,25 @@ const sources: ((player: Player) => Contribution)[] = [];
 /** A source only reads the player. Nobody reports that it has changed: the sum is looked at after every change. */
 export const propertySource = (source: (player: Player) => Contribution): void => void sources.push(source);
 
+type Formulas = readonly { readonly type: Property; readonly formula: string }[];
+
 /** The properties of a row's formulas at a level. */
-export const byFormulas = (
-  formulas: readonly { readonly type: Property; readonly formula: string }[],
-  level: number,
-): [Property, number][] =>
+export const byFormulas = (formulas: Formulas, level: number): [Property, number][] =>
   formulas.map(({ type, formula }) => [type, Math.floor(EvalMathHelper.expressionCalc(formula, { LV: level }))]);
+
+interface OwnedRow {
+  readonly propertyFormula?: Formulas;
+  readonly holdProperties?: Formulas;
+  readonly fightPowerFormula: string;
+}
+
+/** What rows add at their levels. Most raise the hero by shares, which weigh little, so each row says its own power. */
+export const byRows = (owned: readonly (readonly [row: OwnedRow, level: number])[]) => ({
+  properties: owned.flatMap(([{ propertyFormula, holdProperties = [] }, level]) =>
+    byFormulas(propertyFormula ?? holdProperties, level),
+  ),
+  power: owned.reduce((sum, [row, LV]) => sum + EvalMathHelper.expressionCalc(row.fightPowerFormula, { LV }), 0),
+});
 
 /** What the client fights with: a base, raised in turn by each of its shares in 1/10000. */
 const finals: readonly (readonly [final: Property, base: Property, ...shares: Property[]])[] = [

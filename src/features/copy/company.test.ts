@@ -1,11 +1,15 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { keyOf } from "../../../sandbox/features/copy/rows.ts";
 import { setPassed, tollgatesOf } from "../../../sandbox/features/copy/server/progress.ts";
-import { HOUR, item, type Player, powerOf, withdraw } from "../../../sandbox/server/index.ts";
+import { Damage } from "../../../sandbox/features/copy/server/worldBoss.ts";
+import { HOUR, item, type Player, powerOf, rowOf, rowsOf, withdraw } from "../../../sandbox/server/index.ts";
+import { powerAt, tollgateAt } from "../../../sandbox/tables/world/battle/curve.ts";
+import { modes } from "../../../sandbox/tables/world/battle/fieldLevels.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import type { StopOptions } from "../../../sandbox/tour/stop.ts";
 import { MailConfigEnum as Mail } from "../../config/enums.ts";
 import { CopyTypeEnum as Copy } from "../../config/openEnums.ts";
+import { EvalMathHelper } from "../../framework/text/EvalMathHelper.ts";
 import { DataCache, GameEvent, models, vemo } from "../../game/kit.ts";
 import { rankAmong } from "./boss/CopyBattleDamageRankItem.ts";
 import { finishWorldBoss } from "./worldBoss/CopyMultiHandler.ts";
@@ -88,7 +92,7 @@ test("the lobby offers the ad when the keys are gone, and its key brings the rea
 test("a guard's party is matched, cancelled, invited and matched again through a lost connection, and wins", async () => {
   const { tap, wait, player, stage, fightUntil } = await onPage(Copy.GUARD_PRINCESS, {
     player: (player) => {
-      atLimit(Copy.GUARD_PRINCESS, 2)(player);
+      atLimit(Copy.GUARD_PRINCESS, 1.5)(player);
       // So that the mate who is found is a stranger.
       for (const id of player.friends.ids().slice(1)) player.friends.bonds.delete(id);
       player.friends.applicants.clear();
@@ -158,6 +162,13 @@ test("the world boss's last try is fought, ranked and rewarded", async () => {
   stage.server.skip(9 * HOUR);
   await wait(3);
   expect([hasMail(Mail.COPY_MULTI_BOSS_RANK), text("challengeRedLabel")]).toEqual([true, "3"]);
+});
+
+test("whoever has just been let in to the world boss can earn a gift, on any day of the server", () => {
+  const [first] = rowsOf("CopyMultiBossProgress");
+  const damage =
+    rowOf("CopyType", Copy.MULTI_BOSS).recoverLimit * Damage.usual * powerAt(tollgateAt(modes.worldBoss.opensAt));
+  expect(EvalMathHelper.expressionCalc(first!.damage, { DAY: 1000 })).toBeLessThan(damage);
 });
 
 test("damage above the cap is cut by the client, and by the server if it is sent all the same", async () => {

@@ -1,5 +1,4 @@
 import { AppearanceEnum, RunePartEnum } from "../../../../src/config/openEnums.ts";
-import { EvalMathHelper } from "../../../../src/framework/text/EvalMathHelper.ts";
 import {
   Faction_Info_SubCMD,
   Faction_Reset_SubCMD,
@@ -10,7 +9,7 @@ import {
 } from "../../../../src/net/commands/appearance.ts";
 import type { FactionInfo, RuneInfo } from "../../../../src/net/messages/appearance.ts";
 import {
-  byFormulas,
+  byRows,
   Deed,
   ErrorCode,
   errorCodes,
@@ -155,16 +154,11 @@ serve(Faction_RuneConvert_SubCMD, (player, { value: count = 0 }) => {
   return { value: true };
 });
 
-propertySource(({ calling }) => {
-  const runes = [...calling.runes].flatMap(([part, level]) => {
-    const row = calling.runeRow(part);
-    return row ? [{ row, level }] : [];
-  });
-  return {
-    properties: runes.flatMap(({ row, level }) => byFormulas(row.propertyFormula, level)),
-    power: runes.reduce(
-      (sum, { row, level }) => sum + EvalMathHelper.expressionCalc(row.fightPowerFormula, { LV: level }),
-      0,
-    ),
-  };
-});
+propertySource(({ calling }) =>
+  byRows(
+    [...calling.runes].flatMap(([part, level]) => {
+      const row = calling.runeRow(part);
+      return row ? [[row, level] as const] : [];
+    }),
+  ),
+);

@@ -91,6 +91,7 @@ for (const [type, plain, grows, others] of kinds) {
         ...row,
         itemId: row.id,
         holdProperties,
+        fightPowerFormula: `${50 * (index + 1)}*LV`,
         effects: [
           { type: effect, param },
           { type: grows, param: "50*STAR" },

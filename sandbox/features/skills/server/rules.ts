@@ -1,9 +1,8 @@
 // The skill cards and the partners: two collections of one kind, their commands, and what they add to the hero.
 import { UseLogicType } from "../../../../src/config/enums.ts";
-import { EvalMathHelper } from "../../../../src/framework/text/EvalMathHelper.ts";
 import * as cmd from "../../../../src/net/commands/skills.ts";
 import {
-  byFormulas,
+  byRows,
   Deed,
   inform,
   onDeed,
@@ -90,13 +89,7 @@ for (const [part, kind, logic, compose, composeAll] of [
   serve(compose, (player, { value: id }) => ({ itemMap: player[part].compose(player[part].find(id)) }));
   serve(composeAll, (player) => ({ itemMap: player[part].composeAll() }));
 
-  propertySource(({ [part]: collection }) => {
-    const owned = collection.owned.map((row) => ({ row, LV: collection.levelOf(row) }));
-    return {
-      properties: owned.flatMap(({ row, LV }) => byFormulas(row.propertyFormula, LV)),
-      power: owned.reduce((sum, { row, LV }) => sum + EvalMathHelper.expressionCalc(row.fightPowerFormula, { LV }), 0),
-    };
-  });
+  propertySource(({ [part]: collection }) => byRows(collection.owned.map((row) => [row, collection.levelOf(row)])));
 }
 
 const skillInfo = ({ skills }: Player) => ({

@@ -13,7 +13,7 @@ import {
   Soul_UpLevel_SubCMD,
 } from "../../../../src/net/commands/souls.ts";
 import {
-  byFormulas,
+  byRows,
   Deed,
   ErrorCode,
   errorCodes,
@@ -62,12 +62,15 @@ onUseLogic(UseLogicType.SOUL, ({ souls }, { param, count }) => {
   return { spent: count };
 });
 
-propertySource(({ souls }) => ({
-  properties: souls.wornSouls.flatMap(({ cfgId, level, extProperty }) => {
-    const extras = extProperty.map((id) => rowOf("SoulPropertyExt", id).propertyFormula);
-    return byFormulas([...rowOf("Soul", cfgId).propertyFormula, ...extras], level);
-  }),
-}));
+propertySource(({ souls }) =>
+  byRows(
+    souls.wornSouls.map(({ cfgId, level, extProperty }) => {
+      const { propertyFormula, fightPowerFormula } = rowOf("Soul", cfgId);
+      const extras = extProperty.map((id) => rowOf("SoulPropertyExt", id).propertyFormula);
+      return [{ propertyFormula: [...propertyFormula, ...extras], fightPowerFormula }, level];
+    }),
+  ),
+);
 shows({ figure: ({ souls }) => ({ soulId: souls.shownId ? souls.owned(souls.shownId).cfgId : 0 }) });
 
 /** The item of one soul. The draw that fills the wish takes the better pool. */

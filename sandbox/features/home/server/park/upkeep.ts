@@ -2,7 +2,7 @@
 import { Equip_EquipBoxInfoResult_SubCMD } from "../../../../../src/net/commands/equipment.ts";
 import { Home_Institute_SpeedUpAd_SubCMD, parkCommands } from "../../../../../src/net/commands/home.ts";
 import {
-  byFormulas,
+  byRows,
   ErrorCode,
   globalParam,
   item,
@@ -66,11 +66,7 @@ serve(parkCommands[8], (player, { adornId, use }) => {
   return { id };
 });
 
-propertySource(({ park }) => ({
-  properties: [...park.stars].flatMap(([id, star]) =>
-    star ? byFormulas(rowOf("HomeParkAdorn", id).holdProperties, star) : [],
-  ),
-}));
+propertySource(({ park }) => byRows([...park.stars].map(([id, star]) => [rowOf("HomeParkAdorn", id), star])));
 
 onItem(RUSH, (player, { count }) => {
   const { box, institute, farm } = player;
