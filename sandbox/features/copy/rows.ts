@@ -196,9 +196,10 @@ rows(
     passiveSkills: [passive],
   })),
 );
+/** Three fights earn the first gift from the level on at which the boss opens, and all of them from about level 70 on. */
 rows(
   "CopyMultiBossProgress",
-  [1, 2, 3, 4, 5].map((id) => ({ id, damage: `${id}*(1000000+100000*DAY)`, rewards: bossPrize(id) })),
+  [1, 2, 3, 4, 5].map((id) => ({ id, damage: `${600_000 * id ** 2}`, rewards: bossPrize(id) })),
 );
 rows(
   "CopyMultiBossRank",

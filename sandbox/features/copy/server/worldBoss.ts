@@ -54,7 +54,7 @@ class WorldBoss extends PlayerPart {
 playerPart("worldBoss", WorldBoss);
 
 /** A fight's damage, as a multiple of the hero's power. */
-const Damage = { usual: 70, most: 500 };
+export const Damage = { usual: 70, most: 500 };
 const { 21: INFO, 22: RANKING, 23: BEGIN, 24: FINISH, 51: STATUS } = copyCommands;
 const BossError = errorCodes({
   bossAsleep: ["巨兽还在睡觉", "巨獸還在睡覺", "The beast is asleep"],
