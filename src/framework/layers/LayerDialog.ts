@@ -68,6 +68,8 @@ export class LayerDialog extends LayerPopUp {
 
   private next(line: Line): void {
     if (line.current?.valid) return;
+    // Its record would keep the closed dialog's nodes.
+    line.current = null;
     const next = line.waiting.shift();
     if (next) this.show(next, line);
   }
