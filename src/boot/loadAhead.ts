@@ -25,7 +25,8 @@ export const packs = new Map<string, Promise<boolean>>();
 export function fetchPack(name: "login" | "tables" | "screen" | "windows"): Promise<boolean> {
   const known = packs.get(name);
   if (known) return known;
-  const pack = vemo.res.loadPack(name);
+  // The login window needs but a few files, and doesn't wait for a second try.
+  const pack = vemo.res.loadPack(name, name === "login");
   packs.set(name, pack);
   void pack.then((isThere) => {
     if (!isThere) packs.delete(name);

@@ -1,4 +1,4 @@
-import { endIdleConnections } from "../engine/web/Downloads.ts";
+import { endIdleConnections } from "../engine/web/Line.ts";
 import type { ChannelSdk } from "./channel/ChannelSdk.ts";
 import { ForgivingStorage } from "./ForgivingStorage.ts";
 import type { Host, HostFlags, HttpAnswer, HttpCall, HttpRequest, NetworkKind, Socket, SocketEvents } from "./Host.ts";

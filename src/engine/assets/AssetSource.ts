@@ -8,8 +8,11 @@ export interface AssetSource {
   list(bundle: string, folder: string, done: (error: Error | undefined, paths?: string[]) => void): void;
   /** Whether the bundle is there; its version is part of the request where the source keeps several. */
   open(bundle: string, version: string | undefined, done: (error: Error | undefined) => void): void;
-  /** Fetches many files at once, which `load` then has at hand. Not every source has packs. */
-  loadPack?(bundle: string, path: string, done: (error: Error | undefined) => void): void;
+  /**
+   * Fetches many files at once, which `load` then has at hand. Not every source has packs. After a first try in vain others follow:
+   * whoever won't wait for these is told.
+   */
+  loadPack?(bundle: string, path: string, done: (error: Error | undefined) => void, onLoss?: () => void): void;
   /** What lies at a full address outside the bundles; not every source gets there. */
   loadRemote?(address: string, done: (error: Error | undefined, content?: AssetContent) => void): void;
 }

@@ -5,8 +5,12 @@ const PAUSES: readonly number[] = [500, 1000, 2000, 4000, 8000];
 
 const waiting = new Set<(isBack: boolean) => void>();
 
+/** How often the line has come back. */
+export let comebacks = 0;
+
 /** The device is connected again, as the host or the game server says: what was lost meanwhile is asked for at once. */
 export function lineIsBack(): void {
+  comebacks++;
   for (const end of waiting) end(true);
 }
 

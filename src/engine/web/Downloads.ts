@@ -1,6 +1,7 @@
-import { Pauses } from "../assets/Pauses.ts";
+import { comebacks, Pauses } from "../assets/Pauses.ts";
 import { clock } from "../base/clock.ts";
-import { SilenceError, within } from "../base/within.ts";
+import { SilenceError } from "../base/within.ts";
+import { type Answer, FileRequest, Line } from "./Line.ts";
 
 /**
  * Milliseconds until a request counts as lost whose answer doesn't begin or go on. On a slow line requests queue, so each try
@@ -8,79 +9,75 @@ import { SilenceError, within } from "../base/within.ts";
  */
 const SILENCES: readonly number[] = [8000, 16_000, 32_000];
 
-/** Of a browser to one server. */
-const MOST_CONNECTIONS = 6;
-/** Milliseconds until requests have their connections. */
-const UNDER_WAY = 100;
+/** Milliseconds until what can't be had is asked for again. The rest doubles each time. */
+const [FIRST_REST, LONGEST_REST] = [2000, 60_000];
 
-export interface Answer {
-  readonly status: number;
-  readonly type: string;
-  readonly bytes: Uint8Array<ArrayBuffer>;
+/** What can't be had, although its server is well. */
+interface Failure {
+  readonly answer: Promise<Answer>;
+  readonly rest: number;
+  readonly end: number;
+  readonly comebacks: number;
 }
 
 /** Gets whole files over a line that loses some: it asks again for those, and when the server is in trouble. */
 export class Downloads {
-  private cleaning: Promise<void> | undefined;
+  /** By server. */
+  private readonly lines = new Map<string, Line>();
+  /** By address. */
+  private readonly failures = new Map<string, Failure>();
 
-  async get(address: string): Promise<Answer> {
+  /**
+   * Whoever asks may wait for long once, but not each time: what can't be had gets a single try from then on, until the line is back.
+   * `onLoss` hears of every try that was in vain.
+   */
+  async get(address: string, onLoss?: () => void): Promise<Answer> {
+    const known = this.failures.get(address);
+    const last = known?.comebacks === comebacks ? known : undefined;
+    if (last && clock.now() < last.end) return last.answer;
+    const line = this.lineTo(address);
+    const answer = last ? this.ask(line, address) : this.persist(line, address, onLoss);
+    const fail = (): void => {
+      const rest = last ? Math.min(2 * last.rest, LONGEST_REST) : FIRST_REST;
+      this.failures.set(address, { answer, rest, end: clock.now() + rest, comebacks });
+    };
+    try {
+      const { status } = await answer;
+      if (status >= 400) fail();
+      else {
+        this.failures.delete(address);
+        line.lastFile = address;
+      }
+    } catch {
+      if (last || (await line.isWell())) fail();
+    }
+    return answer;
+  }
+
+  private async persist(line: Line, address: string, onLoss?: () => void): Promise<Answer> {
     const pauses = new Pauses();
     for (let silences = 0; ; ) {
-      const request = new AbortController();
       try {
-        return await this.ask(address, request.signal, SILENCES[silences]!);
+        return await this.ask(line, address, SILENCES[silences], silences === 0);
       } catch (error) {
-        // A browser has only a few connections, and one that is dead would hold up the next request.
-        request.abort();
-        const isSilence = error instanceof SilenceError;
-        const goesOn = isSilence ? ++silences < SILENCES.length : await pauses.next();
+        onLoss?.();
+        const goesOn = error instanceof SilenceError ? ++silences < SILENCES.length : await pauses.next();
         if (!goesOn) throw error;
-        if (isSilence) await (this.cleaning ??= endIdleConnections(address).finally(() => (this.cleaning = undefined)));
       }
     }
   }
 
-  private async ask(address: string, signal: AbortSignal, silence: number): Promise<Answer> {
-    const response = await within(silence, fetch(address, { signal }));
-    // The mini-game's come in one piece, and its platform ends those that stand still.
-    const bytes = response.body
-      ? await this.read(response.body, silence)
-      : new Uint8Array(await response.arrayBuffer());
-    // The mini-game learns it with the last byte only.
-    const { status } = response;
-    if (status >= 500) throw new Error(`the server answers ${status}`);
-    return { status, type: response.headers.get("Content-Type") ?? "", bytes };
+  private async ask(line: Line, address: string, silence = SILENCES[0]!, isPatient = false): Promise<Answer> {
+    const answer = await new FileRequest(line, silence, isPatient).send(address);
+    const { status } = answer;
+    if (status >= 500 || status === 408 || status === 429) throw new Error(`the server answers ${status}`);
+    return answer;
   }
 
-  private async read(body: ReadableStream<Uint8Array<ArrayBuffer>>, silence: number): Promise<Uint8Array<ArrayBuffer>> {
-    const reader = body.getReader();
-    const parts: Uint8Array[] = [];
-    let length = 0;
-    for (;;) {
-      const { value } = await within(silence, reader.read());
-      if (!value) break;
-      parts.push(value);
-      length += value.length;
-    }
-    const bytes = new Uint8Array(length);
-    let start = 0;
-    for (const part of parts) {
-      bytes.set(part, start);
-      start += part.length;
-    }
-    return bytes;
+  private lineTo(address: string): Line {
+    const server = /^\w+:\/\/[^/]+/.exec(address)?.[0] ?? "";
+    let line = this.lines.get(server);
+    if (!line) this.lines.set(server, (line = new Line(address)));
+    return line;
   }
-}
-
-/**
- * A line that died leaves idle connections, and each would hold up a request. The browser takes one for each of these, and closes
- * those that haven't answered when the requests end. Over HTTP/2 all share one connection, whose death the browser finds out itself.
- */
-export async function endIdleConnections(address: string): Promise<void> {
-  const requests = new AbortController();
-  // From the cache they would need no connection, and they would wait for each other.
-  const how: RequestInit = { method: "HEAD", cache: "no-store", signal: requests.signal };
-  for (let i = 0; i < MOST_CONNECTIONS; i++) fetch(address, how).catch(() => {});
-  await new Promise((done) => clock.after(UNDER_WAY, () => done(undefined)));
-  requests.abort();
 }

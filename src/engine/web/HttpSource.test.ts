@@ -47,6 +47,7 @@ test.each([
 test.each([
   { lost: "without a line", answer: noLine, wait: 500 },
   { lost: "to a server in trouble", answer: reply("text/plain", 503), wait: 500 },
+  { lost: "to a server with too many guests", answer: reply("text/plain", 429), wait: 500 },
   { lost: "in silence", answer: silence, wait: 8000 },
   { lost: "when half of it had come", answer: standstill, wait: 8000 },
 ])("a file that was lost $lost is asked for again after $wait ms", async ({ answer, wait }) => {
@@ -57,7 +58,8 @@ test.each([
   await pass(1);
   expect(await pass(100)).toEqual(["json"]);
   const tries = fetch.mock.calls.filter(([, { method }]) => method !== "HEAD");
-  expect(tries.map(([, { signal }]) => signal!.aborted)).toEqual([true, false]);
+  expect(tries).toHaveLength(2);
+  expect(tries[1]![1].signal!.aborted).toBe(false);
   expect(clock.pending).toBe(0);
 });
 
@@ -65,7 +67,8 @@ test("after a silence the idle connections that a dead line has left are ended f
   const { fetch, pass } = ask(...Array<typeof silence>(7).fill(silence));
   await pass();
   await pass(8000);
-  const heads = fetch.mock.calls.slice(1).map(([, { method, signal }]) => ({ method, signal }));
+  const [first, ...heads] = fetch.mock.calls.map(([, { method, signal }]) => ({ method, signal }));
+  expect(first!.signal!.aborted).toBe(true);
   expect(heads.map(({ method, signal }) => [method, signal!.aborted])).toEqual(Array(6).fill(["HEAD", false]));
   expect(await pass(100)).toEqual(["json"]);
   expect(heads.every(({ signal }) => signal!.aborted)).toBe(true);
@@ -84,6 +87,99 @@ test("it is asked for at once when the line is back, and the pauses begin anew",
   expect(await pass(7999)).toEqual([]);
   expect(await pass(1)).toEqual(["Failed to fetch"]);
   expect(fetch).toHaveBeenCalledTimes(11);
+});
+
+/** A server that answers by the file's name and whether it was asked for it before; and what it was asked for, in turn. */
+function serve(answerTo: (name: string, isAgain: boolean) => Promise<Response>) {
+  const asked: string[] = [];
+  vi.stubGlobal("fetch", (address: string, { method }: RequestInit) => {
+    const name = address.replace("assets/resources/", "");
+    const isAgain = asked.includes(name);
+    if (method !== "HEAD") asked.push(name);
+    return answerTo(name, isAgain);
+  });
+  const source = new HttpSource("assets", () => Promise.reject());
+  const [come, lost]: string[][] = [[], []];
+  const load = (name: string): void =>
+    source.load("resources", name, (error) => void (error ? lost! : come!).push(name));
+  const pass = async (milliseconds = 0): Promise<void> => {
+    clock.advance(milliseconds);
+    for (let i = 0; i < 10; i++) await new Promise((done) => setTimeout(done));
+  };
+  return { source, asked, come: come!, lost: lost!, load, pass };
+}
+
+const late = (milliseconds: number) => () =>
+  new Promise<Response>((resolve) => clock.after(milliseconds, () => content().then(resolve)));
+
+test.each([
+  { way: "the server is slow", first: late(9000), again: late(9000), passed: [900, 8100], asked: "abca" },
+  { way: "the line has died", first: silence, again: late(50), passed: [50, 100, 50], asked: "abcabc" },
+])("of files that fall silent together only one is asked for again until it's clear that $way", async (row) => {
+  const { load, come, asked, pass } = serve((_name, isAgain) => (isAgain ? row.again() : row.first()));
+  for (const name of "abc") load(name);
+  await pass(8000);
+  await pass(100);
+  expect(asked.join("")).toBe("abca");
+  for (const milliseconds of row.passed) await pass(milliseconds);
+  expect(come.sort().join("")).toBe("abc");
+  expect(asked.join("")).toBe(row.asked);
+  expect(clock.pending).toBe(0);
+});
+
+test("a file that can't be had gets all tries once, and then a single one, until the line is back", async () => {
+  const { load, lost, asked, pass } = serve((name) => (name === "blocked" ? noLine() : content()));
+  load("another");
+  const tries = async (): Promise<number> => {
+    const before = asked.length;
+    load("blocked");
+    for (const milliseconds of [0, 500, 1000, 2000, 4000, 8000]) await pass(milliseconds);
+    return asked.length - before;
+  };
+  expect(await tries()).toBe(6);
+  await pass(2000);
+  expect(await tries()).toBe(1);
+  expect(lost).toEqual(["blocked", "blocked"]);
+  lineIsBack();
+  expect(await tries()).toBe(6);
+});
+
+test("while the whole server is away, each file keeps all its tries", async () => {
+  let isAway = false;
+  const { load, asked, pass } = serve(() => (isAway ? noLine() : content()));
+  load("a");
+  await pass();
+  isAway = true;
+  for (const name of ["b", "b"]) {
+    load(name);
+    for (const milliseconds of [0, 500, 1000, 2000, 4000, 8000]) await pass(milliseconds);
+  }
+  expect(asked.join("")).toBe(`a${"b".repeat(12)}`);
+});
+
+test("where nothing lies, the server is asked ever more rarely", async () => {
+  const { load, lost, asked, pass } = serve(reply("text/plain", 404));
+  for (let seconds = 0; seconds < 180; seconds += 3) {
+    load("missing");
+    await pass(3000);
+  }
+  expect(lost).toHaveLength(60);
+  expect(asked.length).toBeLessThan(9);
+});
+
+test("after its first try a pack may be done without, and still bring what is waited for", async () => {
+  const pack = new Response('[["uiprefab/Login","application/json",2]]\n{}');
+  const { source, load, come, pass } = serve((name, isAgain) => {
+    if (name === "packs/login" && isAgain) return Promise.resolve(pack);
+    return name === "packs/login" ? noLine() : silence();
+  });
+  const onLoss = vi.fn();
+  source.loadPack("resources", "packs/login", () => {}, onLoss);
+  await pass();
+  expect(onLoss).toHaveBeenCalledTimes(1);
+  load("uiprefab/Login");
+  await pass(500);
+  expect(come).toEqual(["uiprefab/Login"]);
 });
 
 test("so are they after a host's request without an answer, which itself isn't sent again", async () => {

@@ -29,6 +29,8 @@ export class HttpSource implements AssetSource {
   private readonly downloads = new Downloads();
   /** What has come in packs and nobody has asked for yet. */
   private readonly unpacked = new Map<string, AssetFile>();
+  /** Hands a file from a pack to whoever waits for it. */
+  private readonly awaited = new Map<string, () => void>();
 
   constructor(
     private readonly base: string,
@@ -51,26 +53,31 @@ export class HttpSource implements AssetSource {
 
   load(bundle: string, path: string, done: (error: Error | undefined, content?: AssetContent) => void): void {
     const key = `${bundle}/${path}`;
-    const content = this.unpacked.has(key)
-      ? this.takeOut(key)
-      : this.get(bundle, path).then((file) => {
-          if (!file.type.startsWith(PACK)) return this.read(file);
+    const content = new Promise<AssetContent>((resolve, reject) => {
+      if (this.unpacked.has(key)) return resolve(this.takeOut(key));
+      // A pack that is on its way may bring it sooner.
+      this.awaited.set(key, () => resolve(this.takeOut(key)));
+      this.get(bundle, path)
+        .then((file) => {
+          if (!this.awaited.has(key)) return;
+          if (!file.type.startsWith(PACK)) return resolve(this.read(file));
           this.openPack(bundle, file);
-          return this.takeOut(key);
-        });
-    content.then((found) => done(undefined, found), done);
+          reject(new Error("its pack doesn't hold it"));
+        })
+        .catch(reject);
+    });
+    content.finally(() => this.awaited.delete(key)).then((found) => done(undefined, found), done);
   }
 
   /** Takes it out: whoever asks once more wants what lies there by then. */
-  private async takeOut(key: string): Promise<AssetContent> {
-    const file = this.unpacked.get(key);
-    if (!file) throw new Error("its pack doesn't hold it");
+  private takeOut(key: string): Promise<AssetContent> {
+    const file = this.unpacked.get(key)!;
     this.unpacked.delete(key);
     return this.read(file);
   }
 
-  loadPack(bundle: string, path: string, done: (error: Error | undefined) => void): void {
-    this.get(bundle, path)
+  loadPack(bundle: string, path: string, done: (error: Error | undefined) => void, onLoss?: () => void): void {
+    this.get(bundle, path, onLoss)
       .then((file) => this.openPack(bundle, file))
       .then(() => done(undefined), done);
   }
@@ -79,7 +86,11 @@ export class HttpSource implements AssetSource {
     let start = pack.indexOf(NEW_LINE) + 1;
     const list = JSON.parse(textOf(pack.subarray(0, start))) as [path: string, type: string, length: number][];
     for (const [path, type, length] of list) {
-      this.unpacked.set(`${bundle}/${path}`, { type, bytes: pack.slice(start, (start += length)) });
+      const key = `${bundle}/${path}`;
+      this.unpacked.set(key, { type, bytes: pack.slice(start, (start += length)) });
+      const hand = this.awaited.get(key);
+      this.awaited.delete(key);
+      hand?.();
     }
   }
 
@@ -89,14 +100,14 @@ export class HttpSource implements AssetSource {
       .then((found) => done(undefined, found), done);
   }
 
-  private get(bundle: string, path: string): Promise<AssetFile> {
+  private get(bundle: string, path: string, onLoss?: () => void): Promise<AssetFile> {
     const version = this.versions.get(bundle);
     const address = `${this.base}/${encodeURIComponent(bundle)}/${path.split("/").map(encodeURIComponent).join("/")}`;
-    return this.download(version ? `${address}?version=${encodeURIComponent(version)}` : address);
+    return this.download(version ? `${address}?version=${encodeURIComponent(version)}` : address, onLoss);
   }
 
-  private async download(address: string): Promise<AssetFile> {
-    const { status, type, bytes } = await this.downloads.get(address);
+  private async download(address: string, onLoss?: () => void): Promise<AssetFile> {
+    const { status, type, bytes } = await this.downloads.get(address, onLoss);
     if (status >= 400) throw new LackingError(`the server answers ${status}`);
     // No asset is a page: a network that wants a sign-in answers every address with its own.
     if (type.startsWith("text/html")) throw new Error("a web page came in its place");

@@ -57,15 +57,19 @@ export class ResLoader {
     assetManager.loadRemote(address, (error, asset) => this.answer(() => done(error, asset)));
   }
 
-  /** Fetches what the content has packed under that name, and answers whether it is there. Without it, its files come one by one. */
-  loadPack(name: string): Promise<boolean> {
+  /**
+   * Fetches what the content has packed under that name, and answers whether it is there. Without it, its files come one by one.
+   * Whoever is in a hurry hears so after the first try; a later one may still bring what hasn't been asked for by then.
+   */
+  loadPack(name: string, isUrgent = false): Promise<boolean> {
     return new Promise((resolve) => {
       const { source } = assetManager;
       if (!source?.loadPack) return resolve(false);
-      source.loadPack(this.defaultBundleName, `packs/${name}`, (error) => {
+      const done = (error: Error | undefined): void => {
         if (error) output.warn(`The pack ${name} can't be loaded: ${error.message}`);
         resolve(!error);
-      });
+      };
+      source.loadPack(this.defaultBundleName, `packs/${name}`, done, isUrgent ? () => resolve(false) : undefined);
     });
   }
 
