@@ -57,6 +57,7 @@ export class MountEmpowerController extends UIController<MountEmpowerView> {
     this.tap("empowerOneKeyBtn", () => this.empower("empowerOneKeyReq"));
     this.redMark("RedNode", RedDef.Mount_EmpowerOneKey);
     this.hear(GameEvent.MountUseSkillUpdate, this.initView);
+    this.hear(GameEvent.BackpackDataUpdate, this.showNeeds);
     showStock(this, this.view.CurrencyItem, EMPOWER_ITEM);
   }
 
@@ -78,8 +79,13 @@ export class MountEmpowerController extends UIController<MountEmpowerView> {
     const rate = DataCache.tables.TbMountEmpowerRate.get(model.totalEmpowerLevel);
     const chance = rate ? rate.successRate + rate.failAddRate * (model.info?.empowerFailCount ?? 0) : 0;
     view.probabilityLabel.string = exactPercent(Math.min(CERTAIN, Math.max(0, chance)));
-    showCosts([view.empowerNeedLabel, view.empowerOneKeyNeedLabel], PlayerHelper.countOf(EMPOWER_ITEM));
+    this.showNeeds();
     putMount(this, view.spineContent, model.currId);
+  }
+
+  private showNeeds(): void {
+    const { empowerNeedLabel, empowerOneKeyNeedLabel } = this.view;
+    showCosts([empowerNeedLabel, empowerOneKeyNeedLabel], PlayerHelper.countOf(EMPOWER_ITEM));
   }
 
   private empower(request: "empowerReq" | "empowerOneKeyReq"): void {

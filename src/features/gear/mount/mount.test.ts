@@ -63,6 +63,17 @@ test("smithing fills the bar, a new stage brings its mount, and without items no
   expect([sent(), dotCount(RedDef.Mount_Tab1)]).toEqual([[], 0]);
 });
 
+test.each([
+  [HORSESHOE, undefined, "smithOneKeyNeedLabel"],
+  [ENERGY_BERRY, mountViewType.empower, "empowerOneKeyNeedLabel"],
+] as const)("what arrives of item %i counts on its open page", async (itemId, tab, label) => {
+  const player = await rider({ step: 10, smithCount: 7 }, { [itemId]: 1 }, tab);
+  const counts = [text(label)];
+  grant(player, [item(itemId, 2)]);
+  await step();
+  expect([...counts, text(label)]).toEqual(["1", "3"]);
+});
+
 test("the arrows browse stages while the bonus stays the player's; mounts are ridden and left", async () => {
   await rider({ step: 11 }, {});
   const bonus = text("currDesLabel");

@@ -1,5 +1,5 @@
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
-import { Button, Label, Node, ProgressBar, UIController } from "../../../game/kit.ts";
+import { Button, GameEvent, Label, Node, ProgressBar, UIController } from "../../../game/kit.ts";
 import {
   type Cost,
   hasOne,
@@ -66,6 +66,7 @@ export abstract class SmithPage<V extends BaseView & BoundFields<typeof smithFie
     this.tap(view.smithOneKeyBtn, () => this.smith("smithOneKeyReq"));
     this.redMark(view.RedNode, kind.redKey);
     this.hear(kind.model().skillCommands.event, () => this.initView());
+    this.hear(GameEvent.BackpackDataUpdate, this.showNeeds);
     showStock(this, view.CurrencyItem, kind.currencyId);
   }
 
@@ -81,7 +82,12 @@ export abstract class SmithPage<V extends BaseView & BoundFields<typeof smithFie
     const { cost, paid } = step;
     showLevels(view, levelLines(view), step);
     showProgress([view.progressBar, view.progressLabel], { paid, need: cost ? Number(cost.itemCount) : undefined });
-    if (cost) showCosts([view.smithNeedLabel, view.smithOneKeyNeedLabel], oneKeyCount(cost, paid));
+    this.showNeeds();
+  }
+
+  private showNeeds(): void {
+    const { view, step } = this;
+    if (step?.cost) showCosts([view.smithNeedLabel, view.smithOneKeyNeedLabel], oneKeyCount(step.cost, step.paid));
   }
 
   protected onSmithed(): void {
