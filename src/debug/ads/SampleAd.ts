@@ -58,5 +58,4 @@ export class ProxySampleAd extends proxyOf({
   controller: SampleAdController,
   prefab: "uiprefab/SampleAdView",
   layer: LayerType.PopUp,
-  isOutcome: true,
 }) {}

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { enterGame, isShown, openWindow, sent, step, tap, text } from "../../../sandbox/testkit/windows.ts";
+import { enterGame, faults, isShown, openWindow, sent, step, tap, text } from "../../../sandbox/testkit/windows.ts";
 import { EffectManager } from "../../battle/view/EffectManager.ts";
 import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import { DataCache } from "../../config/DataCache.ts";
@@ -115,6 +115,18 @@ test("the buttons show what is left, and each counts its own pause", async () =>
 
   models.AdModel.onAdCloseRet({ id: Slot.DOUBLE_BATTLE, count: 8 });
   expect(text("adNumLab")).toBe("今日剩余 -1/7");
+});
+
+test("an ad that the server allows too late doesn't begin for who has gone elsewhere", async () => {
+  const window = await openWindow(ProxyOffer);
+  window.offer("adBtn", Slot.DIAMOND);
+  window.tap("otherBtn", "Close");
+  faults().next("36-2", { delay: 12_000 });
+  tap("adBtn");
+  await step(11);
+  tap("otherBtn");
+  await step(3);
+  expect([taken(), ProxyOffer.IsOpened()]).toEqual(["", false]);
 });
 
 test("a player who needn't watch ads gets the reward at the tap", async () => {

@@ -107,7 +107,8 @@ export class UIModuleManager {
 
   static close(id: string, destroy = true): void {
     vemo.log.logView(`关闭界面[${id}]${destroy}`);
-    if (UIModuleManager.OpenedUIDataDic.Has(id)) UIModuleManager.goOn(id);
+    // What comes by itself is no place that he leaves.
+    if (UIModuleManager.GetCtrl(id)?.isValid && !vemo.gui.configs[id]?.isOutcome) UIModuleManager.goOn(id);
     UIModuleManager.OpenCtrlDic.Delete(id);
     UIModuleManager.LoadingUiDic.Delete(id);
     tappedFor.end(id);

@@ -310,6 +310,15 @@ const openFarm = (): void => {
   tap();
 };
 
+function leaveFarm(isOutcome: boolean): void {
+  vemo.gui.setConfig("FarmView", { layer: LayerType.UI, prefab: ProxyFarm.PATH, isOutcome });
+  ProxyFarm.Open();
+  pass(stage, 1);
+  whenTapped(() => ProxyFarm.Close());
+  vemo.gui.get("FarmView")![0]!.once(TouchType.end, () => ProxyFarm.Close());
+  tap();
+}
+
 test.each<[what: string, act: () => void, comes: boolean]>([
   ["comes if he waits on", () => {}, true],
   ["comes over what has opened by itself", () => ProxyFarm.Open(), true],
@@ -323,17 +332,8 @@ test.each<[what: string, act: () => void, comes: boolean]>([
     },
     false,
   ],
-  [
-    "nor when he has left the one that he was in",
-    () => {
-      ProxyFarm.Open();
-      pass(stage, 1);
-      whenTapped(() => ProxyFarm.Close());
-      vemo.gui.get("FarmView")![0]!.once(TouchType.end, () => ProxyFarm.Close());
-      tap();
-    },
-    false,
-  ],
+  ["nor when he has left the one that he was in", () => leaveFarm(false), false],
+  ["comes when he has only put away what he had won", () => leaveFarm(true), true],
   [
     "comes when he taps for it again",
     () => {

@@ -5,6 +5,7 @@ import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { BaseModel } from "../../../framework/models/BaseModel.ts";
 import { registerModel } from "../../../framework/models/ModelManager.ts";
 import { vemo } from "../../../framework/vemo.ts";
+import { tappedFor } from "../../../framework/window/tappedFor.ts";
 import type { OnError } from "../../../net/connection/RequestCallbacks.ts";
 import { ServerService } from "../../../net/connection/ServerService.ts";
 import type { AdProfitInfoDto, AdProfitItemDto } from "../../../net/messages/activities.ts";
@@ -52,6 +53,8 @@ export class AdModel extends BaseModel {
    */
   doAdLoadReq(adId: AdProfitEnum, descTextId: number, onDone?: () => void): void {
     this.onAdLoadReq(adId, () => {
+      // He has waited too long, and is elsewhere by now.
+      if (tappedFor.isForgotten) return;
       const close = (ended: boolean): void => this.report(adId, ended, onDone);
       if (skipsAds()) close(true);
       else SdkManager.instance.onAdReward(descTextId, close);
