@@ -30,6 +30,7 @@ export class GameStateManager {
   Setup(): void {
     vemo.message.on(NetEvent.GameServerReconnected, this.onReconnected, this);
     vemo.message.on(NetEvent.DisconnectAndReConnet, this.onReconnectWanted, this);
+    vemo.message.on(NetEvent.ShutOut, this.onShutOut, this);
     vemo.message.on(GameEvent.LogoutSuccess, this.onLogout, this);
     vemo.message.on(GameEvent.ExitGame, this.onExit, this);
   }
@@ -37,6 +38,7 @@ export class GameStateManager {
   Dispose(): void {
     vemo.message.off(NetEvent.GameServerReconnected, this.onReconnected, this);
     vemo.message.off(NetEvent.DisconnectAndReConnet, this.onReconnectWanted, this);
+    vemo.message.off(NetEvent.ShutOut, this.onShutOut, this);
     vemo.message.off(GameEvent.LogoutSuccess, this.onLogout, this);
     vemo.message.off(GameEvent.ExitGame, this.onExit, this);
   }
@@ -53,6 +55,11 @@ export class GameStateManager {
   private onReconnectWanted(): void {
     vemo.log.logNet("ProcedureCheckGame 收到通知调用断开并重连");
     GameNetManager.instance.disconnect(false);
+  }
+
+  /** No login goes on behind the dialog that tells why. */
+  private onShutOut(): void {
+    ProcedureManager.instance.change(null);
   }
 
   private onLogout(): void {

@@ -20,7 +20,9 @@ import { Login_Verify_SubCMD } from "../net/commands/login.ts";
 import { Player_PlayerInfo_SubCMD } from "../net/commands/player.ts";
 import { GameNetManager } from "../net/connection/GameNetManager.ts";
 import { ServerService } from "../net/connection/ServerService.ts";
+import { NetConfig } from "../net/login/NetConfig.ts";
 import { LoginVerify } from "../net/messages/login.ts";
+import { netSlots } from "../net/slots.ts";
 import { gameParts } from "./gameParts.ts";
 import { ProcedureCheckGame } from "./procedures/ProcedureCheckGame.ts";
 import { ProcedureLoginPlayer } from "./procedures/ProcedureLoginPlayer.ts";
@@ -28,6 +30,7 @@ import { ProcedureLoginReady } from "./procedures/ProcedureLoginReady.ts";
 import { ProcedureManager } from "./procedures/ProcedureManager.ts";
 import { ProcedureSelectServer } from "./procedures/ProcedureSelectServer.ts";
 import type { LoginController } from "./windows/LoginWindow.ts";
+import type { NoticeUnavailController } from "./windows/NoticeUnavailWindow.ts";
 import { ProxyNotice } from "./windows/NoticeWindow.ts";
 import { ProxySelectServer } from "./windows/SelectServerWindow.ts";
 
@@ -238,10 +241,45 @@ test.each(["LoginReady", "LoginAccount", "CreatePlayer", "LoginPlayer", "verify1
   },
 );
 
+/** As in a mini-game, nobody taps for the next login. */
+function enterAgain(): void {
+  NetConfig.instance.changeServerId = 4;
+  vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
+}
+
+test.each([
+  ["account", "account/login", { status: 502 }],
+  ["role", "1-1", { status: 1002 }],
+])("without a tap, a login whose %s is refused says so once, and goes on with one", async (_name, request, fault) => {
+  await play(20, playing);
+  stage.server.faults.next(request, fault);
+  enterAgain();
+  await play(20);
+  expect(taken()).toMatch(/Error$/);
+  UIModuleManager.GetCtrl<TipsController>("TipsView")!.onSureButtonHandler();
+  await play(20, playing);
+  expect(taken()).toMatch(/^Launch .* CheckGame$/);
+});
+
+test("behind the dialog of a server that shuts the player out no login goes on", async () => {
+  stage.server.faults.next("1-1", { status: -1002 });
+  await play(20);
+  expect(taken()).toMatch(/verify1$/);
+  expect(UIModuleManager.isOpen("SystemTipsView")).toBe(true);
+});
+
 test.each([
   ["lets nobody play", (): void => {}, /StartGame info$/],
   ["refuses everybody", () => stage.server.faults.next("1-1", { status: 1002 }), /LoginPlayer verify1$/],
   ["is off", () => void (stage.server.faults.away = true), /LoginPlayer$/],
+  [
+    "is off, and gives no reason,",
+    () => {
+      stage.server.faults.away = true;
+      vi.spyOn(netSlots.notices!, "setMaintenanceNotice").mockImplementation(() => {});
+    },
+    /LoginPlayer$/,
+  ],
 ])("a server under maintenance that %s stops the road before the main screen", async (_name, close, end) => {
   await play(20, playing);
   Object.assign(stage.server.servers.find(({ id }) => id === 4)!, { status: 2 });
@@ -255,6 +293,7 @@ test.each([
     true,
     false,
   ]);
+  expect(UIModuleManager.GetCtrl<NoticeUnavailController>("NoticeUnavailView")!.view.Content.string).toContain("维护");
   const isBusy = TipsManager._CircleStateFlag;
   expect([ModelManager.instance.LoginModel.loadingFinish, isBusy, dialog.mock.calls]).toEqual([false, false, []]);
 });

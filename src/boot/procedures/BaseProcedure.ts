@@ -1,8 +1,10 @@
 import { output } from "../../engine/base/console.ts";
 import { MessageEventData } from "../../framework/events/EventDispatcher.ts";
 import { Sleep } from "../../framework/nodes/ExtraHelper.ts";
+import { say } from "../../framework/text/say.ts";
 import { vemo } from "../../framework/vemo.ts";
 import type { Openable } from "../gameParts.ts";
+import { LoginRun } from "./LoginRun.ts";
 import { type IProcedure, ProcedureManager } from "./ProcedureManager.ts";
 
 /**
@@ -11,7 +13,7 @@ import { type IProcedure, ProcedureManager } from "./ProcedureManager.ts";
  */
 export abstract class BaseProcedure<P = void> extends MessageEventData implements IProcedure<P> {
   /** Where failures lead. The error procedure puts itself here, since it extends this class. */
-  static errorRoad: () => IProcedure;
+  static errorRoad: (news?: string) => IProcedure;
 
   abstract readonly p_name: string;
   /** Stands between "Start" or "End" and the name in the log. */
@@ -42,6 +44,12 @@ export abstract class BaseProcedure<P = void> extends MessageEventData implement
     if (!this.vaild) return;
     if (text) vemo.gui.toast(text);
     this.change(BaseProcedure.errorRoad());
+  }
+
+  /** The same where the next try would end like this one: without a tap that led here, it waits for one. */
+  protected giveUp(text?: string): void {
+    if (LoginRun.current.isWanted) this.fail(text);
+    else this.change(BaseProcedure.errorRoad(text ?? say("登录失败")));
   }
 
   /** Waits for an answer, and never comes back from it once the procedure has been left. */

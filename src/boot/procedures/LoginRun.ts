@@ -8,6 +8,9 @@ export class LoginRun {
   /** All that the login has asked for is answered. Until then a lost connection takes some of it along. */
   isComplete = false;
 
+  /** The player has tapped for it. Another one goes on by itself, and would be refused again and again. */
+  isWanted = false;
+
   private constructor(readonly number: number) {}
 
   static get current(): LoginRun {

@@ -1,16 +1,15 @@
 import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { say } from "../../framework/text/say.ts";
 import { vemo } from "../../framework/vemo.ts";
-import { HttpEvent } from "../../net/http/HttpRequest.ts";
+import { isRefusal } from "../../net/http/HttpRequest.ts";
 import { maskAddress } from "../../net/http/maskAddress.ts";
-import { type Login_PlayerInfo, loginType, NetConfig } from "../../net/login/NetConfig.ts";
+import { type Login_PlayerInfo, NetConfig } from "../../net/login/NetConfig.ts";
 import { openLoading } from "../loading/ProxyInitLoad.ts";
 import { ReportKind } from "../sdk/SdkHost.ts";
 import { SdkManager } from "../sdk/SdkManager.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
 import { needFeatures } from "./needFeatures.ts";
 import { ProcedureLoginPlayer } from "./ProcedureLoginPlayer.ts";
-import { ProcedureServerMaintenance } from "./ProcedureServerMaintenance.ts";
 import { SIGN_AFTER } from "./tellPlayer.ts";
 
 /** Has the login service make a role on a server where the account has none. */
@@ -40,20 +39,15 @@ export class ProcedureCreatePlayer extends BaseProcedure<number> {
       this.ifCurrent((reason) => {
         TipsManager.netInstableClose();
         vemo.log.logNet(`Http创建角色[错误][${shown}]`);
-        const isLost = typeof reason === "object" && reason.event !== HttpEvent.UNKNOWN_ERROR;
-        if (isLost) this.fail(say("创建角色失败"));
-        else this.refused(serverId);
+        if (isRefusal(reason)) this.refused(serverId);
+        else this.fail(say("创建角色失败"));
       }),
     );
   }
 
-  /** A mini-game comes here without a tap, and would be refused again and again: there the player reads why, and tries again himself. */
   private refused(serverId: number): void {
-    const config = NetConfig.instance;
-    const failure = say("创建角色失败");
-    if (config.login_type !== loginType.PLV) return this.fail(failure);
-    const isFull = config.getServerById(serverId)?.isRegister !== 1;
-    this.change(new ProcedureServerMaintenance(), isFull ? say("服务器已满，请稍后再来") : failure);
+    const isFull = NetConfig.instance.getServerById(serverId)?.isRegister !== 1;
+    this.giveUp(isFull ? say("服务器已满，请稍后再来") : say("创建角色失败"));
   }
 
   private async created(role: Login_PlayerInfo, shown: string): Promise<void> {

@@ -25,7 +25,7 @@ export class ProcedureLoginAccount extends BaseProcedure<string> {
         if (NetConfig.instance.getGoodServerId() >= 0) this.change(new ProcedureSelectServer());
         else this.change(new ProcedureServerMaintenance(), reasons[NetConfig.instance.whyNoServer]());
       }),
-      this.ifCurrent((text) => this.fail(text)),
+      this.ifCurrent((text, isRefusal) => (isRefusal ? this.giveUp(text) : this.fail(text))),
     );
   }
 

@@ -9,7 +9,7 @@ import { say } from "../../framework/text/say.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { GameNetManager } from "../../net/connection/GameNetManager.ts";
 import { NetEvent } from "../../net/connection/NetEvent.ts";
-import { type Login_PlayerInfo, NetConfig } from "../../net/login/NetConfig.ts";
+import { type Login_PlayerInfo, NetConfig, UNDER_MAINTENANCE } from "../../net/login/NetConfig.ts";
 import { NetRegisterManager } from "../../net/services/NetRegisterManager.ts";
 import { fetchPack, fetchTables } from "../loadAhead.ts";
 import { openLoading } from "../loading/ProxyInitLoad.ts";
@@ -25,6 +25,8 @@ import { verifyPlayer } from "./verifyPlayer.ts";
 /** Loads the tables, sets the models up, and enters the role's game server. */
 export class ProcedureLoginPlayer extends BaseProcedure<Login_PlayerInfo> {
   readonly p_name = "[流程8]-ProcedureLoginPlayer";
+
+  private isClosed = false;
 
   protected async play(role: Login_PlayerInfo): Promise<void> {
     TipsManager.netInstableOpen(SIGN_AFTER);
@@ -55,6 +57,7 @@ export class ProcedureLoginPlayer extends BaseProcedure<Login_PlayerInfo> {
       return;
     }
     config.login_CurrentLoginPlayerInfo = role;
+    this.isClosed = server.status === UNDER_MAINTENANCE;
     this.listen(role);
     vemo.log.logNet2(server.serverHost, "Websocket发起连接游戏服务器");
     // The dialog that a failed login has left offers to connect, and an open connection would refuse this one.
@@ -82,7 +85,7 @@ export class ProcedureLoginPlayer extends BaseProcedure<Login_PlayerInfo> {
 
   /** A server under maintenance is often off. Its notice says so, and no further try would change that. */
   private stopForMaintenance(): boolean {
-    if (!ModelManager.instance.NoticeUnavailModel.notice) return false;
+    if (!this.isClosed) return false;
     this.clear();
     GameNetManager.instance.disconnect();
     TipsManager.netInstableClose();
@@ -99,7 +102,7 @@ export class ProcedureLoginPlayer extends BaseProcedure<Login_PlayerInfo> {
         output.log("登录成功-开始游戏");
         this.change(new ProcedureStartGame(), user);
       }),
-      onErr: this.ifCurrent((text) => void (this.stopForMaintenance() || this.fail(text))),
+      onErr: this.ifCurrent((text) => void (this.stopForMaintenance() || this.giveUp(text))),
     });
   }
 }

@@ -11,6 +11,7 @@ import { SdkManager } from "../sdk/SdkManager.ts";
 import { ProxyHotUpdate } from "../updates/HotUpdateWindow.ts";
 import { ProxyLogin } from "../windows/LoginWindow.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
+import { LoginRun } from "./LoginRun.ts";
 import { ProcedureLoginAccount } from "./ProcedureLoginAccount.ts";
 import { tellPlayer } from "./tellPlayer.ts";
 
@@ -55,6 +56,7 @@ export class ProcedureLoginReady extends BaseProcedure {
         screen.LoginCallback = resolve;
       }),
     );
+    LoginRun.current.isWanted = true;
     NetConfig.instance.accountId = accountId;
     return accountId;
   }

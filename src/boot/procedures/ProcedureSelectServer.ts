@@ -9,6 +9,7 @@ import { SdkManager } from "../sdk/SdkManager.ts";
 import { ProxyLogin } from "../windows/LoginWindow.ts";
 import { newVersionText } from "../windows/UnavailPrompt.ts";
 import { BaseProcedure } from "./BaseProcedure.ts";
+import { LoginRun } from "./LoginRun.ts";
 import { ProcedureCreatePlayer } from "./ProcedureCreatePlayer.ts";
 import { ProcedureLoginPlayer } from "./ProcedureLoginPlayer.ts";
 import { ProcedureServerMaintenance } from "./ProcedureServerMaintenance.ts";
@@ -33,7 +34,10 @@ export class ProcedureSelectServer extends BaseProcedure {
     screen.onShowSelectServer();
     ProxyInitLoad.Close();
     void loadAhead(() => this.vaild);
-    screen.selectServerCallBack = this.ifCurrent((serverId) => this.choose(serverId));
+    screen.selectServerCallBack = this.ifCurrent((serverId) => {
+      LoginRun.current.isWanted = true;
+      this.choose(serverId);
+    });
   }
 
   private choose(serverId: number): void {

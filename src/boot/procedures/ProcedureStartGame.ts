@@ -80,7 +80,7 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
   private playerInfo(user: UserInfo): Promise<PlayerInfoResult> {
     this.patience = clock.after(
       LONGEST_SILENCE,
-      this.ifCurrent(() => this.fail(say("网络连接超时"))),
+      this.ifCurrent(() => this.giveUp(say("网络连接超时"))),
     );
     return new Promise((resolve) => {
       const onOk = this.ifCurrent((info: PlayerInfoResult) => {
@@ -93,7 +93,7 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
       });
       ModelManager.instance.LoginModel.onPlayerInfoReq(
         onOk,
-        this.ifCurrent(() => this.fail()),
+        this.ifCurrent(() => this.giveUp()),
       );
     });
   }

@@ -8,6 +8,7 @@ import type { Login_HttpBackData, Login_PlayerInfo, Login_ServerInfo } from "../
 import { loginType, NetConfig } from "../../net/login/NetConfig.ts";
 import type { HttpAnswer } from "../../platform/Host.ts";
 import "./ProcedureError.ts";
+import { LoginRun } from "./LoginRun.ts";
 import { ProcedureCreatePlayer } from "./ProcedureCreatePlayer.ts";
 import { ProcedureLoginAccount } from "./ProcedureLoginAccount.ts";
 import { type IProcedure, ProcedureManager } from "./ProcedureManager.ts";
@@ -26,7 +27,10 @@ beforeEach(() => {
   vi.spyOn(vemo.gui, "toast").mockImplementation((text) => void toasts.push(text));
   vi.spyOn(ProcedureManager.instance, "change").mockImplementation((next: IProcedure<never> | null, ...param) => {
     if (next instanceof ProcedureSelectServer) enter(next);
-    else reached = [next?.constructor.name.slice("Procedure".length), ...param];
+    else {
+      const { news = [] } = next as { news?: string };
+      reached = [next?.constructor.name.slice("Procedure".length), ...param].concat(news);
+    }
   });
   Object.assign(NetConfig.instance, { login_type: loginType.PLV, changeServerId: 0, roleUid: undefined });
 });
@@ -53,8 +57,8 @@ const closed = [server(1, { status: 2 }), server(2, { status: 0 })];
 const roles = [role(10, 1, 5), role(20, 2, 9)];
 
 test.each<[name: string, answer: object | null, expected: unknown[], changeServerId?: number]>([
-  ["nothing", null, ["Error"]],
-  ["a refusal", { code: 1, msg: "no" }, ["Error"]],
+  ["nothing", null, ["Error", "登录失败"]],
+  ["a refusal", { code: 1, msg: "no" }, ["Error", "登录失败"]],
   ["no servers", { token: "t" }, ["ServerMaintenance", "服务器维护中，请稍后"]],
   [
     "servers that are closed, and a role on the second",
@@ -125,7 +129,7 @@ test.each<[name: string, answer: object | null, expected: unknown[], changeServe
   enter(new ProcedureLoginAccount(), "tester");
   stage.host.requests.at(-1)!.answer.onLoad(200, JSON.stringify(answer));
   expect(reached).toEqual(expected);
-  expect(toasts).toEqual(expected[0] === "Error" ? ["登录失败"] : []);
+  expect(toasts).toEqual([]);
   expect(NetConfig.instance.changeServerId).toBe(0);
 });
 
@@ -142,22 +146,25 @@ test.each<[string, object | null, unknown[], number]>([
 
 const refuse = ({ onLoad }: HttpAnswer): void => onLoad(200, '{"code":1}');
 
-test.each<[string, loginType, isRegister: number, (answer: HttpAnswer) => void, unknown[]]>([
-  ["is refused", loginType.RUD, 0, refuse, ["Error"]],
-  ["is lost", loginType.PLV, 0, ({ onTimeout }) => onTimeout(), ["Error"]],
-  ["is refused where all are full", loginType.PLV, 0, refuse, ["ServerMaintenance", "服务器已满，请稍后再来"]],
-  ["is refused where nobody taps", loginType.PLV, 1, refuse, ["ServerMaintenance", "创建角色失败"]],
-  ["brings nobody", loginType.PLV, 1, ({ onLoad }) => onLoad(200, "null"), ["ServerMaintenance", "创建角色失败"]],
+test.each<
+  [string, isWanted: boolean, isRegister: number, (answer: HttpAnswer) => void, news: string[], toast: string[]]
+>([
+  ["is refused after a tap", true, 1, refuse, [], ["创建角色失败"]],
+  ["is lost", false, 0, ({ onTimeout }) => onTimeout(), [], ["创建角色失败"]],
+  ["is refused where all are full", false, 0, refuse, ["服务器已满，请稍后再来"], []],
+  ["is refused where nobody taps", false, 1, refuse, ["创建角色失败"], []],
+  ["brings nobody", false, 1, ({ onLoad }) => onLoad(200, "null"), ["创建角色失败"], []],
 ])(
   "a creation that %s goes on by itself only where that may help",
-  (_name, login_type, isRegister, answer, expected) => {
-    Object.assign(NetConfig.instance, { login_type });
+  (_name, isWanted, isRegister, answer, news, toast) => {
+    LoginRun.begin();
+    LoginRun.current.isWanted = isWanted;
     NetConfig.instance.login_HttpBackData = reply({
       serverInfoList: [server(1, { isRegister })],
     }) as Login_HttpBackData;
     enter(new ProcedureCreatePlayer(), 1);
     answer(stage.host.requests.at(-1)!.answer);
-    expect([reached, toasts]).toEqual([expected, expected[0] === "Error" ? ["创建角色失败"] : []]);
+    expect([reached, toasts]).toEqual([["Error", ...news], toast]);
   },
 );
 

@@ -23,7 +23,7 @@ export class NoticeUnavailController extends UIController<NoticeUnavailView> {
     this.tap("BtnSure", "onSure");
     this.tap("BtnRefresh", "onRefresh");
     const { notice } = ModelManager.instance.NoticeUnavailModel;
-    if (notice) this.view.Content.string = withLineBreaks(notice.loginPrompt);
+    this.view.Content.string = withLineBreaks(notice?.loginPrompt || say("服务器维护中，请稍后"));
   }
 
   onSure(): void {

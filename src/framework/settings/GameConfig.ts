@@ -1,3 +1,4 @@
+import { host } from "../../platform/Host.ts";
 import { Logger } from "../log/Logger.ts";
 
 /** Where config tables are refreshed from, and in which form they come. */
@@ -39,10 +40,11 @@ export interface ConfigDocument {
   readonly rkHotConfig: HotConfig;
 }
 
-/** Whether a file that was read as the settings has what every client needs to start. */
+/** Whether a file that was read as the settings has what this client needs to start. */
 export function isComplete(file: unknown): file is ConfigDocument {
-  const { config, bundle, hotconfig } = (file ?? {}) as Partial<ConfigDocument>;
-  return Boolean(config?.frameRate && config.localDataKey && config.localDataIv && bundle?.name && hotconfig);
+  const { config, bundle, hotconfig, plvHotConfig, rkHotConfig } = (file ?? {}) as Partial<ConfigDocument>;
+  const tables = hotconfig && (!host.flags.wechat || (plvHotConfig && rkHotConfig));
+  return Boolean(config?.frameRate && config.localDataKey && config.localDataIv && bundle?.name && tables);
 }
 
 /** A view of the config document that nobody can change. */

@@ -63,8 +63,12 @@ test("the framework comes up once, as soon as it has its settings; the host says
     giveSettings(incomplete);
     pass(stage, 3.1);
   }
+  // Only a mini-game needs all of them.
+  stage.host.flags.wechat = true;
+  giveSettings({ ...settings, config, plvHotConfig: undefined });
+  pass(stage, 3.1);
   expect([calls, stage.host.hasTrouble]).toEqual([[], true]);
-  giveSettings();
+  stage.host.flags.wechat = false;
   pass(stage, 3.1);
   enter();
   pass(stage, 0.1);

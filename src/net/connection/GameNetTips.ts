@@ -46,6 +46,7 @@ export class GameNetTips implements NetworkTips {
     const text = this.getErrorCodeText(code);
     if (SHUT_OUT.has(code)) {
       this.connection.disconnect(true);
+      vemo.message.dispatchEvent(NetEvent.ShutOut);
       this.errorTipWindow(text);
     } else if (CUT_OFF.has(code)) {
       this.connection.disconnect(true);

@@ -11,6 +11,8 @@ export const NetEvent = {
   GameServerClosed: "GameServerClosed",
   /** The server asks for a fresh connection. */
   DisconnectAndReConnet: "DisconnectAndReConnet",
+  /** The server has shut the player out, and a dialog shows the only way on. */
+  ShutOut: "ShutOut",
 } as const;
 
 declare module "../../framework/events/MessageManager.ts" {
@@ -22,5 +24,6 @@ declare module "../../framework/events/MessageManager.ts" {
     GameServerReconnected: null;
     GameServerClosed: null;
     DisconnectAndReConnet: null;
+    ShutOut: null;
   }
 }

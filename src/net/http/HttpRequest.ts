@@ -18,6 +18,10 @@ export interface HttpFailure {
   readonly event: HttpEvent;
 }
 
+/** Whether the server itself has said no, as it would again; otherwise the line may have lost the request. */
+export const isRefusal = (reason: HttpFailure | string | undefined): boolean =>
+  typeof reason !== "object" || reason.event === HttpEvent.UNKNOWN_ERROR;
+
 type OnComplete<Reply> = ((reply: Reply) => void) | null;
 type OnError = ((reason: HttpFailure | string | undefined) => void) | null;
 

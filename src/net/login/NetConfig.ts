@@ -2,6 +2,7 @@ import { Logger } from "../../framework/log/Logger.ts";
 import { say } from "../../framework/text/say.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { host } from "../../platform/Host.ts";
+import { isRefusal } from "../http/HttpRequest.ts";
 import { maskAddress } from "../http/maskAddress.ts";
 import { netSlots } from "../slots.ts";
 import type { Login_HttpBackData, Login_PlayerInfo, Login_ServerInfo } from "./loginRecords.ts";
@@ -12,7 +13,7 @@ export { loginType };
 
 /** What a server's `status` says. */
 const OPEN = 1;
-const UNDER_MAINTENANCE = 2;
+export const UNDER_MAINTENANCE = 2;
 /** As `recommendWeight`. */
 const NOT_YET_OPEN = 2;
 
@@ -103,7 +104,12 @@ export class NetConfig {
   }
 
   /** Logs the account in and keeps what the service answers. */
-  LoginAccount(code: string, inviterRoleId: string, onSuccess: () => void, onFailure: (text: string) => void): void {
+  LoginAccount(
+    code: string,
+    inviterRoleId: string,
+    onSuccess: () => void,
+    onFailure: (text: string, isRefusal: boolean) => void,
+  ): void {
     const address =
       this.login_type === loginType.TEST && this.roleUid
         ? this.getLoginHttp2(this.roleUid, this.targetRoleUid)
@@ -120,12 +126,12 @@ export class NetConfig {
         this.setTargetPacketProtocolInfoByLoginType();
         if (reply) return onSuccess();
         Logger.logNet(`Http登录[返回错误][${shown}]`);
-        onFailure(say("登录失败"));
+        onFailure(say("登录失败"), true);
       },
       (reason) => {
         const told = typeof reason === "object" ? { ...reason, url: maskAddress(reason.url) } : reason;
         Logger.logNet2(told, `Http登录[错误][${shown}]`);
-        onFailure(say("登录失败"));
+        onFailure(say("登录失败"), isRefusal(reason));
       },
     );
   }
