@@ -125,11 +125,8 @@ export const FLEETING = /^(?:AdFlyBombView|AdView|FamilyApplyView|LoginBroadcast
 /** What may show whatever the player does meanwhile, beside the windows that tell of an outcome. */
 const LATE: typeof MEANT = [
   [/^(?:FeatureView|Netinstable)$/, "the player has gone there, or waits"],
-  [
-    /^(?:MissionFinishTips|EquipmentObtainView|FunctionUnlockView|PowerSavingResultView)$/,
-    "it tells what he has gained",
-  ],
-  [/^(?:ChallengeSuccessView|ChallengeFailView|CopyBattleView)$/, "a fight that has cost him a try"],
+  [/^(?:MissionFinishTips|EquipmentObtainView|FunctionUnlockView)$/, "it tells what he has gained"],
+  [/Battle\w*View$|ResultView$|^Challenge/, "a fight that has cost him a try"],
   [new RegExp(`^(?:${OFFERS.join("|")})$`), "offers open when the server has told of them"],
 ];
 export const comesLate = (window: string): boolean => matches(window, LATE);

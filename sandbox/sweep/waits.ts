@@ -13,7 +13,7 @@ import { FileLine, over } from "./FileLine.ts";
 import { DEAF_SERVER, fitting, type Lasting, MISSING_FILES } from "./fates.ts";
 import { comesLate } from "./meant.ts";
 import type { Case, Finding } from "./trial.ts";
-import { FRAME, isFighting, leave, type Trail, Way } from "./Way.ts";
+import { FRAME, leave, type Trail, Way } from "./Way.ts";
 
 /** Seconds for which touches may be kept away, and that only once. What is over sooner than the second nobody notices. */
 const MOST_AWAY = 12;
@@ -39,7 +39,6 @@ class Wait {
   private begun = 0;
   private lastLook = 0;
   private isElsewhere = false;
-  private hasFought = false;
 
   constructor(
     private readonly way: Way,
@@ -103,9 +102,7 @@ class Wait {
     this.lastLook = clock.now();
     if (isInGame() && !takesInput()) this.away[this.away.length - 1]! += passed;
     else if (this.away.at(-1)! > 0) this.away.push(0);
-    // A fight is fought whenever the server begins it, with all that belongs to it.
-    this.hasFought ||= isFighting();
-    if (!this.isElsewhere || this.hasFought) return;
+    if (!this.isElsewhere) return;
     for (const { name } of openWindows()) {
       const { isOutcome, isPage } = vemo.gui.configs[name] ?? {};
       if (!(isOutcome || isPage || FRAME.test(name) || comesLate(name))) this.findings.add(`${name} opens by itself`);
