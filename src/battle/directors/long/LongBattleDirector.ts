@@ -115,8 +115,8 @@ export class LongBattleDirector extends LongWaves {
   private toLose(tollgate: Tollgate): void {
     const toBoss = this._isLoadedBoss;
     if (toBoss) {
-      ServerService.reqUnique(HookService.tollgateRepeatIt(tollgate.id, true));
-      ServerService.reqUnique(HookService.C2S_10_11());
+      ServerService.reqQuietly(HookService.tollgateRepeatIt(tollgate.id, true));
+      ServerService.reqQuietly(HookService.C2S_10_11());
     } else claimWave(tollgate, this.killedPercent);
     showLose(this.after.bind(this), toBoss && !this._isLoop, () => {
       this._isLoop = this._isLoop || toBoss;
@@ -179,5 +179,5 @@ export class LongBattleDirector extends LongWaves {
 
 function claimWave({ id }: Tollgate, percent: number, onPaid?: () => void): void {
   Logger.logBattle(`尝试领取波次奖励[${id}][${ONLY_WAVE}][${percent}%]`);
-  ServerService.reqUnique(HookService.tollgateWaveReward(id, ONLY_WAVE, percent), ({ value }) => value && onPaid?.());
+  ServerService.reqQuietly(HookService.tollgateWaveReward(id, ONLY_WAVE, percent), ({ value }) => value && onPaid?.());
 }
