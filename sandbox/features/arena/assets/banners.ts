@@ -39,9 +39,9 @@ function ring(): Picture {
     const x = 22 + index * 52;
     return emojiAt(ONLOOKERS[(index * 3) % ONLOOKERS.length]!, x, 66 + sag(x) + (index % 2) * 7, 54);
   });
-  const stakes = times(24, (index) =>
-    rect(index * 30, 86 + sag(index * 30 + 15) + (index % 2) * 4, 30, 110, 8, down(...wood), INKED),
-  );
+  const stake = (index: number): string =>
+    `M${index * 30} 222V${Math.round(94 + sag(index * 30 + 15) + (index % 2) * 4)}a8 8 0 0 1 8 -8h14a8 8 0 0 1 8 8V222Z`;
+  const stakes = path(times(24, stake), down(...wood), INKED);
   const cloths = times(6, (index) => {
     const x = 60 + index * 120;
     return path(`M${x - 18} ${Math.round(98 + sag(x))}h36v40l-18 -10l-18 10Z`, CLOTHS[index % CLOTHS.length]!, INKED);

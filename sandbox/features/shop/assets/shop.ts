@@ -1,9 +1,10 @@
 import { pictures, picturesLike } from "../../../assets.ts";
 import { names } from "../../../pictures/catalogue.ts";
+import { iconSize } from "../../../pictures/icons.ts";
 import { drawPicture } from "../../../pictures/index.ts";
 import { cream, wood } from "../../../pictures/palette.ts";
 import { glow, twinkle } from "../../../pictures/places/things.ts";
-import { iconOn } from "../../../pictures/recipes.ts";
+import { drawRecipe, iconOn } from "../../../pictures/recipes.ts";
 import { glimpse } from "../../../pictures/scenes.ts";
 import { down, ellipse, inkLine, line, moved, type Picture, path, rect, svg, times } from "../../../pictures/svg.ts";
 import { findRow } from "../../../server/index.ts";
@@ -13,10 +14,8 @@ const inked = inkLine(3);
 /** The squirrel's stall: an awning, the keeper among his wares, and the counter. */
 function stall(): Picture {
   const posts = [14, 686].map((x) => rect(x, 0, 20, 300, 0, down(...wood), inked)).join("");
-  const awning = times(12, (index) => {
-    const cloth = index % 2 ? down("#E9D5AA", cream) : down("#B93A28", "#EE7050");
-    return path(`M${index * 60} -4H${index * 60 + 60}V56A30 24 0 0 1 ${index * 60} 56Z`, cloth, inked);
-  });
+  const stripes = (from: number): string => times(6, (index) => `M${from + index * 120} -4h60V56a30 24 0 0 1 -60 0Z`);
+  const awning = path(stripes(0), down("#B93A28", "#EE7050"), inked) + path(stripes(60), down("#E9D5AA", cream), inked);
   const wares = [
     iconOn("emoji basket", 92, 246, 92),
     iconOn("emoji carrot", 150, 246, 62),
@@ -49,19 +48,23 @@ const vessels: Record<number, string> = {
   5: "gear locked-chest wood gold gold",
 };
 
+/** Among many, a piece needs no more detail than one of half its size. */
+const piece = (recipe: string, x: number, ground: number, size: number): string =>
+  moved(x - size / 2, ground - size * 0.92, drawRecipe(recipe, size / 2) ?? "", size / iconSize);
+
 /** From one piece to a pyramid of them, in seven sizes. */
 function heap(recipe: string, size: number): Picture {
   const vessel = vessels[size];
   if (vessel) {
-    const spilled = [46, 154, 76, 124, 100].slice(0, size).map((x, index) => iconOn(recipe, x, 146 + index * 2, 54));
+    const spilled = [46, 154, 76, 124, 100].slice(0, size).map((x, index) => piece(recipe, x, 146 + index * 2, 54));
     return onShow(iconOn(vessel, 100, 130, 126) + spilled.join(""));
   }
   const layers = size > 5 ? size - 2 : size;
-  const piece = 70 / layers + 42;
-  const step = piece * 0.6;
+  const width = 70 / layers + 42;
+  const step = width * 0.6;
   const layer = (index: number): string =>
     times(index + 1, (place) =>
-      iconOn(recipe, 100 + (place - index / 2) * step, 148 - (layers - 1 - index) * step * 0.72, piece),
+      piece(recipe, 100 + (place - index / 2) * step, 148 - (layers - 1 - index) * step * 0.72, width),
     );
   return onShow(times(layers, layer));
 }
