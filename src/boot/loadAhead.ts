@@ -15,23 +15,30 @@ import { DataHotUpdate } from "./updates/DataHotUpdate.ts";
 export const preload = (paths: string | readonly string[]): Promise<Error | undefined> =>
   new Promise((resolve) => vemo.res.preload(paths, undefined, resolve));
 
+interface Pack {
+  readonly whole: Promise<boolean>;
+  readonly firstTry: Promise<boolean>;
+}
+
 /** Those that are at hand or on their way. */
-export const packs = new Map<string, Promise<boolean>>();
+const packs = new Map<string, Pack>();
 
 /**
  * Answers when what the content has packed under that name is at hand, so that nobody fetches its files one by one meanwhile.
- * One that failed is asked for again the next time.
+ * One that failed is asked for again the next time. Whoever is in a hurry doesn't wait for a second try.
  */
-export function fetchPack(name: "login" | "tables" | "screen" | "windows"): Promise<boolean> {
-  const known = packs.get(name);
-  if (known) return known;
-  // The login window needs but a few files, and doesn't wait for a second try.
-  const pack = vemo.res.loadPack(name, name === "login");
-  packs.set(name, pack);
-  void pack.then((isThere) => {
-    if (!isThere) packs.delete(name);
-  });
-  return pack;
+export function fetchPack(name: "login" | "tables" | "screen" | "windows", isUrgent = false): Promise<boolean> {
+  let pack = packs.get(name);
+  if (!pack) {
+    let lose = (): void => {};
+    const lost = new Promise<boolean>((resolve) => (lose = () => resolve(false)));
+    const whole = vemo.res.loadPack(name, lose);
+    packs.set(name, (pack = { whole, firstTry: Promise.race([whole, lost]) }));
+    void whole.then((isThere) => {
+      if (!isThere) packs.delete(name);
+    });
+  }
+  return isUrgent ? pack.firstTry : pack.whole;
 }
 
 /** Dialog and toast tell that the network is gone, and by then they can't be fetched any more. */
@@ -57,14 +64,23 @@ export async function fetchTables(): Promise<void> {
 /** In milliseconds. */
 const [REST, LONGEST_FIGHT] = [1000, 15_000];
 
-/** What the main screen's buttons open, once the fight has had all that it asks for at its start. */
+/**
+ * What the main screen's buttons open, once the fight has had all that it asks for at its start, or the player taps for a window. File by
+ * file that would take several times as long.
+ */
 export async function fetchWindows(): Promise<void> {
+  let isAwaited = false;
+  vemo.res.fetchWindows = () => {
+    isAwaited = true;
+    return fetchPack("windows", true);
+  };
   const start = clock.now();
-  for (let rested = 0; rested < REST && clock.now() - start < LONGEST_FIGHT; rested += PAUSE) {
+  for (let rested = 0; !isAwaited && rested < REST && clock.now() - start < LONGEST_FIGHT; rested += PAUSE) {
     await Sleep(PAUSE);
     if (assetManager.loading) rested = 0;
   }
   await fetchPack("windows");
+  vemo.res.fetchWindows = undefined;
 }
 
 /** The first sound that is loaded opens the host's audio, for which a page stands still. */

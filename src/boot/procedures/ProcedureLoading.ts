@@ -47,7 +47,7 @@ export class ProcedureLoading extends BaseProcedure {
     GameManager.instance.setup();
     // Elsewhere a page shows a picture until the login window is there.
     if (host.flags.wechat) void openLoading();
-    const isAtHand = await this.wait(fetchPack("login"));
+    const isAtHand = await this.wait(fetchPack("login", true));
     if (!isAtHand) fetchTogether();
     await this.wait(Promise.all([this.loadTexts(), isAtHand || loadBearersOfBadNews()]));
     await this.updateCode();

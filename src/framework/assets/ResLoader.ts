@@ -38,6 +38,8 @@ export class ResLoader {
   static TEST_DELAYLOAD_TASKNAME_NUM = 0;
 
   defaultBundleName = BUILT_IN;
+  /** Brings what the windows need that the player may tap for, as long as it isn't at hand. */
+  fetchWindows: (() => Promise<unknown>) | undefined;
 
   /** Nothing when the bundle can't be loaded; the reason is in the log. */
   loadBundle(nameOrUrl: string, version?: string): Promise<Bundle | undefined> {
@@ -58,10 +60,10 @@ export class ResLoader {
   }
 
   /**
-   * Fetches what the content has packed under that name, and answers whether it is there. Without it, its files come one by one.
-   * Whoever is in a hurry hears so after the first try; a later one may still bring what hasn't been asked for by then.
+   * Fetches what the content has packed under that name, and answers whether it is there. Without it, its files come one by one. After
+   * a try in vain, of which whoever is in a hurry hears, a later one may still bring what hasn't been asked for by then.
    */
-  loadPack(name: string, isUrgent = false): Promise<boolean> {
+  loadPack(name: string, onLoss?: () => void): Promise<boolean> {
     return new Promise((resolve) => {
       const { source } = assetManager;
       if (!source?.loadPack) return resolve(false);
@@ -69,7 +71,7 @@ export class ResLoader {
         if (error) output.warn(`The pack ${name} can't be loaded: ${error.message}`);
         resolve(!error);
       };
-      source.loadPack(this.defaultBundleName, `packs/${name}`, done, isUrgent ? () => resolve(false) : undefined);
+      source.loadPack(this.defaultBundleName, `packs/${name}`, done, onLoss);
     });
   }
 

@@ -240,7 +240,11 @@ export class LayerUI extends Node {
       this.bind(record.node, record);
       this.createNode(record);
     });
-    vemo.res.load(config.bundle || vemo.res.defaultBundleName, record.prefabPath, Prefab, onLoaded);
+    const load = (): void =>
+      vemo.res.load(config.bundle || vemo.res.defaultBundleName, record.prefabPath, Prefab, onLoaded);
+    const others = touches.isAnswering ? vemo.res.fetchWindows?.() : undefined;
+    if (others) void others.then(load);
+    else load();
   }
 
   /** A window that ends by itself, as a tip does, leaves no record behind either. */

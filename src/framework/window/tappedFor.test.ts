@@ -260,6 +260,20 @@ class ProxyPanel extends proxyOf({
   tween: UITweenType.animation,
 }) {}
 
+test("one that is tapped for while its files come with others waits for those", async () => {
+  late = {};
+  let come = (): void => {};
+  vemo.res.fetchWindows = () => new Promise<void>((resolve) => (come = resolve));
+  tap();
+  pass(stage, 0.5);
+  expect([vemo.gui.get("HomeView"), blocked]).toEqual([[], true]);
+  come();
+  await undefined;
+  pass(stage, 0.1);
+  vemo.res.fetchWindows = undefined;
+  expect([vemo.gui.get("HomeView")?.length, blocked]).toEqual([1, false]);
+});
+
 test("one that fades in shows something from its first frame on", () => {
   const fade = "common/anim/window_open";
   const components = [{ type: "UIOpacity" }, { type: "Animation", defaultClip: { asset: fade } }];
