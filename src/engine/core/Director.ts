@@ -92,6 +92,11 @@ export class Director {
     return this.busy;
   }
 
+  /** The player waits for a window, or for this very frame, its first. */
+  get isAwaited(): boolean {
+    return this.opening || this.hasStood;
+  }
+
   /** What loads gets no pixels yet: together it takes less time, and only what shows in the end shall take it. */
   get drawsLater(): boolean {
     return this.building || this.opening;

@@ -138,7 +138,7 @@ export class CanvasSheet extends Sheet<Projection> {
     const { context, ready } = this;
     const first = run.entries[0]!;
     if (ready.get(first) !== run.mark) {
-      if (this.hasMadeRun || director.opening) return false;
+      if (this.hasMadeRun || director.isAwaited) return false;
       this.hasMadeRun = true;
       ready.set(first, run.mark);
     }
