@@ -21,7 +21,7 @@ interface Pack {
 }
 
 /** Those that are at hand or on their way. */
-const packs = new Map<string, Pack>();
+export const packs = new Map<string, Pack>();
 
 /**
  * Answers when what the content has packed under that name is at hand, so that nobody fetches its files one by one meanwhile.
