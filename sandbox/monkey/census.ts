@@ -48,7 +48,8 @@ export function census(): string[] {
 }
 
 /** What comes and goes with the shots of the idle battle, and flies away as its loot. */
-const OF_A_FIGHT = /^(?:battle timer|pooled: (?:effect|prefab)\/|timer: (?:Main\.)?Effect_|tween)|Root\/Game\/|\/UI_Fly/;
+const OF_A_FIGHT =
+  /^(?:battle timer|pooled: (?:effect|prefab)\/|timer: (?:Main\.)?Effect_|tween)|Root\/Game\/|\/UI_Fly/;
 /** How many more of one name a role's play may have brought rightly: a longer tollgate, further activities, a crowded wave. */
 const GROWTH = { inFights: 80, elsewhere: 12 };
 

@@ -43,7 +43,7 @@ test("nobody waits long for a silent server or a missing file, and who asks with
   expect(await awaitFiles(mail, "with a line")).toEqual([]);
 
   vi.spyOn(RequestCallbacks, "pauseInSilence").mockReturnValue(undefined);
-  const nag = (): void => VTimer.instance.SetTimer("nag", () => models.MailModel.mailListReq(), 1);
+  const nag = (): void => void VTimer.instance.SetTimer("nag", () => models.MailModel.mailListReq(), 1);
   const nagging = { ...letters, stop: { ...mail, way: [nag, ...mail.way] } };
   const [finding] = (await awaitAnswer(nagging, "no answer")) ?? [];
   expect(finding?.differences).toEqual([
