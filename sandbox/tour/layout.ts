@@ -55,9 +55,12 @@ export function layoutFindings(window: Node): string[] {
   ];
 }
 
-/** What a ground hides or dims mustn't be hit by a tap beside the panel. The guide's dark points at what is to be tapped. */
+/**
+ * What a ground hides or dims mustn't be hit by a tap beside the panel. The guide's dark points at what is to be tapped, and the main
+ * screen's hides the fight alone for a moment.
+ */
 function leaks(window: Node, shown: readonly Shown[]): string[] {
-  if (window.parent?.name === LayerType.Guide) return [];
+  if (window.parent?.name === LayerType.Guide || window.name === "MainView") return [];
   const whole = screen();
   const isGround = ({ node, box }: Shown): boolean =>
     holds(box, whole, SLACK) && commandsOf(node.getComponent(Sprite)).length > 0;
