@@ -155,7 +155,8 @@ test("the cards that were missing when the tab was left come when it is chosen a
   const game = await inShop();
   await game.visitor.tapAt(middleOf(seen("giftToggle")!), true);
   await game.visitor.until("titleLabel");
-  await game.visitor.tapAt(middleOf(seen("starToggle")!), true);
+  // As after a tap, which a slow line lets through meanwhile.
+  seen("starToggle")!.getComponent(VToggle)!.select();
   await game.wait(1);
   await game.visitor.tapAt(middleOf(seen("giftToggle")!), true);
   expect(all("titleLabel").length).toBeLessThan(5);
