@@ -45,6 +45,8 @@ export class Director {
   building = false;
   /** A window that the player has tapped for is on its way. Once it shows, the game stands still until that can be drawn. */
   opening = false;
+  /** It shows only with all that it asks for, as at its first time. */
+  opensWhole = false;
   /** The screen's commands of the last frame; each camera has its own. */
   readonly commands: DrawCommand[] = [];
   /** Seconds that a frame lasts, from its time stamp; the game may replace the rule. */
@@ -76,11 +78,16 @@ export class Director {
     const passed = now - this.lastTick;
     if (this.paused || this.preparing || (passed >= 0 && passed < 1000 / this.frameRate - SLACK_MS)) return;
     this.lastTick = now;
+    const dt = this.frameDelta(now);
+    if (this.hasStood) {
+      // As it was prepared: what has come meanwhile may lack something again.
+      this.draw();
+      this.hasStood = false;
+      return;
+    }
     const { opening } = this;
     const stride = (this.leavesTime(passed) && this.target?.busyStride) || 1;
-    const dt = this.frameDelta(now);
-    this.step(this.hasStood ? 0 : dt, this.frame % stride === 0);
-    this.hasStood = false;
+    this.step(dt, this.frame % stride === 0);
     if (opening && !this.opening) void this.prepare();
   }
 
@@ -99,7 +106,7 @@ export class Director {
 
   /** What loads gets no pixels yet: together it takes less time, and only what shows in the end shall take it. */
   get drawsLater(): boolean {
-    return this.building || this.opening;
+    return this.building || (this.opening && this.opensWhole);
   }
 
   /** Runs one frame of so many seconds. */

@@ -89,7 +89,7 @@ test.each([
   expect(steps).toHaveLength(paintings);
 });
 
-test("no time passes between a window that was tapped for and its first painting", async () => {
+test("a window that was tapped for is painted as it first stands, however long that takes", async () => {
   let ready = (): void => {};
   const prepare = (): Promise<void> => new Promise((resolve) => (ready = resolve));
   director.target = { prepare, play: () => steps.push("paint") };
@@ -106,9 +106,9 @@ test("no time passes between a window that was tapped for and its first painting
   ready();
   await new Promise((resolve) => setTimeout(resolve));
   director.tick((time += 20));
-  expect([steps.length, director.time - before]).toEqual([3, 0]);
+  expect([steps.length, director.time]).toEqual([3, before]);
   director.tick((time += 20));
-  expect(director.time - before).toBeCloseTo(20);
+  expect(director.time).toBeCloseTo(before + 20);
 });
 
 test("what waits for a game that is being built up runs in its order after that was drawn", () => {

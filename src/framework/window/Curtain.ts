@@ -42,9 +42,13 @@ export class Curtain extends Veil {
     const { name } = hidden;
     const curtain = node.addComponent(Curtain);
     curtain.hidden = hidden;
-    curtain.isFirst = !Curtain.known.has(name);
+    curtain.isFirst = !Curtain.knows(name);
     Curtain.known.add(name);
     if (isHidden(node)) curtain.rise();
+  }
+  /** Whether a window of that name has shown before. */
+  static knows(name: string): boolean {
+    return Curtain.known.has(name);
   }
   static forgetRole(): void {
     Curtain.known.clear();

@@ -199,7 +199,7 @@ export class UIModuleManager {
       // Its layer may have been cleared meanwhile.
       if (loading && vemo.gui.isLoading(id)) {
         Object.assign(loading, opening);
-        if (touches.isAnswering) tappedFor.begin(id);
+        if (touches.isAnswering) tappedFor.begin(id, !Curtain.knows(id));
         vemo.log.logView(`界面${id}正在加载，只更新`);
         return;
       }
@@ -248,7 +248,7 @@ export class UIModuleManager {
       if (LoadingUiDic.Get(id) === opening) LoadingUiDic.Delete(id);
       vemo.message.dispatchEvent(UIModuleEvent.CloseUI, id);
     };
-    if (touches.isAnswering) tappedFor.begin(id);
+    if (touches.isAnswering) tappedFor.begin(id, !Curtain.knows(id));
     const key = vemo.gui.open(id, null, config, { onAdded, onRemoved }, UIModuleManager.checkVaildUi);
     // It shows already, or it waits for another dialog to be closed.
     if (!component && !vemo.gui.isLoading(id)) tappedFor.end(id);

@@ -21,6 +21,7 @@ export const pageAt = (place: Node): string => `${place.uuid} page`;
 
 function block(b: boolean): void {
   director.opening = b;
+  director.opensWhole = false;
   vemo.message.dispatchEvent(GameEvent.GameBlockInput, { b, delay: SIGN_AFTER });
 }
 const patienceLeft = (): number => touches.answeredAt + PATIENCE - clock.now();
@@ -35,7 +36,8 @@ export const tappedFor = {
     return timers.size;
   },
 
-  begin(id: string): void {
+  /** One that comes whole waits for all that it asks for. */
+  begin(id: string, comesWhole = true): void {
     if (timers.has(id)) return;
     late.delete(id);
     const { answeredAt } = touches;
@@ -47,6 +49,7 @@ export const tappedFor = {
     if (left <= 0) return giveUp();
     timers.set(id, clock.after(left, giveUp));
     if (timers.size === 1) block(true);
+    director.opensWhole ||= comesWhole;
   },
 
   /** It shows, or won't come. */

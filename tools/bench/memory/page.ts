@@ -17,8 +17,11 @@ import { vemo } from "../../../src/framework/vemo.ts";
 
 /** In seconds. */
 const FRAME = 0.035;
-/** Painting all frames would take hours, and show the same. Two in a row: what rests is shown otherwise than what moves. */
-const [STRIDE, PAINTED] = [25, 2];
+/**
+ * Painting all frames would take hours, and show the same. Three in a row: the first may only ask for a window's pixels, and what rests
+ * is shown otherwise than what moves.
+ */
+const [STRIDE, PAINTED] = [25, 3];
 /** On the battle, where it opens nothing. Without a tap now and then the game would go to sleep. */
 const FREE_SPOT = { x: 360, y: 950 };
 

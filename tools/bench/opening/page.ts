@@ -55,8 +55,8 @@ Sheets.prototype.play = function (...given) {
   const unseen = openWindows().filter((node) => !paintings.has(node.name) && shows(node) && !Veil.isOver(node));
   for (const { name } of unseen) {
     paintings.set(name, 0);
-    // The canvas has only noted what it is to paint at the end of this frame.
-    setTimeout(() => paintings.set(name, performance.now()));
+    // At the end of this frame the canvas paints what it has noted.
+    requestAnimationFrame((now) => paintings.set(name, now));
   }
 };
 
