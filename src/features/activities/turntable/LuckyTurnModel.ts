@@ -32,6 +32,7 @@ export enum LuckyTurnStatus {
 
 type OnTurned = (turn: LuckyTurnDto) => void;
 
+const announce = (): void => vemo.message.dispatchEvent(GameEvent.LuckyTurnUpdate);
 const settings = () => DataCache.tables.TbGlobalParam.getDataList()[0];
 
 /** A wheel with a few free turns a day, and further ones for ads. It has to cool down after each. */
@@ -65,7 +66,8 @@ export class LuckyTurnModel extends BaseModel {
   }
 
   C2SLuckyTurnStart(onDone: OnTurned): void {
-    if (this.IsOpen()) ProtoService.C2S_6_28(this.keeping(onDone));
+    // A turn that an ad has bought is still there then.
+    if (this.IsOpen()) ProtoService.C2S_6_28(this.keeping(onDone), announce);
   }
 
   C2SLuckyTurnReward(onDone: () => void): void {
@@ -73,7 +75,7 @@ export class LuckyTurnModel extends BaseModel {
   }
 
   C2SLuckyTurnInfo(): void {
-    if (this.IsOpen()) ProtoService.C2S_6_40(this.keeping(() => vemo.message.dispatchEvent(GameEvent.LuckyTurnUpdate)));
+    if (this.IsOpen()) ProtoService.C2S_6_40(this.keeping(announce));
   }
 
   /** Takes the turn that a watched ad has bought, and uses it. */
