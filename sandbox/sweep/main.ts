@@ -74,33 +74,36 @@ async function main(): Promise<boolean> {
     (stop) => !ofTesters.includes(stop) && !stop.page && !stop.from && !(stop.name in UNFIT),
   );
 
-  const met = new Set<number>();
-  const cases = new Map<string, Job>();
-  const waits = new Map<string, Job>();
+  const explored = new Map<string, Explored>();
   await share<Explored>(
     (strikesRequests(values.fate) ? stops : []).map(({ name }) => ({ stop: name, task: "explore" })),
     threads,
-    ({ stop }, { requests, failure }) => {
-      if (failure) console.log(`${stop}: ${failure}`);
-      for (const request of requests) {
-        const { command, trail, from, change } = request;
-        met.add(command);
-        const place = `${command} ${from}`;
-        const shortest = waits.get(place)?.trail;
-        if (!shortest || trail.length < shortest.length)
-          waits.set(place, { ...request, stop, task: "await an answer" });
-        if (!change) continue;
-        // All windows pay by the same request, and earn by the same ads, and each has to follow what that brings.
-        const isShared = change.pays || command === Ad_Close_SubCMD.id;
-        const key = isShared ? `${command} ${stopNamed(stop).window}` : `${command}`;
-        const known = cases.get(key);
-        // A tap in the window says more than the way there, a short trail more than a long one, and one that closes it little.
-        const worth = ({ trail, change }: Omit<Case, "stop">): number =>
-          (trail!.length || 100) + (change!.isSeen ? 0 : 50);
-        if (!known || worth(request) < worth(known)) cases.set(key, { ...request, stop, task: "try" });
-      }
-    },
+    ({ stop }, result) => void explored.set(stop, result),
   );
+  const met = new Set<number>();
+  const cases = new Map<string, Job>();
+  const waits = new Map<string, Job>();
+  // In the order of the stops, so that each run tries the same.
+  for (const { name: stop, window } of stops) {
+    const { requests = [], failure } = explored.get(stop) ?? {};
+    if (failure) console.log(`${stop}: ${failure}`);
+    for (const request of requests) {
+      const { command, trail, from, change } = request;
+      met.add(command);
+      const place = `${command} ${from}`;
+      const shortest = waits.get(place)?.trail;
+      if (!shortest || trail.length < shortest.length) waits.set(place, { ...request, stop, task: "await an answer" });
+      if (!change) continue;
+      // All windows pay by the same request, and earn by the same ads, and each has to follow what that brings.
+      const isShared = change.pays || command === Ad_Close_SubCMD.id;
+      const key = isShared ? `${command} ${window}` : `${command}`;
+      const known = cases.get(key);
+      // A tap in the window says more than the way there, a short trail more than a long one, and one that closes it little.
+      const worth = ({ trail, change }: Omit<Case, "stop">): number =>
+        (trail!.length || 100) + (change!.isSeen ? 0 : 50);
+      if (!known || worth(request) < worth(known)) cases.set(key, { ...request, stop, task: "try" });
+    }
+  }
   const windows = new Map(stops.map(({ window, name }) => [window, { stop: name, task: "try" as const }]));
   // A new hero is led through the first ones otherwise.
   const sights = new Map(stops.map(({ window, account, name }) => [`${window} ${account}`, name]));
