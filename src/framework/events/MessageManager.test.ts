@@ -86,6 +86,16 @@ test("who listens until further notice is silent at once, also while the event i
   expect(heard).toEqual(["first"]);
 });
 
+test("a pair that listens twice is reported, and each takes back its own registration", () => {
+  const a = new Hearer("a");
+  const [stopFirst, stopSecond] = [bus.listen("x", a.hear, a), bus.listen("x", a.hear, a)];
+  expect(warn).toHaveBeenCalledOnce();
+  for (let i = 0; i < 2; i++) stopFirst();
+  bus.dispatchEvent("x", 1);
+  stopSecond();
+  expect(heard).toEqual(["a x 1"]);
+});
+
 test("once hears one dispatch, also when it raises the event itself", () => {
   bus.once("x", (_event, data: number) => {
     heard.push(data);

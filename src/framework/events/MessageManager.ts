@@ -23,6 +23,8 @@ export interface ListenerRecord {
   readonly event: string;
   readonly listener: (event: string, data: never, second: never) => void;
   readonly object: unknown;
+  /** It has been taken back, and no dispatch that is under way reaches it any more. */
+  isSilent?: boolean;
 }
 
 /**
@@ -36,14 +38,7 @@ export class MessageManager {
   readonly events = new Map<string, readonly ListenerRecord[]>();
 
   on<E extends string, T>(event: E, listener: EventListener<E, T>, target?: T): void {
-    if (!event || !listener) {
-      output.warn(`注册【${event}】事件的侦听器函数为空`);
-      return;
-    }
-    const records = this.events.get(event) ?? [];
-    for (const record of records)
-      if (record.listener === listener && record.object === target) output.warn(`名为【${event}】的事件重复注册侦听器`);
-    this.events.set(event, [...records, { event, listener, object: target }]);
+    this.add(event, listener, target);
   }
 
   /** Registers for one delivery. Only that delivery takes it back: `off` doesn't find the listener. */
@@ -60,14 +55,11 @@ export class MessageManager {
    * another listener may close or replace.
    */
   listen<E extends string, T>(event: E, listener: EventListener<E, T>, target?: T): () => void {
-    let isOver = false;
-    const heard: EventListener<E, unknown> = (name, data, second) => {
-      if (!isOver) listener.call(target as T, name, data, second);
-    };
-    this.on(event, heard, target);
+    const record = this.add(event, listener, target);
     return () => {
-      isOver = true;
-      this.off(event, heard, target);
+      if (!record || record.isSilent) return;
+      record.isSilent = true;
+      this.remove(record);
     };
   }
 
@@ -77,26 +69,42 @@ export class MessageManager {
       output.info(`名为【${event}】的事件不存在`);
       return;
     }
-    const index = records.findIndex((record) => record.listener === listener && record.object === target);
-    if (index < 0) return;
-    if (records.length === 1) this.events.delete(event);
-    else
-      this.events.set(
-        event,
-        records.filter((_, place) => place !== index),
-      );
+    const record = records.find((one) => one.listener === listener && one.object === target);
+    if (record) this.remove(record);
   }
 
   dispatchEvent<E extends string>(event: E, data: Raised<E> | null = null): void {
     const records = this.events.get(event);
     if (!records) return;
-    for (const record of records) record.listener.call(record.object, event, data as never, undefined as never);
+    for (const record of records)
+      if (!record.isSilent) record.listener.call(record.object, event, data as never, undefined as never);
   }
 
   /** For the one event that tells two values instead of a record. */
   dispatchEvent2(event: string, first: unknown, second: unknown): void {
     const records = this.events.get(event);
     if (!records) return;
-    for (const record of records) record.listener.call(record.object, event, first as never, second as never);
+    for (const record of records)
+      if (!record.isSilent) record.listener.call(record.object, event, first as never, second as never);
+  }
+
+  private add<E extends string, T>(event: E, listener: EventListener<E, T>, object?: T): ListenerRecord | undefined {
+    if (!event || !listener) {
+      output.warn(`注册【${event}】事件的侦听器函数为空`);
+      return;
+    }
+    const records = this.events.get(event) ?? [];
+    for (const record of records)
+      if (record.listener === listener && record.object === object) output.warn(`名为【${event}】的事件重复注册侦听器`);
+    const record: ListenerRecord = { event, listener, object };
+    this.events.set(event, [...records, record]);
+    return record;
+  }
+
+  private remove(record: ListenerRecord): void {
+    const { event } = record;
+    const left = (this.events.get(event) ?? []).filter((other) => other !== record);
+    if (left.length > 0) this.events.set(event, left);
+    else this.events.delete(event);
   }
 }
