@@ -98,6 +98,8 @@ export class FriendAddContentController extends FriendContent<FriendAddContent> 
     super.OnRegisterEvent();
     this.tap("BtnSearch", () => this.search());
     this.tap("BtnClear", () => this.clear());
+    // Whoever was asked has agreed or refused.
+    this.hear(GameEvent.FriendChange, () => this.view.ListView.refresh());
   }
 
   initData(): void {

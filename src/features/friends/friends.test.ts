@@ -147,6 +147,7 @@ test("a stranger is found by name, refuses, agrees, and is removed from his card
     expect(ben.heard(commands.Friend_FriendApplyPush_SubCMD)).toEqual([ann]);
     ben.ask(commands.Friend_HandleApply_SubCMD, { playerId: ann.value, agree });
     await wait(0.3);
+    expect(text("BtnAddState")).toBe(agree ? "已是好友" : "加好友");
   }
   await taps("BtnClear");
   expect([text("UserName"), models.FriendModel.friendIds]).toEqual([recommended, [benId]]);
