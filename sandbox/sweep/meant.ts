@@ -122,11 +122,15 @@ export const UNFIT: Readonly<Record<string, string>> = {
 /** On a slow line these have gone before they are reached: a bomb flies past, news and tips end, a family accepts the applicant. */
 export const FLEETING = /^(?:AdFlyBombView|AdView|FamilyApplyView|LoginBroadcastView|MarqueeView|MissionFinishTips)$/;
 
+/** Without its skill bar this fight has nothing to tap until it is over. */
+export const UNTOUCHED = /^CopyBattleView$/;
+
 /** What may show whatever the player does meanwhile, beside the windows that tell of an outcome. */
 const LATE: typeof MEANT = [
   [/^(?:FeatureView|Netinstable)$/, "the player has gone there, or waits"],
-  [/^(?:MissionFinishTips|EquipmentObtainView|FunctionUnlockView)$/, "it tells what he has gained"],
-  [/Battle\w*View$|ResultView$|^Challenge/, "a fight that has cost him a try"],
+  [/^MissionFinishTips$/, "it tells what he has gained"],
   [new RegExp(`^(?:${OFFERS.join("|")})$`), "offers open when the server has told of them"],
+  [/^(?:LoginBroadcastView|MarqueeView)$/, "news open when somebody has made them"],
+  [/^(?:CopyPrepareView|MagicNetView|RebateEggView|ScratchTicketPageView)$/, "their ways open them without a tap"],
 ];
 export const comesLate = (window: string): boolean => matches(window, LATE);

@@ -1,6 +1,7 @@
 /** What never comes, or comes late: touches are soon free again, nobody asks without end, and nothing follows who goes elsewhere. */
 import { clock } from "../../src/engine/base/clock.ts";
 import { touches } from "../../src/engine/input/touches.ts";
+import { DelegateComponent } from "../../src/framework/layers/DelegateComponent.ts";
 import { vemo } from "../../src/framework/vemo.ts";
 import { UIModuleManager } from "../../src/framework/window/UIModuleManager.ts";
 import { SECOND } from "../server/index.ts";
@@ -11,7 +12,7 @@ import type { Stop } from "../tour/stop.ts";
 import { LOGIN } from "./explore.ts";
 import { FileLine, over } from "./FileLine.ts";
 import { DEAF_SERVER, fitting, type Lasting, MISSING_FILES } from "./fates.ts";
-import { comesLate } from "./meant.ts";
+import { comesLate, UNTOUCHED } from "./meant.ts";
 import type { Case, Finding } from "./trial.ts";
 import { FRAME, leave, type Trail, Way } from "./Way.ts";
 
@@ -100,11 +101,15 @@ class Wait {
     const passed = (clock.now() - this.lastLook) / SECOND;
     if (passed < LOOK) return;
     this.lastLook = clock.now();
-    if (isInGame() && !takesInput()) this.away[this.away.length - 1]! += passed;
+    const isKeptAway = isInGame() && !takesInput() && !UNTOUCHED.test(this.way.top?.name ?? "");
+    if (isKeptAway) this.away[this.away.length - 1]! += passed;
     else if (this.away.at(-1)! > 0) this.away.push(0);
     if (!this.isElsewhere) return;
-    for (const { name } of openWindows()) {
-      const { isOutcome, isPage } = vemo.gui.configs[name] ?? {};
+    for (const window of openWindows()) {
+      const { name } = window;
+      // Several may show the same prefab, of which one tells an outcome.
+      const id = window.getComponent(DelegateComponent)!.viewParams!.uuid_view;
+      const { isOutcome, isPage } = vemo.gui.configs[id] ?? {};
       if (!(isOutcome || isPage || FRAME.test(name) || comesLate(name))) this.findings.add(`${name} opens by itself`);
     }
   }

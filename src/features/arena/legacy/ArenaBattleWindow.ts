@@ -58,4 +58,5 @@ export class ProxyArenaBattle extends proxyOf({
   controller: ArenaBattleController,
   prefab: "uiprefab/ArenaBattleView",
   close: "destroyRelease",
+  isOutcome: true,
 }) {}

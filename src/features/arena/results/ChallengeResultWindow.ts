@@ -74,6 +74,7 @@ export class ProxyChallengeSuccess extends proxyOf({
   controller: ChallengeSuccessController,
   prefab: "uiprefab/ChallengeSuccessView",
   tween: UITweenType.scale,
+  isOutcome: true,
 }) {}
 
 export class ProxyChallengeFail extends proxyOf({
@@ -82,6 +83,7 @@ export class ProxyChallengeFail extends proxyOf({
   prefab: "uiprefab/ChallengeFailView",
   tween: UITweenType.scale,
   close: "destroyRelease",
+  isOutcome: true,
 }) {}
 
 export function openChallengeEnd(

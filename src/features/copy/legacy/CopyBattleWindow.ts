@@ -119,6 +119,7 @@ export class ProxyCopyBattle extends proxyOf({
   view: CopyBattleView,
   controller: CopyBattleController,
   prefab: "uiprefab/CopyBattleView",
+  isOutcome: true,
 }) {
   /** Closes the screen if it shows a fight of one of these kinds. */
   static CloseIfOf(tags: readonly CopyTagEnum[]): void {

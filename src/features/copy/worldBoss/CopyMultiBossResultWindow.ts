@@ -24,4 +24,5 @@ export class ProxyCopyMultiBossResult extends proxyOf({
   view: CopyMultiBossResultView,
   controller: CopyMultiBossResultController,
   prefab: "uiprefab/copyMultiBoss/CopyMultiBossResultView",
+  isOutcome: true,
 }) {}

@@ -46,4 +46,5 @@ export class ProxyFamilyMultiBossResult extends proxyOf({
   view: FamilyMultiBossResultView,
   controller: FamilyMultiBossResultController,
   prefab: "uiprefab/FamilyMultiBoss/FamilyMultiBossResultView",
+  isOutcome: true,
 }) {}

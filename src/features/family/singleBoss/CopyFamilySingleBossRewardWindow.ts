@@ -34,4 +34,5 @@ export class ProxyCopyFamilySingleBossReward extends proxyOf({
   view: CopyFamilySingleBossRewardView,
   controller: CopyFamilySingleBossRewardController,
   prefab: "uiprefab/CopyFamilySingleBossRewardView",
+  isOutcome: true,
 }) {}

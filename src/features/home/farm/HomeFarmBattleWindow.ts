@@ -42,4 +42,5 @@ export class ProxyHomeFarmBattle extends proxyOf({
   controller: HomeFarmBattleController,
   prefab: "uiprefab/HomeFarmBattleView",
   close: "destroyRelease",
+  isOutcome: true,
 }) {}

@@ -57,4 +57,5 @@ export class ProxyHomeParkBattle extends proxyOf({
   controller: HomeParkBattleController,
   prefab: "uiprefab/HomeParkBattleView",
   close: "destroyRelease",
+  isOutcome: true,
 }) {}

@@ -56,4 +56,5 @@ export class ProxyHomeSlaveBattle extends proxyOf({
   controller: HomeSlaveBattleController,
   prefab: "uiprefab/HomeSlaveBattleView",
   close: "destroyRelease",
+  isOutcome: true,
 }) {}
