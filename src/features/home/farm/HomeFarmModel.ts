@@ -160,6 +160,10 @@ export class HomeFarmModel extends Farms {
   homeFarmLogInfoReq(onOk: OnOk<HomeFarmLogLabelDto>): void {
     ServerService.reqUnique(Service.homeFarmLogInfo(), onOk);
   }
+  /** The same for who reads it while it grows. */
+  followLog(onOk: OnOk<HomeFarmLogLabelDto>): void {
+    this.askSoon("Log", () => this.homeFarmLogInfoReq(onOk));
+  }
   homeFarmFriendInfoReq(onOk: OnOk<HomeFarmPlayersDto>): void {
     ServerService.reqUnique(Service.homeFarmFriendInfo(), onOk);
   }

@@ -302,6 +302,17 @@ test.each(["friendToggle", "logToggle"])("%s leads to another's farm", async (ta
   expect([text("HomeFarmView/nameLabel"), shows(row), shows("backBtn")]).toEqual([`${name}的家园`, false, true]);
 });
 
+test("the open log tells of a thief as soon as he has been driven off", async () => {
+  const { taps, wait, player } = await onFarm();
+  await taps("logToggle");
+  const newest = [text("HomeFarmLogView/descLabel")];
+  const friend = player.town.folk.find(({ id }) => player.friends.has(id))!;
+  player.town.change(() => driveOff(friend, player, 1));
+  await wait(1);
+  newest.push(text("HomeFarmLogView/descLabel"));
+  expect(newest).toEqual([expect.anything(), expect.stringContaining(friend.role.name)]);
+});
+
 test("a won fight counts as lost when the thief has left before its end", async () => {
   const { taps, until, player } = await onFarm({ battle: true, allow: [/战斗结算返回/, /错误码.?1302/] });
   await taps("vegetealNode", "sureButton");

@@ -1,5 +1,5 @@
-import { models, proxyOf, say, VirtualList, viewOf } from "../../../../game/kit.ts";
-import type { BriefPlayerResult } from "../../../../net/messages/index.ts";
+import { GameEvent, models, proxyOf, say, VirtualList, viewOf } from "../../../../game/kit.ts";
+import type { BriefPlayerResult, HomeFarmLogLabelDto } from "../../../../net/messages/index.ts";
 import { HomeLogRow, logRowFields } from "../../shared/HomeLogRow.ts";
 import { PlaceTab, tabFields } from "../../shared/PlaceTab.ts";
 
@@ -26,16 +26,15 @@ export class HomeFarmLogController extends PlaceTab<HomeFarmLogView> {
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.askUntilAnswered(() =>
-      this.model.homeFarmLogInfoReq(
-        this.ifOpen(({ logItems = [], targetPlayers = [] }) => {
-          const players = new Map(targetPlayers.map((player) => [player.id, player]));
-          this.fillList("listView", logItems, HomeFarmLogItemController, (row, entry) =>
-            row.initData(entry, players.get(entry.targetPlayerId)),
-          );
-        }),
-      ),
-    );
+    const fill = this.ifOpen(({ logItems = [], targetPlayers = [] }: HomeFarmLogLabelDto) => {
+      const players = new Map(targetPlayers.map((player) => [player.id, player]));
+      this.fillList("listView", logItems, HomeFarmLogItemController, (row, entry) =>
+        row.initData(entry, players.get(entry.targetPlayerId)),
+      );
+    });
+    this.askUntilAnswered(() => this.model.homeFarmLogInfoReq(fill));
+    // A thief has come or gone.
+    this.hear(GameEvent.HomeFarmUpdateLandInfo, () => this.model.followLog(fill));
   }
 }
 
