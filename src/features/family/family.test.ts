@@ -153,13 +153,14 @@ test("what others do in the family shows in its open windows", async () => {
   await wait(1);
   expect([shows("btn_agree"), headcount()]).toEqual([false, size + 1]);
 
-  await press("closeBtn", "memberBtn");
-  const jobs = () => Array.from({ length: size + 1 }, (_, row) => text(`memberList/playerPosition[${row}]`)).sort();
-  const before = jobs();
+  await press("closeBtn", "memberBtn", "positionBtn");
+  const column = (name: string) => Array.from({ length: size + 1 }, (_, row) => text(`memberList/${name}[${row}]`));
+  const before = { jobs: column("playerPosition"), names: column("playerName") };
   const appoint = (job: JobTitle) => perform(chief, familyCommands[17], { values: [BigInt(player.id), BigInt(job)] });
   appoint(JobTitle.MEMBER);
   await wait(1);
-  expect(jobs()).not.toEqual(before);
+  expect(column("playerPosition")).not.toEqual(before.jobs);
+  expect(column("playerName"), "nobody moves away under the finger").toEqual(before.names);
 
   await press("closeBtn", "manageBtn");
   appoint(JobTitle.ELDER);

@@ -1,6 +1,7 @@
 /** What the four tabs of the friends' window show. */
 import { EditBox } from "../../engine/widgets/EditBox.ts";
 import type { BaseView, BoundFields } from "../../framework/mvc/viewOf.ts";
+import { inKeptOrder } from "../../game/common/keptOrder.ts";
 import {
   Button,
   GameEvent,
@@ -13,7 +14,7 @@ import {
   VirtualList,
   viewOf,
 } from "../../game/kit.ts";
-import type { BriefStatePlayerListResult, FriendPlayerDto } from "../../net/messages/index.ts";
+import type { BriefStatePlayerListResult } from "../../net/messages/index.ts";
 import { FriendItemController } from "./FriendItem.ts";
 import { FRIENDLISTTYPE, friendIdOf } from "./FriendModel.ts";
 
@@ -64,13 +65,9 @@ export class FriendListContentController extends FriendContent<FriendListContent
     else this.model.reload();
   }
 
-  /** A gift may lift a friend in the server's order. While the list is open nobody moves away under the player's finger. */
+  /** A gift may lift a friend in the server's order. */
   private initView(): void {
-    const { places } = this;
-    const placeOf = (friend: FriendPlayerDto): number => places.get(friendIdOf(friend)) ?? places.size;
-    const friends = [...(this.model.GetFriendsDto() ?? [])].sort((a, b) => placeOf(a) - placeOf(b));
-    places.clear();
-    for (const [index, friend] of friends.entries()) places.set(friendIdOf(friend), index);
+    const friends = inKeptOrder(this.model.GetFriendsDto() ?? [], friendIdOf, this.places);
     this.view.BtnOneKey.node.active = friends.length > 0;
     this.draw(friends, say("暂未添加好友~~~"), (row, friend, index) => row.initFriendListView(friend, index + 1));
   }

@@ -1,4 +1,5 @@
 import { JobTitle } from "../../../config/openEnums.ts";
+import { inKeptOrder } from "../../../game/common/keptOrder.ts";
 import {
   Button,
   DateHelper,
@@ -55,25 +56,32 @@ export class FamilyMemberListView extends viewOf("FamilyMemberListView", {
 
 export class FamilyMemberListController extends UIController<FamilyMemberListView> {
   private order = SortDefault;
+  private readonly places = new Map<bigint, number>();
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("blockBgBtn", "Close");
     this.tap("closeBtn", "Close");
-    this.tap("livenessBtn", () => this.updateView(SortWeekActive));
-    this.tap("positionBtn", () => this.updateView(SortJobTitle));
-    this.hear(GameEvent.OnReceiveFamilyDetail, () => this.updateView(this.order));
+    this.tap("livenessBtn", () => this.sortBy(SortWeekActive));
+    this.tap("positionBtn", () => this.sortBy(SortJobTitle));
+    this.hear(GameEvent.OnReceiveFamilyDetail, this.updateView);
   }
 
   override OnStartShow(): void {
     super.OnStartShow();
-    this.updateView(SortDefault);
+    this.sortBy(SortDefault);
   }
 
-  private updateView(order: MemberOrder): void {
+  private sortBy(order: MemberOrder): void {
     this.order = order;
+    this.places.clear();
+    this.updateView();
+  }
+
+  private updateView(): void {
     const { myFamilyMemberList = [] } = models.FamilyModel.familyData;
-    const members = [...myFamilyMemberList].sort((a, b) => order(a, b, models.LoginModel.id));
+    const sorted = [...myFamilyMemberList].sort((a, b) => this.order(a, b, models.LoginModel.id));
+    const members = inKeptOrder(sorted, ({ userId = 0n }) => userId, this.places);
     this.fillList("memberList", members, FamilyMemberItemController, (row, member) => row.updateItem(member));
   }
 }
