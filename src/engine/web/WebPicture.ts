@@ -73,8 +73,9 @@ export class WebPicture implements Picture, PixelHolder {
     );
   }
 
-  /** Undefined when it has its pixels. */
+  /** Undefined when it has its pixels, which then stay until it shows. */
   wake(): Promise<void> | undefined {
+    this.lastUse = drawnPixels.time;
     return this.own ? undefined : this.make(densityFor(1));
   }
 

@@ -115,6 +115,7 @@ export class FamilyController extends UIController<FamilyView> {
 
   override update(): void {
     this.walker?.update();
+    this.members?.update();
   }
 
   override OnDispose(): void {

@@ -82,7 +82,7 @@ export function weaponOf({ weaponId = 0, factionId = 0 }: FigureLooks, gender: G
 export const artifactOf = (artifactId: number): PictureLook | undefined =>
   DataCache.tables.TbArtifact.get(artifactId)?.dress;
 
-/** All that a hero with these looks is drawn from in the battle. */
+/** All that a hero with these looks is drawn from. */
 export function filesOf(figure: FigureLooks, gender: GenderType): string[] {
   const { mountId, soulId, backId, artifactId, headId, faceId } = figure;
   const skeletons = [

@@ -38,6 +38,7 @@ export class Lobby {
 
   update(): void {
     this.walker?.update();
+    this.members?.update();
   }
 
   dispose(): void {

@@ -1,6 +1,8 @@
 import { SoliderAnimType } from "../../../battle/units/ISolider.ts";
+import { filesOf } from "../../../battle/view/figure/looks.ts";
+import { Veil } from "../../../engine/draw/Veil.ts";
 import { stopAllByTarget, tween } from "../../../engine/tween/index.ts";
-import { models, type Node } from "../../../game/kit.ts";
+import { models, type Node, vemo } from "../../../game/kit.ts";
 import { FIGURE_SCALE, Figure } from "./Figure.ts";
 
 interface Options {
@@ -21,14 +23,22 @@ interface Seat {
   figure?: Figure;
 }
 
-/** The other members of the family on the ground, in their own looks: one figure a member, and never the player's. */
+/**
+ * The other members of the family on the ground, in their own looks: one figure a member, and never the player's. They come one by one
+ * once the ground shows, each when all is there that he is drawn from: together they would hold it up. Call `update` at every frame.
+ */
 export class MemberFigures {
   private readonly seats = new Map<bigint, Seat>();
+  private readonly coming: (() => void)[] = [];
 
   constructor(
     private readonly parent: Node,
     private readonly options: Options,
   ) {}
+
+  update(): void {
+    if (this.coming.length > 0 && !Veil.isOver(this.parent)) this.coming.shift()!();
+  }
 
   /** The first of these stand at their places; everybody else goes. */
   rebuild(userIds: readonly bigint[]): void {
@@ -73,17 +83,22 @@ export class MemberFigures {
     const seat: Seat = {};
     seats.set(userId, seat);
     const cards = models.FamilyModel.familyData.myFamilyMemberFigureDic;
-    const dress = (): void => {
+    const come = (): void => {
       if (seats.get(userId) !== seat) return;
-      const { figureInfo, briefPlayer } = cards.get(userId) ?? {};
+      const { figureInfo, briefPlayer: { gender, userName } = {} } = cards.get(userId) ?? {};
       if (!figureInfo) return this.remove(userId);
-      const { scale = FIGURE_SCALE } = options;
-      seat.figure = new Figure(this.parent, figureInfo, briefPlayer?.gender, briefPlayer?.userName);
-      seat.figure.node.setScale(scale, scale);
-      this.stand(userId);
+      const appear = (): void => {
+        if (seats.get(userId) !== seat) return;
+        const { scale = FIGURE_SCALE } = options;
+        seat.figure = new Figure(this.parent, figureInfo, gender, userName);
+        seat.figure.node.setScale(scale, scale);
+        this.stand(userId);
+      };
+      vemo.res.preload(filesOf(figureInfo, gender ?? models.LoginModel.gender), undefined, appear);
     };
-    if (cards.has(userId)) dress();
-    else models.FamilyModel.C2SFamilyMemberFigure(userId, dress);
+    const queue = (): void => void this.coming.push(come);
+    if (cards.has(userId)) queue();
+    else models.FamilyModel.C2SFamilyMemberFigure(userId, queue);
   }
 
   private stand(userId: bigint): void {
