@@ -41,7 +41,7 @@ export const gameParts = slots("gameParts", {
         Setup(): void;
         onShowGuide(guideId: number, onShown?: null, onDone?: null, keepOtherUi?: boolean): void;
         /** Whether the pointer or a dialogue is on the screen. */
-        checkGuideShow(): boolean;
+        checkGuideShow(countsHints?: boolean): boolean;
         /** Opens what a row of the view configuration names. */
         onJumpTo(viewConfigId: number): void;
         /** Opens the window that tells where the item is to be had. */

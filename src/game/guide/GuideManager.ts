@@ -114,8 +114,12 @@ export class GuideManager {
     ProxyGuide.Close();
   }
 
-  checkGuideShow(): boolean {
-    return isShown(GuideView.NAME) || isShown(GuideDialogue.NAME);
+  /** A hint makes way for whatever else there is to point at. */
+  checkGuideShow(countsHints = true): boolean {
+    if (isShown(GuideDialogue.NAME)) return true;
+    return (
+      isShown(GuideView.NAME) && (countsHints || !UIModuleManager.GetCtrl<GuideController>(GuideView.NAME)?.isHint)
+    );
   }
 
   // Jumps

@@ -139,6 +139,11 @@ export class GuideController extends UIController<GuideView> {
     this.putEffect("birdNode", null);
   }
 
+  /** It points at what an idle player may do next. */
+  get isHint(): boolean {
+    return models.GuideModel.getGuideIds().includes(this.step?.id ?? 0);
+  }
+
   private get inOpenBoxUpgrade(): boolean {
     return this.place?.jumpToName === BOX_UPGRADE && UIModuleManager.isOpen(BOX_UPGRADE);
   }
@@ -169,7 +174,7 @@ export class GuideController extends UIController<GuideView> {
   /** Its window may still be opening, or make room for what comes late. A hint goes when an offer opens over the main screen. */
   private follow(widget: Node, hole: Size, shownAt: Vec2): void {
     let { x, y } = shownAt;
-    const isHint = models.GuideModel.getGuideIds().includes(this.step?.id ?? 0);
+    const { isHint } = this;
     this.schedule(() => {
       if (isHint && vemo.gui.coversMainScreen) return this.onClose();
       if (!widget.isValid) return;

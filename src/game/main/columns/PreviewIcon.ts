@@ -110,7 +110,7 @@ export class PreviewIcon extends ScreenPart {
         this.search();
         const guides = gameParts.GuideManager?.instance;
         // It would close what the player has opened meanwhile, or take the place of the hand that he follows.
-        const isFree = !vemo.gui.coversMainScreen && !guides?.checkGuideShow();
+        const isFree = !vemo.gui.coversMainScreen && !guides?.checkGuideShow(false);
         if (preview.guideId > 0 && isFree) guides?.onShowGuide(preview.guideId);
       },
     });

@@ -159,6 +159,19 @@ test.each<[what: string, open: () => void, name: string]>([
   expect([isShown("FlyNode"), isShown(name), point.mock.calls]).toEqual([false, true, []]);
 });
 
+test("the hand that points at a new function takes the place of a hint", async () => {
+  plugForTest(gameParts, { GuideManager });
+  const { x, y } = (await openMain()).missionBtn.node.worldPosition;
+  GuideManager.instance.onShowGuide(Step.HINT_MISSION, null, null, true);
+  await step(1);
+  expect(isShown("GuideView")).toBe(true);
+  const point = vi.spyOn(GuideManager.instance, "onShowGuide");
+  const { id, guideId } = DataCache.tables.TbPrediction.getDataList()[0]!;
+  raise(GameEvent.FunctionPreviewFly, [id, x, y]);
+  await step(2);
+  expect(point.mock.calls).toEqual([[guideId]]);
+});
+
 test("while somebody talks nothing is announced, and no pointer follows an icon that lands", async () => {
   const functionUnlock = vi.fn();
   plugForTest(mainOpeners, { functionUnlock });
