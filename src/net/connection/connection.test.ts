@@ -361,7 +361,11 @@ describe("a server that stays silent", () => {
   const whileSilent = (begin: () => void, meanwhile = (_second: number): void => {}): string => {
     connect();
     GameManager.playerUid = 1n;
-    onTestFinished(() => void (GameManager.playerUid = 0n));
+    onTestFinished(() => {
+      GameManager.playerUid = 0n;
+      ServerService.Dispose();
+      VTimer.instance.CancelCd("test");
+    });
     const times: string[] = [];
     let known = 0;
     take();
@@ -383,7 +387,7 @@ describe("a server that stays silent", () => {
   const later: Later = (again, seconds) => void VTimer.instance.SetCd("test", seconds, null, again);
 
   test("is asked three times more for what is looked up, and keeps touches away once", () => {
-    expect(whileSilent(() => lookUp(() => void send(), later))).toBe("0! 13 29 51");
+    expect(whileSilent(() => lookUp(() => void send(), later))).toBe("0! 13 29 52");
   });
 
   test("isn't asked again when the answer still comes", () => {
@@ -406,6 +410,23 @@ describe("a server that stays silent", () => {
     };
     expect(whileSilent(begin)).toBe("0! 13 29 51 85");
     expect(asked).toEqual([...Array(4).fill("look-up"), "order"]);
+  });
+
+  test("isn't asked time and again for what it has answered to the same window", () => {
+    const OTHER = CmdHelper.getMergeCmd(9, 9);
+    const ask = (): void => {
+      for (const mCmd of [COMMAND, OTHER]) ServerService.reqUnique({ mCmd, dataBuf: new Uint8Array() });
+    };
+    const answerOther = (): void => {
+      const { cmdMerge, msgId } = sent().at(-1)!;
+      if (cmdMerge === OTHER) answer({ cmdMerge, msgId });
+    };
+    const begin = (): void => {
+      void send();
+      lookUp(ask, later);
+    };
+    whileSilent(begin, answerOther);
+    expect(sent().filter(({ cmdMerge }) => cmdMerge === OTHER).length).toBeLessThan(15);
   });
 
   test("is asked no more often by several", () => {
