@@ -51,6 +51,11 @@ test.each([
     `<g transform="scale(-1 1) translate(-50 0)">${path("M0 0A5 5 0 0 1 10 0z", RED)}</g>`,
     ["M50 0a5 5 0 0 0-10 0z"],
   ],
+  [
+    "smooth curves go on from those of their kind, and outlines from the start of a closed one",
+    path("M0 0q5 5 10 0t10 0s5 5 10 0zl0 9", RED),
+    ["M0 0q5 5 10 0q5-5 10 0c0 0 5 5 10 0zM0 0l0 9"],
+  ],
 ])("a cut of a drawing gathers in one path: %s", (_, body, starts) => {
   const paths = Array.from(inSight(body, box).matchAll(/ d="([^"]*)"/g), (match) => match[1]!);
   expect(paths.map((data, index) => data.slice(0, starts[index]?.length))).toEqual(starts);

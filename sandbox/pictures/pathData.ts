@@ -12,23 +12,21 @@ export function stepsOf(d: string): Step[] {
   const steps: Step[] = [];
   let [x, y] = [0, 0];
   let start: readonly [number, number] = [0, 0];
-  /** From which the next curve may go on smoothly. */
-  let control: readonly [number, number] | undefined;
   for (const [, letter, text] of d.matchAll(/([a-zA-Z])([^a-zA-Z]*)/g)) {
     let command = letter!.toLowerCase();
     const [fromX, fromY] = command === letter ? [1, 1] : [0, 0];
     if (command === "z") {
       [x, y] = start;
-      control = undefined;
       steps.push({ kind: "Z", values: [] });
       continue;
     }
+    // What follows a closed outline without a place of its own begins where that did.
+    if (command !== "m" && steps.at(-1)?.kind === "Z") steps.push({ kind: "M", values: start });
     const values = readNumbers(text!, command === "a");
     const count = argumentCounts[command] ?? 0;
     for (let at = 0; count > 0 && at + count <= values.length; at += count) {
       const given = values.slice(at, at + count);
       const [dx, dy] = [fromX * x, fromY * y];
-      const mirrored = control ? [2 * x - control[0], 2 * y - control[1]] : [x, y];
       if (command === "a") {
         const [rx, ry, turn, isLarge, isRight, toX, toY] = given as [
           number,
@@ -47,12 +45,16 @@ export function stepsOf(d: string): Step[] {
             : command === "v"
               ? [x, given[0]! + dy]
               : given.map((value, index) => value + (index % 2 ? dy : dx));
-        if (command === "s" || command === "t") places.unshift(...mirrored);
-        steps.push({ kind: kinds[command]!, values: places });
+        const kind = kinds[command]!;
+        if (command === "s" || command === "t") {
+          // It goes on smoothly from a curve of its kind.
+          const last = steps.at(-1);
+          const [bentX, bentY] = last?.kind === kind ? (last.values.slice(-4) as [number, number]) : [x, y];
+          places.unshift(2 * x - bentX, 2 * y - bentY);
+        }
+        steps.push({ kind, values: places });
       }
-      const places = steps.at(-1)!.values;
-      control = /[csqt]/.test(command) ? [places.at(-4)!, places.at(-3)!] : undefined;
-      [x, y] = [places.at(-2)!, places.at(-1)!];
+      [x, y] = steps.at(-1)!.values.slice(-2) as [number, number];
       if (command === "m") {
         start = [x, y];
         command = "l";
