@@ -1,3 +1,5 @@
+import { type ClockTimer, clock } from "../../engine/base/clock.ts";
+import { touches } from "../../engine/input/touches.ts";
 import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { say } from "../../framework/text/say.ts";
@@ -6,6 +8,7 @@ import { host } from "../../platform/Host.ts";
 import { netSlots } from "../slots.ts";
 import { NetEvent } from "./NetEvent.ts";
 import type { NetworkTips } from "./NetNode.ts";
+import { PATIENCE } from "./RequestCallbacks.ts";
 
 /** The server has shut the player out: only a restart or a new login helps. */
 const SHUT_OUT = new Set([-1000, -1001, -1002, -1005, -1006, -1007, -1008, 100]);
@@ -21,6 +24,7 @@ interface Connection {
 /** What the player sees of the connection: the busy sign, toasts and dialogs. */
 export class GameNetTips implements NetworkTips {
   private closeNetError?: () => void;
+  private patience?: ClockTimer;
 
   constructor(private readonly connection: Connection) {}
 
@@ -33,8 +37,14 @@ export class GameNetTips implements NetworkTips {
     this.busy(on, 0, say("重新连接中.."));
   }
 
+  /** What follows from a tap keeps touches away only as long as one request may, however many follow from each other. */
   requestTips(on: boolean): void {
+    const isTappedFor = on && touches.isAnswering;
+    const left = touches.answeredAt + PATIENCE - clock.now();
+    if (isTappedFor && left <= 0) return;
+    this.patience?.cancel();
     this.busy(on, 2, say("正在请求中.."));
+    if (isTappedFor) this.patience = clock.after(left, () => this.requestTips(false));
   }
 
   /** Every failure of the server comes here before its listener hears of it. */

@@ -563,11 +563,40 @@ test("the gate refuses what must not go out, and keeps nothing of it", () => {
   expect(ServerService.tryInvokeCallback(2, CmdHelper._netMsgId, {})).toBe(false);
 });
 
+/** Answers what taps there. */
+function button(onTap: () => void): () => void {
+  const node = new Node("button");
+  node.addComponent(UITransform).setSize(100, 100);
+  director.scene.addChild(node);
+  node.on(TouchType.end, onTap);
+  return () => {
+    touches.start(1, 0, 0);
+    touches.end(1, 0, 0);
+  };
+}
+
+test("requests that follow from each other keep touches away for 10 s after the tap in all", () => {
+  connect();
+  net.gameNet!.setResponeHandler(String(COMMAND), (msgId) => void ServerService.tryInvokeCallback(COMMAND, msgId, {}));
+  const ask = (): void => void ServerService.req({ mCmd: COMMAND, dataBuf: new Uint8Array() }, ask);
+  const after = (milliseconds: number, act = (): void => {}): string | undefined => {
+    clock.advance(milliseconds);
+    for (const _ of [1, 2]) director.step(1);
+    act();
+    return take().at(-1);
+  };
+  const reply = (): void => answer({ msgId: CmdHelper._netMsgId });
+  const tap = button(ask);
+  expect([after(0, tap), after(6000, reply), after(4000), after(2000, reply)]).toEqual([
+    "正在请求中..",
+    "正在请求中..",
+    "-",
+    "-",
+  ]);
+});
+
 test("a second tap is refused, but no tap is lost since the client has just asked for the same by itself", () => {
   connect();
-  const button = new Node("button");
-  button.addComponent(UITransform).setSize(100, 100);
-  director.scene.addChild(button);
   const NEXT = CmdHelper.getMergeCmd(6, 27);
   for (const command of [COMMAND, NEXT])
     net.gameNet!.setResponeHandler(String(command), (msgId) => {
@@ -576,11 +605,7 @@ test("a second tap is refused, but no tap is lost since the client has just aske
   const ask = (mCmd: number, onOk?: () => void) =>
     ServerService.reqUnique({ mCmd, dataBuf: new Uint8Array() }, onOk, null, false);
   const onOpen = vi.fn();
-  button.on(TouchType.end, () => void ask(COMMAND, () => void ask(NEXT, onOpen)));
-  const tap = (): void => {
-    touches.start(1, 0, 0);
-    touches.end(1, 0, 0);
-  };
+  const tap = button(() => void ask(COMMAND, () => void ask(NEXT, onOpen)));
   const reply = (mCmd: number) => answer({ cmdMerge: mCmd, msgId: CmdHelper._netMsgId });
 
   ask(COMMAND);
