@@ -9,6 +9,7 @@ import { BBattleMgr } from "../../battle/world/BBattleMgr.ts";
 import { MapEnum } from "../../battle/world/mapKinds.ts";
 import { CopyTypeEnum as Copy, RewardStatusType } from "../../config/openEnums.ts";
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
+import { VPoolManager } from "../../framework/pools/VPoolManager.ts";
 import { DataCache, GameEvent, GeneralItemId, isDotLit, models, vemo } from "../../game/kit.ts";
 import { Copy_TollgateReward_SubCMD } from "../../net/commands/copies.ts";
 import { GameNetManager } from "../../net/connection/GameNetManager.ts";
@@ -122,6 +123,18 @@ function heldFights(): BaseCopyHandler[] {
   onTestFinished(() => played.mockRestore());
   return handlers;
 }
+
+test("a fight begins also when the line has lost the hero for its intro", async () => {
+  const { wait } = await wholeGame({ battle: true });
+  const handlers = heldFights();
+  const figures = vi.spyOn(VPoolManager.instance, "get").mockImplementation(() => {});
+  onTestFinished(() => figures.mockRestore());
+  challenge(1001);
+  await wait(9);
+  expect(handlers).toHaveLength(0);
+  await wait(3);
+  expect(handlers).toHaveLength(1);
+});
 
 test("the screen closes also when the answer to the claim is lost", async () => {
   const { wait, until, stage } = await wholeGame({ battle: true });

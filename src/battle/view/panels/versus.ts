@@ -61,6 +61,8 @@ export function showVersus(owner: Owner, opponent: Opponent, onReady = (): void 
 
 /** How long both figures are shown, and when the banner goes even if they are late. */
 const INTRO_SECONDS = 1.2;
+/** Then the fight begins without them. */
+const LONGEST_INTRO = 10;
 const BANNER = { name: "MainConVSUIDelayCloseCd", seconds: 2 };
 
 /** The banner before a fight. A newer intro or the window's closing ends it, and `onOver` is then never called. */
@@ -76,6 +78,7 @@ export function playVersusIntro(
   };
   owner.belongings.replace("intro", () => {
     VTimer.instance.SetCd(BANNER.name, BANNER.seconds, undefined, hideBanner);
+    owner.scheduleOnce(end, LONGEST_INTRO);
     showVersus(owner, opponent, () => owner.scheduleOnce(end, INTRO_SECONDS));
     return () => {
       VTimer.instance.CancelCd(BANNER.name);
