@@ -122,8 +122,8 @@ export const UNFIT: Readonly<Record<string, string>> = {
 /** On a slow line these have gone before they are reached: a bomb flies past, news and tips end, a family accepts the applicant. */
 export const FLEETING = /^(?:AdFlyBombView|AdView|FamilyApplyView|LoginBroadcastView|MarqueeView|MissionFinishTips)$/;
 
-/** Without its skill bar this fight has nothing to tap until it is over. */
-export const UNTOUCHED = /^CopyBattleView$/;
+/** There is nothing to tap while the hero walks to the next land, and in this fight as long as its skill bar is missing. */
+export const UNTOUCHED = /^(?:WorldMapView|CopyBattleView)$/;
 
 /** What may show whatever the player does meanwhile, beside the windows that tell of an outcome. */
 const LATE: typeof MEANT = [
