@@ -5,7 +5,7 @@ import { view } from "../core/view.ts";
 import type { PictureCommand } from "../draw/commands.ts";
 import { hasAllPictures } from "./readyPictures.ts";
 import { SpareText } from "./SpareText.ts";
-import { WebPicture } from "./WebPicture.ts";
+import { drawnPixels, WebPicture } from "./WebPicture.ts";
 
 // What a back end paints without its pixels it would keep that way, and show when it moves in.
 test.each([
@@ -29,4 +29,21 @@ test.each([
     gray: false,
   };
   expect(hasAllPictures([command], { width, height })).toBe(!holds);
+});
+
+test("pixels that a window asks for stay until it shows, however long they were unused", () => {
+  vi.useFakeTimers({ now: 1e6, toFake: ["performance"] });
+  const [asked, forgotten] = [1, 2].map(() => new WebPicture(40, 40, { width: 40, height: 40 } as HTMLCanvasElement));
+  const after = (milliseconds: number): void => {
+    vi.advanceTimersByTime(milliseconds);
+    drawnPixels.sweep();
+  };
+  drawnPixels.most = 0;
+  after(0);
+  for (const picture of [asked!, forgotten!]) drawnPixels.add(picture);
+  after(1500);
+  expect(asked!.wake()).toBeUndefined();
+  after(1500);
+  expect([asked!.pixelCount, forgotten!.pixelCount]).toEqual([1600, 0]);
+  vi.useRealTimers();
 });
