@@ -102,9 +102,18 @@ const MEANT_AFTER_REQUESTS: typeof MEANT = [
   ],
 ];
 
+/** Where an open window, or a red dot, doesn't follow what others do. */
+const UNTOLD: typeof MEANT = [
+  [/^\w+\./, "what no window shows needn't be known"],
+  [/^(?:Ladder)?Arena\w*View\/|^RankView\//, "the server tells nobody of others' fights until he looks"],
+  [/^AncientTreasureView\/.*\/remainLabel$/, "nor of the prizes that they have drawn"],
+  [/^red dot Home_Park_Log_Btn$/, "news of the log shine until it is read, or until the next login"],
+];
+
 const matches = (path: string, rows: typeof MEANT): boolean => rows.some(([pattern]) => pattern.test(path));
 export const isMeant = (path: string): boolean => matches(path, MEANT);
 export const isMeantAfterRequests = (path: string): boolean => isMeant(path) || matches(path, MEANT_AFTER_REQUESTS);
+export const isUntold = (path: string): boolean => matches(path, UNTOLD);
 
 /** Stops that can't be compared. */
 export const UNFIT: Readonly<Record<string, string>> = {

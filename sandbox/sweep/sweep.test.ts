@@ -30,7 +30,7 @@ test("letters are claimed over a lost connection, and a client that never catche
   const claim = requests.findLast(({ command, change }) => change && command === Mail_MailReceiveAll_CMD.id);
   expect(claim?.trail).toEqual(["MailView/receiveAllBtn"]);
   expect(await tryOut({ stop: mail, ...claim }, "request lost|pushes lost")).toEqual([]);
-  expect(await tryOut({ stop: mail }, "day|sleep")).toEqual([]);
+  expect(await tryOut({ stop: mail }, "day|sleep|others")).toEqual([]);
 
   vi.spyOn(BaseModel.prototype as unknown as { askSoon(): void }, "askSoon").mockImplementation(() => {});
   const [finding] = (await tryOut({ stop: mail, ...claim }, "and pushes lost")) ?? [];

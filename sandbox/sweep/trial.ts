@@ -17,7 +17,7 @@ import { lineOf, nameOf, openWindows, shownIn } from "../tour/screen.ts";
 import type { Stop } from "../tour/stop.ts";
 import type { Request } from "./explore.ts";
 import { DEAF_SERVER, fitting, LOST_REQUEST } from "./fates.ts";
-import { isMeantAfterRequests } from "./meant.ts";
+import { isMeantAfterRequests, isUntold } from "./meant.ts";
 import { isFighting, type Trail, Way } from "./Way.ts";
 
 const FAILURE = "It fails:";
@@ -26,6 +26,10 @@ const RED_DOT = "red dot ";
 const NOT_ANEW = "anew missing";
 /** For orders only: before the first is delivered. */
 const SECOND_PURCHASE = "a second purchase";
+
+/** The townsfolk steal, park, write, give and join. */
+const OTHERS = "the others' doings";
+const ROUNDS = 6;
 
 /** What may happen while a window is open. */
 const EVENTS: Readonly<Record<string, (way: Way) => unknown>> = {
@@ -43,6 +47,9 @@ const EVENTS: Readonly<Record<string, (way: Way) => unknown>> = {
     outing.stage.clock.sleep(3 * HOUR);
     await outing.visitor.wait(0.1);
     application.emit(ApplicationEvent.show);
+  },
+  [OTHERS]: ({ outing }) => {
+    for (let round = 0; round < ROUNDS; round++) outing.stage.server.routines.playAll();
   },
 };
 
@@ -142,7 +149,8 @@ async function interrupted(stop: Stop, fates: readonly string[]) {
     for (const fate of [CALM, ...fates]) {
       await EVENTS[fate]?.(way);
       found.set(fate, new Map());
-      found.set(fate, await compareAnew(way));
+      const differences = await compareAnew(way);
+      found.set(fate, fate === OTHERS ? new Map([...differences].filter(([path]) => !isUntold(path))) : differences);
     }
     return new Map();
   }).then((failure) => {

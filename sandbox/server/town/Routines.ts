@@ -38,6 +38,10 @@ export class Routines {
     });
   }
 
+  playAll(): void {
+    for (const name of routines.keys()) this.play(name);
+  }
+
   start(): void {
     for (const [name, { pause }] of routines) if (!this.timers.has(name)) this.plan(name, pause);
   }
