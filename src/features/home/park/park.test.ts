@@ -243,6 +243,17 @@ test("a call for help leads to its space", async () => {
   }
 });
 
+test("the choice of a mount ends when somebody else takes the space", async () => {
+  const { player, taps, wait } = await atThePark({ player: withoutMounts });
+  await taps("parkingSpotBg3");
+  const isChoosing = [shows("HomeParkManageParkView")];
+  const guest = player.town.folk.find((one) => one.mounts.owned[0] && !player.town.parked.of(one).length)!;
+  const { id: mountId } = guest.mounts.owned[0]!;
+  player.town.change(() => park(guest, { mountId, parkId: player.id, spaceId: 3 }));
+  await wait(0.6);
+  expect([...isChoosing, shows("HomeParkManageParkView")]).toEqual([true, false]);
+});
+
 test("the screen and the log follow what townsfolk do", async () => {
   const { taps, player, wait } = await atThePark();
   const { parked, players } = player.town;

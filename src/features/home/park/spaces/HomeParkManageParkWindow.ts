@@ -90,6 +90,9 @@ export class HomeParkManageParkController extends UIController<HomeParkManagePar
     this.tap("rightArrowBtn", () => this.turnTo(this.model.manageParkCurSelectIndex + 1));
     this.tap("startParkBtn", "onStartParkBtnHandler");
     this.hear(GameEvent.HomeParkManageParkChangeSelect, this.initView);
+    // Somebody else may take the space meanwhile.
+    for (const event of [GameEvent.HomeParkInfoReqBack, GameEvent.HomeParkUpdateSelfParked])
+      this.hear(event, () => this.model.getInfoByParkid(this.parkId) && this.Close());
   }
 
   initData(spaceId: number): void {
