@@ -32,14 +32,15 @@ test.each([
 });
 
 test("pixels that a window asks for stay until it shows, however long they were unused", () => {
-  vi.useFakeTimers({ now: 1e6, toFake: ["performance"] });
+  vi.useFakeTimers({ toFake: ["performance"] });
   const [asked, forgotten] = [1, 2].map(() => new WebPicture(40, 40, { width: 40, height: 40 } as HTMLCanvasElement));
   const after = (milliseconds: number): void => {
     vi.advanceTimersByTime(milliseconds);
     drawnPixels.sweep();
   };
   drawnPixels.most = 0;
-  after(0);
+  // Beyond all that the tests before have seen of the real time.
+  after(1e9);
   for (const picture of [asked!, forgotten!]) drawnPixels.add(picture);
   after(1500);
   expect(asked!.wake()).toBeUndefined();
