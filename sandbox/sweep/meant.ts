@@ -139,8 +139,11 @@ const LATE: typeof MEANT = [
   [/^(?:FeatureView|Netinstable)$/, "the player has gone there, or waits"],
   [/^MissionFinishTips$/, "it tells what he has gained"],
   [new RegExp(`^(?:${OFFERS.join("|")})$`), "offers open when the server has told of them"],
-  [/^(?:GuideDialogue|WorldMapView)$/, "a story goes on, and so does a long battle"],
+  [/^(?:GuideDialogue|PlotBattleView|WorldMapView)$/, "a story goes on, and so does a long battle"],
   [/^(?:LoginBroadcastView|MarqueeView)$/, "news open when somebody has made them"],
-  [/^(?:CopyPrepareView|MagicNetView|RebateEggView|ScratchTicketPageView)$/, "their ways open them without a tap"],
+  [
+    /^(?:CopyPrepare|DirectorTrial|MagicNet|RebateEgg|ScratchTicketPage|ShopPage\w+)View$/,
+    "their ways open them without a tap",
+  ],
 ];
 export const comesLate = (window: string): boolean => matches(window, LATE);
