@@ -107,6 +107,7 @@ const UNTOLD: typeof MEANT = [
   [/^\w+\./, "what no window shows needn't be known"],
   [/^(?:Ladder)?Arena\w*View\/|^RankView\//, "the server tells nobody of others' fights until he looks"],
   [/^AncientTreasureView\/.*\/remainLabel$/, "nor of the prizes that they have drawn"],
+  [/^HomeSlave\w*View\//, "nor of who has taken whom as a retainer"],
   [/^red dot Home_Park_Log_Btn$/, "news of the log shine until it is read, or until the next login"],
 ];
 

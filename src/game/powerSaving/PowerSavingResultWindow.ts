@@ -114,4 +114,5 @@ export class ProxyPowerSavingResult extends proxyOf({
   controller: PowerSavingResultController,
   prefab: "uiprefab/PowerSavingResultView",
   tween: UITweenType.scale,
+  isOutcome: true,
 }) {}
