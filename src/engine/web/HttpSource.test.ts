@@ -127,6 +127,18 @@ test.each([
   expect(clock.pending).toBe(0);
 });
 
+test("a file that fell silent a moment after another one is asked for again as soon, also when the other has come by then", async () => {
+  const { load, come, asked, pass } = serve((_name, isAgain) => (isAgain ? content() : silence()));
+  load("a");
+  await pass(1000);
+  load("b");
+  for (const milliseconds of [7000, 100]) await pass(milliseconds);
+  expect(come).toEqual(["a"]);
+  for (const milliseconds of [900, 100]) await pass(milliseconds);
+  expect(come).toEqual(["a", "b"]);
+  expect(asked.join("")).toBe("abab");
+});
+
 test("a file that can't be had gets all tries once, and then a single one, until the line is back", async () => {
   const { load, lost, asked, pass } = serve((name) => (name === "blocked" ? noLine() : content()));
   load("another");

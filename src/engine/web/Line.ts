@@ -23,6 +23,8 @@ const UNDER_WAY = 100;
 export class Line {
   /** The address of the last file that has come. */
   lastFile: string | undefined;
+  /** When a second try was last answered: what had been silent since before lies on a dead connection. */
+  lastRescue = Number.NEGATIVE_INFINITY;
   /** In the order in which the browser sends them. */
   private readonly requests = new Set<FileRequest>();
   private lastTest = Number.NEGATIVE_INFINITY;
@@ -39,6 +41,7 @@ export class Line {
 
   hear(answered: FileRequest): void {
     if (!this.requests.has(answered)) return;
+    if (answered.isAgain) this.lastRescue = clock.now();
     let isLater = false;
     for (const request of this.requests) {
       isLater ||= request === answered;
@@ -79,6 +82,8 @@ export class FileRequest {
   private timer!: ClockTimer;
   private fail!: (error: SilenceError) => void;
   private readonly loss = new Promise<never>((_resolve, reject) => (this.fail = reject));
+  /** Its file has been asked for before. */
+  readonly isAgain: boolean;
   /** Milliseconds that it may take, once it has been silent for too long and is still waited for. */
   private limit: number | undefined;
 
@@ -87,7 +92,9 @@ export class FileRequest {
     private readonly line: Line,
     private silence: number,
     public isPatient: boolean,
-  ) {}
+  ) {
+    this.isAgain = !isPatient;
+  }
 
   async send(address: string, how?: RequestInit): Promise<Answer> {
     this.line.begin(this);
@@ -157,7 +164,7 @@ export class FileRequest {
 
   private look(): void {
     if (clock.now() < this.lastSign + this.silence) return this.listen();
-    if (!this.isPatient) return this.lose();
+    if (!this.isPatient || this.lastSign < this.line.lastRescue) return this.lose();
     this.line.test(this.lastSign);
     this.isPatient = false;
     this.silence *= 3;
