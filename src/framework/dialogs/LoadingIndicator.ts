@@ -1,6 +1,8 @@
+import { clock } from "../../engine/base/clock.ts";
 import { Component } from "../../engine/core/Component.ts";
 import { registerComponents } from "../../engine/core/classes.ts";
 import type { Node } from "../../engine/core/Node.ts";
+import { touches } from "../../engine/input/touches.ts";
 import type { Label } from "../../engine/text/Label.ts";
 import { GameEvent } from "../events/GameEvent.ts";
 import type { EventData } from "../events/MessageManager.ts";
@@ -8,6 +10,8 @@ import { vemo } from "../vemo.ts";
 
 /** A wait for the server that is over sooner never gets in the player's way. */
 const BLOCK_DELAY = 0.05;
+/** Within so many seconds a second tap is meant for what the first one has hit, not for the window that it has opened. */
+const DOUBLE_TAP = 0.25;
 const DEGREES_PER_SECOND = 220;
 
 type Change = EventData[typeof GameEvent.GameNetChange];
@@ -26,6 +30,8 @@ export class LoadingIndicator extends Component {
   private readonly signs = { net: false, block: false };
   /** Seconds that whoever blocks the input wants to wait for the sign. */
   private untilSign = 0;
+  /** The time of the tap for which the input was blocked last. */
+  private tappedAt = Number.NEGATIVE_INFINITY;
 
   override onLoad(): void {
     this.show({});
@@ -59,9 +65,15 @@ export class LoadingIndicator extends Component {
   }
 
   private blockSoon(b: boolean): void {
-    this.scheduleOnce(() => {
-      if (this.blockNode) this.blockNode.active = b || this.blockState;
-    }, BLOCK_DELAY);
+    const quiet = b ? 0 : DOUBLE_TAP - (clock.now() - this.tappedAt) / 1000;
+    this.scheduleOnce(
+      () => {
+        // Another wait may have begun during a longer delay.
+        const waits = quiet > BLOCK_DELAY ? this.netState : b;
+        if (this.blockNode) this.blockNode.active = waits || this.blockState;
+      },
+      Math.max(BLOCK_DELAY, quiet),
+    );
   }
 
   private onBlockInput(_event: string, { b, delay }: Change): void {
@@ -70,8 +82,10 @@ export class LoadingIndicator extends Component {
     this.untilSign = delay;
     if (!b) this.show({ block: false });
     // At once: until a slow frame is over, further taps would hit what lies behind. What was awaited is seen before it hears any.
-    if (this.blockNode && b) this.blockNode.active = true;
-    else this.blockSoon(this.netState);
+    if (b) {
+      this.tappedAt = touches.answeredAt;
+      if (this.blockNode) this.blockNode.active = true;
+    } else this.blockSoon(this.netState);
   }
 
   private tell(text: string): void {

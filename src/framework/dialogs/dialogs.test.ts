@@ -4,7 +4,10 @@ import "../../../sandbox/testkit/noComplaints.ts";
 import { held, pass, type Stage, startFramework } from "../../../sandbox/testkit/framework.ts";
 import { DataCache } from "../../config/DataCache.ts";
 import { director } from "../../engine/core/Director.ts";
-import type { Node } from "../../engine/core/Node.ts";
+import { Node } from "../../engine/core/Node.ts";
+import { UITransform } from "../../engine/core/UITransform.ts";
+import { TouchType } from "../../engine/input/TouchEvent.ts";
+import { touches } from "../../engine/input/touches.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { netSlots } from "../../net/slots.ts";
 import { AudioManager } from "../audio/AudioManager.ts";
@@ -54,6 +57,17 @@ const block =
   () =>
     vemo.message.dispatchEvent(GameEvent.GameBlockInput, { b, delay });
 
+/** A tap that opens a window which is there at once. */
+function openByTap(): void {
+  const button = new Node("button");
+  button.addComponent(UITransform).setSize(720, 1280);
+  vemo.gui.gameHud.addChild(button);
+  for (const b of [true, false]) button.on(TouchType.end, block(b));
+  touches.start(1, 0, 0);
+  touches.end(1, 0, 0);
+  button.destroy();
+}
+
 /** "B": touches are kept away, "S": the sign shows. */
 test.each<[what: string, acts: Record<number, () => void>, changes: string]>([
   ["a short wait shows nothing", { 0: open(2), 1: close }, "0.05 B, 1.05 -"],
@@ -70,6 +84,8 @@ test.each<[what: string, acts: Record<number, () => void>, changes: string]>([
     { 0: open(9), 0.2: block(true, 0.5), 0.3: close, 1: block(false) },
     "0.05 B, 0.70 BS, 1.00 B, 1.05 -",
   ],
+  ["a second tap doesn't reach what the first has opened", { 0: openByTap }, "0.00 B, 0.25 -"],
+  ["nor ends another wait", { 0: openByTap, 0.1: open(9), 1: close }, "0.00 B, 1.05 -"],
 ])("busy: %s", (_what, acts, changes) => {
   vemo.gui.open("Netinstable");
   pass(stage);

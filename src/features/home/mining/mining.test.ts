@@ -30,6 +30,8 @@ async function inMine(prepare?: (player: Player) => void) {
   };
   const owned = (itemId: number): number => Number(game.player.backpack.count(itemId));
   await taps("menuBtnItemHome", "Funtion1");
+  // Until then a tap would count as the second one on what has opened the window.
+  await game.wait(0.3);
   return { ...game, taps, tapCell, owned, toasts };
 }
 

@@ -299,8 +299,10 @@ test("both rewards are claimed, and the online one is due again after an hour", 
 });
 
 test("a rate shows without the tail of its 32 bits", async () => {
-  const { taps } = await inYard();
+  const { taps, wait } = await inYard();
   await taps("rewardBtn");
+  // Until the window hears taps, its answer may come.
+  await wait(0.3);
   const rates = new Map([
     [Id.COIN, Math.fround(0.1)],
     [Id.RADISH, Math.fround(0.7)],
