@@ -1,9 +1,11 @@
+import { clock } from "../../engine/base/clock.ts";
 import { Node } from "../../engine/core/Node.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { Button } from "../../engine/widgets/Button.ts";
 import { UIController } from "../mvc/UIController.ts";
 import type { BaseView, BoundFields } from "../mvc/viewOf.ts";
 import { LocalizationManager } from "../text/LocalizationManager.ts";
+import { DOUBLE_TAP } from "../window/tappedFor.ts";
 
 /** What a dialog says where its opener leaves that open. */
 const TITLE = 900010000;
@@ -40,6 +42,7 @@ export abstract class DialogController<
   D extends DialogData<Answer>,
 > extends UIController<V> {
   protected data: D | undefined;
+  private askedAt = 0;
   sureCallBack: ((...answer: Answer) => void) | undefined;
   cancelCallback: (() => void) | undefined;
   closeCallBack: (() => void) | undefined;
@@ -50,7 +53,8 @@ export abstract class DialogController<
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap(this.view.blockBg, "onCloseView");
+    // Some questions lie above what keeps the second of two quick taps away.
+    this.tap(this.view.blockBg, () => clock.now() - this.askedAt > DOUBLE_TAP && this.onCloseView());
     this.tap(this.view.sureButton, "onSureButtonHandler");
     this.tap(this.view.cancelButton, "onCancelButtonHandler");
   }
@@ -67,6 +71,7 @@ export abstract class DialogController<
 
   onSetData(data: D): void {
     this.data = data;
+    this.askedAt = clock.now();
     this.sureCallBack = data.sureCallBack;
     this.cancelCallback = data.cancelCallBack;
     this.closeCallBack = data.closeCallBack ?? data.cancelCallBack;

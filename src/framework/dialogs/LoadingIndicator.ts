@@ -7,11 +7,10 @@ import type { Label } from "../../engine/text/Label.ts";
 import { GameEvent } from "../events/GameEvent.ts";
 import type { EventData } from "../events/MessageManager.ts";
 import { vemo } from "../vemo.ts";
+import { DOUBLE_TAP } from "../window/tappedFor.ts";
 
 /** A wait for the server that is over sooner never gets in the player's way. */
 const BLOCK_DELAY = 0.05;
-/** Within so many seconds a second tap is meant for what the first one has hit, not for the window that it has opened. */
-const DOUBLE_TAP = 0.25;
 const DEGREES_PER_SECOND = 220;
 
 type Change = EventData[typeof GameEvent.GameNetChange];
@@ -65,7 +64,7 @@ export class LoadingIndicator extends Component {
   }
 
   private blockSoon(b: boolean): void {
-    const quiet = b ? 0 : DOUBLE_TAP - (clock.now() - this.tappedAt) / 1000;
+    const quiet = b ? 0 : (this.tappedAt + DOUBLE_TAP - clock.now()) / 1000;
     this.scheduleOnce(
       () => {
         // Another wait may have begun during a longer delay.

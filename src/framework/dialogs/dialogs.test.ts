@@ -63,9 +63,12 @@ function openByTap(): void {
   button.addComponent(UITransform).setSize(720, 1280);
   vemo.gui.gameHud.addChild(button);
   for (const b of [true, false]) button.on(TouchType.end, block(b));
-  touches.start(1, 0, 0);
-  touches.end(1, 0, 0);
+  tapAt(0);
   button.destroy();
+}
+function tapAt(y: number): void {
+  touches.start(1, 0, y);
+  touches.end(1, 0, y);
 }
 
 /** "B": touches are kept away, "S": the sign shows. */
@@ -150,6 +153,16 @@ test.each<[what: string, record: TipsDialogData, act: keyof typeof act, calls: s
   dialog[act[how]]();
   expect([taken(), !ProxyTips.IsOpened()]).toEqual([expected, closed]);
   if (closed) expect(held()).toEqual(before);
+});
+
+test("a dialog doesn't close by the second tap on the button that has opened it", () => {
+  ProxyTips.Open((dialog) => dialog.onSetData(answers));
+  const isOpen = [0.1, 0.3].map((seconds) => {
+    pass(stage, seconds);
+    tapAt(600);
+    return ProxyTips.IsOpened();
+  });
+  expect([isOpen, taken()]).toEqual([[true, false], "cancel"]);
 });
 
 test("an answer may lead to the next question in the same window", () => {

@@ -7,6 +7,8 @@ import { vemo } from "../vemo.ts";
 
 /** Milliseconds for which one tap may keep touches away. */
 const PATIENCE = 10_000;
+/** Milliseconds. Sooner, a second tap is meant for what the first one has hit, not for what that has opened. */
+export const DOUBLE_TAP = 250;
 /** Seconds until the busy sign says that something comes. */
 const SIGN_AFTER = 0.5;
 
