@@ -1,9 +1,11 @@
+import { ProxyBattleVs } from "../../../battle/view/panels/BattleVsWindow.ts";
 import { gameParts } from "../../../boot/gameParts.ts";
 import { DataCache } from "../../../config/DataCache.ts";
 import { ResHelper } from "../../../framework/assets/ResHelper.ts";
 import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { texts } from "../../../framework/text/LocalizationManager.ts";
 import { vemo } from "../../../framework/vemo.ts";
+import { tappedFor } from "../../../framework/window/tappedFor.ts";
 import { UIModuleManager } from "../../../framework/window/UIModuleManager.ts";
 import { GuideDialogue } from "../../guide/GuideDialogue.ts";
 import { FUNCTIONPREVIEW_REWARD_STATE } from "../../previews/FunctionPreviewModel.ts";
@@ -14,6 +16,8 @@ import { type Screen, ScreenPart } from "../screen/ScreenPart.ts";
 
 const FLIGHT_SPEED = 600;
 const SHORTEST_FLIGHT = 0.5;
+/** Seconds. */
+const LOOK_AGAIN = 0.5;
 
 const somebodyTalks = (): boolean => UIModuleManager.isOpen(GuideDialogue.NAME);
 
@@ -108,11 +112,17 @@ export class PreviewIcon extends ScreenPart {
       onLanded: () => {
         this.isFlying = false;
         this.search();
-        const guides = gameParts.GuideManager?.instance;
-        // It would close what the player has opened meanwhile, or take the place of the hand that he follows.
-        const isFree = !vemo.gui.coversMainScreen && !guides?.checkGuideShow(false);
-        if (preview.guideId > 0 && isFree) guides?.onShowGuide(preview.guideId);
+        if (preview.guideId > 0) this.lead(preview.guideId);
       },
     });
+  }
+
+  /** A guide would close what the player has opened meanwhile, or take the place of the hand that he follows. */
+  private lead(guideId: number): void {
+    // A window may still be on its way, and the banner before a boss goes by itself.
+    const isSettled = tappedFor.count === 0 && !ProxyBattleVs.IsOpened();
+    if (!isSettled) return this.screen.scheduleOnce(() => this.lead(guideId), LOOK_AGAIN);
+    const guides = gameParts.GuideManager?.instance;
+    if (!vemo.gui.coversMainScreen && !guides?.checkGuideShow(false)) guides?.onShowGuide(guideId);
   }
 }

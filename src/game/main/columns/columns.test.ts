@@ -4,6 +4,7 @@ import { useFeatures } from "../../../../sandbox/testkit/features.ts";
 import { pretend, pretendAllEntries } from "../../../../sandbox/testkit/mainScreen.ts";
 import { enterGame, isShown, openWindow, step, tap, text } from "../../../../sandbox/testkit/windows.ts";
 import { BattleConst } from "../../../battle/manager/BattleConst.ts";
+import { ProxyBattleVs } from "../../../battle/view/panels/BattleVsWindow.ts";
 import { gameParts } from "../../../boot/gameParts.ts";
 import { ProxyNotice } from "../../../boot/windows/NoticeWindow.ts";
 import { DataCache } from "../../../config/DataCache.ts";
@@ -15,6 +16,7 @@ import { models } from "../../../framework/models/ModelManager.ts";
 import { modelForTest, plugForTest } from "../../../framework/slots/testing.ts";
 import { DateHelper } from "../../../framework/time/DateHelper.ts";
 import { vemo } from "../../../framework/vemo.ts";
+import { tappedFor } from "../../../framework/window/tappedFor.ts";
 import { ActivityManager } from "../../activities/ActivityManager.ts";
 import { FunctionManager } from "../../gate/FunctionManager.ts";
 import { GuideManager } from "../../guide/GuideManager.ts";
@@ -157,6 +159,23 @@ test.each<[what: string, open: () => void, name: string]>([
   const point = vi.spyOn(GuideManager.instance, "onShowGuide");
   await step(2);
   expect([isShown("FlyNode"), isShown(name), point.mock.calls]).toEqual([false, true, []]);
+});
+
+test.each<[what: string, begin: () => void, end: () => void]>([
+  ["the banner before a boss", () => ProxyBattleVs.Open(), () => ProxyBattleVs.Close()],
+  ["a window on its way", () => vi.spyOn(tappedFor, "count", "get").mockReturnValue(1), () => vi.restoreAllMocks()],
+])("the hand that points at a new function waits for %s", async (_what, begin, end) => {
+  plugForTest(gameParts, { GuideManager });
+  const { x, y } = (await openMain()).missionBtn.node.worldPosition;
+  begin();
+  const { id, guideId } = DataCache.tables.TbPrediction.getDataList()[0]!;
+  raise(GameEvent.FunctionPreviewFly, [id, x, y]);
+  await step(2);
+  expect(isShown("GuideView")).toBe(false);
+  end();
+  const point = vi.spyOn(GuideManager.instance, "onShowGuide");
+  await step(1);
+  expect(point.mock.calls).toEqual([[guideId]]);
 });
 
 test("the hand that points at a new function takes the place of a hint", async () => {
