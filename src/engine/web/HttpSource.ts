@@ -5,7 +5,7 @@ import { decodeDrawing, decodePicture } from "./WebPicture.ts";
 
 const jsonKinds = ["json", "prefab", "animation", "skeleton"] as const;
 
-/** An answer of its own, or a part of a pack. */
+/** An answer of its own, or a part of a pack, whose bytes it shares: to copy them all would hold up the battle. */
 interface AssetFile {
   readonly type: string;
   readonly bytes: Uint8Array<ArrayBuffer>;
@@ -87,7 +87,7 @@ export class HttpSource implements AssetSource {
     const list = JSON.parse(textOf(pack.subarray(0, start))) as [path: string, type: string, length: number][];
     for (const [path, type, length] of list) {
       const key = `${bundle}/${path}`;
-      this.unpacked.set(key, { type, bytes: pack.slice(start, (start += length)) });
+      this.unpacked.set(key, { type, bytes: pack.subarray(start, (start += length)) });
       const hand = this.awaited.get(key);
       this.awaited.delete(key);
       hand?.();

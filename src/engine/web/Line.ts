@@ -136,7 +136,7 @@ export class FileRequest {
 
   private async read(body: ReadableStream<Uint8Array<ArrayBuffer>>): Promise<Uint8Array<ArrayBuffer>> {
     const reader = body.getReader();
-    const parts: Uint8Array[] = [];
+    const parts: Uint8Array<ArrayBuffer>[] = [];
     let length = 0;
     for (;;) {
       const { value } = await reader.read();
@@ -145,6 +145,7 @@ export class FileRequest {
       parts.push(value);
       length += value.length;
     }
+    if (parts.length === 1) return parts[0]!;
     const bytes = new Uint8Array(length);
     let start = 0;
     for (const part of parts) {

@@ -26,7 +26,7 @@ const SIDE = 1024;
  * Drawings, and characters of their texts, unless a frame waits for them. The page stands still while a sheet is read and painted, and
  * nobody shall see that.
  */
-const [MOST, MOST_TEXT] = [24, 50_000];
+const [MOST, MOST_TEXT] = [24, 25_000];
 /** Between two drawings. */
 const GAP = 2;
 /** What could reach into others, or names its parts in another way than `together` knows. */

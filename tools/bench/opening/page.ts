@@ -3,7 +3,7 @@ import { VETERAN } from "../../../sandbox/server/index.ts";
 import { logIn } from "../../../sandbox/tour/launch.ts";
 import { openWindows } from "../../../sandbox/tour/screen.ts";
 import { Visitor } from "../../../sandbox/tour/Visitor.ts";
-import { fetchPack } from "../../../src/boot/loadAhead.ts";
+import { fetchPack, packs } from "../../../src/boot/loadAhead.ts";
 import { assetManager } from "../../../src/engine/assets/AssetManager.ts";
 import { output } from "../../../src/engine/base/console.ts";
 import { DirectorEvent, director } from "../../../src/engine/core/Director.ts";
@@ -65,9 +65,21 @@ const bench: OpeningAccess = {
   async enter() {
     await logIn(visitor, VETERAN);
     await visitor.closePopUps();
+  },
+  async loadAhead() {
+    let [painted, longest] = [Number.POSITIVE_INFINITY, 0];
+    const note = (): void => void (painted = performance.now());
+    const look = (): void => void (longest = Math.max(longest, performance.now() - painted));
+    // The fight's own files come first.
+    await visitor.until(() => packs.has("windows"), 30);
+    director.events.on(DirectorEvent.afterDraw, note);
+    director.events.on(DirectorEvent.beforeDraw, look);
     await fetchPack("windows");
     // The client goes on to load what players need soon.
     for (let rests = 0; rests < 2; rests++) await rest();
+    director.events.off(DirectorEvent.afterDraw, note);
+    director.events.off(DirectorEvent.beforeDraw, look);
+    return longest;
   },
   async aim(window) {
     const [name, ...way] = windows[window]!;
