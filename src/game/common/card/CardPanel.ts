@@ -1,4 +1,5 @@
 import { globalParam } from "../../../config/globalParam.ts";
+import { clock } from "../../../engine/base/clock.ts";
 import { Node } from "../../../engine/core/Node.ts";
 import { Sprite } from "../../../engine/draw/Sprite.ts";
 import { Label } from "../../../engine/text/Label.ts";
@@ -7,6 +8,7 @@ import { TipsManager } from "../../../framework/dialogs/TipsManager.ts";
 import { UIController } from "../../../framework/mvc/UIController.ts";
 import type { BaseView, BoundFields } from "../../../framework/mvc/viewOf.ts";
 import { say } from "../../../framework/text/say.ts";
+import { DOUBLE_TAP } from "../../../framework/window/tappedFor.ts";
 import type { ItemAmount } from "../itemAmounts.ts";
 import { PlayerHelper } from "../PlayerHelper.ts";
 import { showPrice } from "../prices.ts";
@@ -19,15 +21,19 @@ type PaidView = BaseView & BoundFields<typeof paidFields>;
 
 /** A small panel over the card. It is hidden when it is done, and shown afresh by `initView`. */
 export abstract class CardPanel<V extends PanelView = PanelView> extends UIController<V> {
+  private shownAt = 0;
+
   protected abstract onBtnOKHandler(): void;
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap(this.view.BtnMask, () => this.hide());
+    // The second of the two quick taps that have opened it lands there as well.
+    this.tap(this.view.BtnMask, () => clock.now() - this.shownAt > DOUBLE_TAP && this.hide());
     this.tap(this.view.BtnOK, () => this.onBtnOKHandler());
   }
 
   initView(): void {
+    this.shownAt = clock.now();
     this.node.active = true;
   }
 

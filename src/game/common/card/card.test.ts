@@ -127,6 +127,19 @@ describe("the role", () => {
     expect(models.BaseInfoPanelModel.changeNameCount).toBe(0);
   });
 
+  test("a panel doesn't close by the second of the two quick taps that have opened it", async () => {
+    await openCard();
+    const { visitor } = outing;
+    const pencil = await visitor.reach("BtnChangeName");
+    await visitor.tapAt(pencil, true);
+    await visitor.until("InputStr");
+    await visitor.tapAt(pencil);
+    expect(shows("InputStr")).toBe(true);
+    await visitor.wait(0.3);
+    await visitor.tapAt(pencil);
+    expect(shows("InputStr")).toBe(false);
+  });
+
   test("the first rename is free, later ones cost, and another role has its own free one", async () => {
     const player = await openCard({ player: ({ backpack }) => backpack.items.set(DIAMOND, 250n) });
     await tap("BtnChangeName");
