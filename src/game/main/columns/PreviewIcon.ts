@@ -117,12 +117,15 @@ export class PreviewIcon extends ScreenPart {
     });
   }
 
-  /** A guide would close what the player has opened meanwhile, or take the place of the hand that he follows. */
+  /**
+   * A guide would close what the player has opened meanwhile, or take the place of the hand that he follows. So it comes once
+   * he is back on the main screen, with no window on its way, and after the banner before a boss.
+   */
   private lead(guideId: number): void {
-    // A window may still be on its way, and the banner before a boss goes by itself.
-    const isSettled = tappedFor.count === 0 && !ProxyBattleVs.IsOpened();
-    if (!isSettled) return this.screen.scheduleOnce(() => this.lead(guideId), LOOK_AGAIN);
     const guides = gameParts.GuideManager?.instance;
-    if (!vemo.gui.coversMainScreen && !guides?.checkGuideShow(false)) guides?.onShowGuide(guideId);
+    const isBusy =
+      vemo.gui.coversMainScreen || tappedFor.count > 0 || ProxyBattleVs.IsOpened() || guides?.checkGuideShow(false);
+    if (isBusy) this.screen.scheduleOnce(() => this.lead(guideId), LOOK_AGAIN);
+    else guides?.onShowGuide(guideId);
   }
 }

@@ -148,18 +148,31 @@ test("a preview that is reached during an announcement waits until that one's ic
   close();
 });
 
-test.each<[what: string, open: () => void, name: string]>([
-  ["a window", () => ProxyFeature.Open(), "FeatureView"],
-  ["another guide", () => GuideManager.instance.onShowGuide(Step.POWER_SAVING, null, null, true), "GuideView"],
-])("an icon that lands leaves %s that has been opened meanwhile", async (_what, open, name) => {
-  plugForTest(gameParts, { GuideManager });
-  const { x, y } = (await openMain()).missionBtn.node.worldPosition;
-  raise(GameEvent.FunctionPreviewFly, [DataCache.tables.TbPrediction.getDataList()[0]!.id, x, y]);
-  open();
-  const point = vi.spyOn(GuideManager.instance, "onShowGuide");
-  await step(2);
-  expect([isShown("FlyNode"), isShown(name), point.mock.calls]).toEqual([false, true, []]);
-});
+const { instance: guides } = GuideManager;
+test.each<[what: string, open: () => void, name: string, close: () => void]>([
+  ["a window", () => ProxyFeature.Open(), "FeatureView", () => ProxyFeature.Close()],
+  [
+    "another guide",
+    () => guides.onShowGuide(Step.POWER_SAVING, null, null, true),
+    "GuideView",
+    () => guides.onCloseGuide(),
+  ],
+])(
+  "an icon that lands leaves %s that has been opened meanwhile, and its hand comes after",
+  async (_, open, name, close) => {
+    plugForTest(gameParts, { GuideManager });
+    const { x, y } = (await openMain()).missionBtn.node.worldPosition;
+    const { id, guideId } = DataCache.tables.TbPrediction.getDataList()[0]!;
+    raise(GameEvent.FunctionPreviewFly, [id, x, y]);
+    open();
+    const point = vi.spyOn(guides, "onShowGuide");
+    await step(2);
+    expect([isShown("FlyNode"), isShown(name), point.mock.calls]).toEqual([false, true, []]);
+    close();
+    await step(1);
+    expect(point.mock.calls).toEqual([[guideId]]);
+  },
+);
 
 test.each<[what: string, begin: () => void, end: () => void]>([
   ["the banner before a boss", () => ProxyBattleVs.Open(), () => ProxyBattleVs.Close()],
