@@ -67,12 +67,11 @@ export default async function measureMemory(): Promise<void> {
     await play(player).finally(player.leave);
   };
   const allWindows = async (player: Player): Promise<void> => {
-    const start = await player.memory();
-    report("Canvas 2D: main screen", start, 420);
+    report("Canvas 2D: main screen", await player.memory(), 420);
     await player.round(STRIDE);
-    // Compiled code and the loaded prefabs and skeletons take 30 MB; most of the rest are gaps between small objects of the
-    // browser's own, which its allocator can't give back.
-    report("Canvas 2D: more after all windows were opened and closed", (await player.memory()) - start, 100);
+    // In all, since the place where the battle stands by then can differ from the first by 15 MB. Compiled code and the loaded prefabs and
+    // skeletons take 30 MB; most of the rest are gaps between small objects of the browser's own, which its allocator can't give back.
+    report("Canvas 2D: main screen after all windows were opened", await player.memory(), 500);
   };
   const idleBattle = async (player: Player): Promise<void> => {
     const start = await player.memory();

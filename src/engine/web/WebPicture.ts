@@ -87,8 +87,11 @@ export class WebPicture implements Picture, PixelHolder {
 
   private densityIn(command: PictureCommand, scale: number): number {
     if (this.sketch && WebPicture.drawsSketches) return densityFor(1);
-    const times = enlargement(command) * (scale > BOUNCE ? scale : 1);
-    return densityFor(times > HAIR ? Math.ceil(times * 2) / 2 : 1);
+    const grows = scale > BOUNCE;
+    const times = enlargement(command) * (grows ? scale : 1);
+    // What grows may go on, and shall not need new pixels in each frame.
+    const steps = grows ? 2 : 4;
+    return densityFor(times > HAIR ? Math.ceil(times * steps) / steps : 1);
   }
 
   private make(density: number): Promise<void> {
