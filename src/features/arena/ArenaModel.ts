@@ -150,7 +150,13 @@ export class ArenaModel extends BaseModel {
     const player = this.challengeResult?.battlePlayerResult?.briefPlayer;
     this.reports.order<ArenaCompleteResult>(
       (...callbacks) => ServerService.reqUnique(request, ...callbacks),
-      (result = { win, player }) => onOk(result),
+      (result) => {
+        if (result) return onOk(result);
+        // Nobody has heard of the end yet, which has changed the scores.
+        const seen = { win, player };
+        this.completeRet(seen);
+        onOk(seen);
+      },
       onRefused,
     );
   }

@@ -47,6 +47,16 @@ test("a challenge is replayed to the end of its record, settled once, and the id
   expect(offered.sort()).toEqual(ranked.sort());
 });
 
+test("the page shows the new score also when the answer to the end of a fight got lost", async () => {
+  const { wait, player, stage } = await wholeGame({ way: ["arenaBtn"], allow: [/错误码/] });
+  stage.server.faults.next("27-5", { silent: true });
+  stage.server.faults.next("27-5", { status: 1002 });
+  models.ArenaModel.completeReq(1n, true, 0n, () => {});
+  player.arena.score += 16;
+  await wait(15);
+  expect(models.ArenaModel.info?.score).toBe(player.arena.score);
+});
+
 test("a long fight can be skipped after fifteen seconds, and ends as its video says", async () => {
   const { tap, wait, player } = await wholeGame({ battle: true, way: ["arenaBtn"] });
   const hero = {
