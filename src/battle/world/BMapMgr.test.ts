@@ -115,6 +115,20 @@ describe("pictures", () => {
     );
   });
 
+  test("what the line has lost of a place comes once it is back", async () => {
+    const fight = await battle();
+    fight.step(0.2);
+    const lost = vi
+      .spyOn(fight.stage.assets, "load")
+      .mockImplementation((_bundle, _path, done) => done(new Error("lost")));
+    BMapMgr.instance.MoveMapHelper.ChangMap_secneMapId(Place.CAVE);
+    fight.step(0.2);
+    for (const complaint of [/can't be loaded: lost/, /地图背景图资源加载失败/]) expectComplaint(complaint);
+    lost.mockRestore();
+    fight.step(3.2);
+    expect(scrolling().GetChild("map_1_top_1")?.spriteFrame?.path).toEqual(pictureOf(Place.CAVE));
+  });
+
   test("the tiles leave no hole before a camera that travels", async () => {
     await battle();
     const helper = BMapMgr.instance.MoveMapHelper;

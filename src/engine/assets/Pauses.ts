@@ -3,6 +3,9 @@ import { clock } from "../base/clock.ts";
 /** Milliseconds before each further try of what a bad line has lost. */
 const PAUSES: readonly number[] = [500, 1000, 2000, 4000, 8000];
 
+/** Milliseconds until what is still wanted is asked for again, after all those tries. */
+export const ASK_AGAIN_AFTER = 3000;
+
 const waiting = new Set<(isBack: boolean) => void>();
 
 /** How often the line has come back. */

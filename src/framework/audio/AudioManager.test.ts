@@ -52,6 +52,20 @@ test("of two tracks the one asked for last plays, whichever arrives first, and n
   expect(heard()).toEqual([]);
 });
 
+test("a track that the line has lost plays once that is back, unless the music was stopped", () => {
+  const error = vi.spyOn(output, "error").mockImplementation(() => {});
+  for (const isStopped of [true, false]) {
+    const lost = vi.spyOn(stage.assets, "load").mockImplementation((_bundle, _path, done) => done(new Error("lost")));
+    audio.playMusic("town");
+    pass(stage);
+    lost.mockRestore();
+    if (isStopped) audio.stopAll();
+    pass(stage, 3.1);
+    expect(heard()).toEqual(isStopped ? [] : ["town"]);
+  }
+  error.mockRestore();
+});
+
 test("behind the loading window a track waits until nothing else loads", () => {
   const asked: string[] = [];
   stage.assets.load = (_bundle, path) => void asked.push(path);

@@ -1,4 +1,7 @@
 import { assetManager } from "../../engine/assets/AssetManager.ts";
+import { LackingError } from "../../engine/assets/AssetSource.ts";
+import { ASK_AGAIN_AFTER } from "../../engine/assets/Pauses.ts";
+import { clock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import { registerComponents } from "../../engine/core/classes.ts";
 import { director } from "../../engine/core/Director.ts";
@@ -61,6 +64,9 @@ export class AudioMusic extends AudioSource {
       if (!clip) {
         output.error(error);
         this.clip = null;
+        if (error instanceof LackingError) return;
+        this.awaited = path;
+        clock.after(ASK_AGAIN_AFTER, () => this.awaited === path && this.fetch(path, onStarted));
         return;
       }
       this.path = path;

@@ -1,4 +1,5 @@
 import { LackingError } from "../../engine/assets/AssetSource.ts";
+import { ASK_AGAIN_AFTER } from "../../engine/assets/Pauses.ts";
 import { hasHoles, instantiate, Prefab } from "../../engine/assets/Prefab.ts";
 import { clock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
@@ -21,9 +22,6 @@ import {
 
 /** What opens here by itself when the player enters may not hold up the game that he waits for. */
 const OVER_THE_GAME: readonly string[] = [LayerType.UI, LayerType.PopUp];
-
-/** Milliseconds. */
-const ASK_AGAIN_AFTER = 3000;
 
 /** Stretches the node over its parent, whatever size that takes. */
 export function fill(node: Node): Node {
