@@ -53,3 +53,21 @@ test("a sprite shows the picture that was asked for last, whichever arrives firs
   }
   expect([sprite.spriteFrame?.path, shown.mock.calls.length]).toEqual(["new/spriteFrame", 1]);
 });
+
+test("a picture that the line has lost comes once it is back, unless another is wanted by then", () => {
+  const error = vi.spyOn(output, "error").mockImplementation(() => {});
+  const log = vi.spyOn(output, "log").mockImplementation(() => {});
+  for (const name of ["lost", "next"]) {
+    stage.assets.entries.set(`resources/${name}`, { kind: "picture", picture: { width: 1, height: 1 } });
+  }
+  const sprites = [new Node().addComponent(Sprite), new Node().addComponent(Sprite)] as const;
+  const lost = vi.spyOn(stage.assets, "load").mockImplementation((_bundle, _path, done) => done(new Error("lost")));
+  for (const sprite of sprites) texts.setSpriteFrame(sprite, "lost");
+  pass(stage);
+  lost.mockRestore();
+  texts.setSpriteFrame(sprites[1], "next");
+  pass(stage, 3.1);
+  expect(sprites.map(({ spriteFrame }) => spriteFrame?.path)).toEqual(["lost/spriteFrame", "next/spriteFrame"]);
+  error.mockRestore();
+  log.mockRestore();
+});

@@ -1,5 +1,8 @@
 import { DataCache } from "../../config/DataCache.ts";
 import { SpriteFrame } from "../../engine/assets/Asset.ts";
+import { LackingError } from "../../engine/assets/AssetSource.ts";
+import { ASK_AGAIN_AFTER } from "../../engine/assets/Pauses.ts";
+import { clock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import type { Sprite } from "../../engine/draw/Sprite.ts";
 import { GameEvent } from "../events/GameEvent.ts";
@@ -77,12 +80,18 @@ export class LocalizationManager {
     vemo.res.load(wanted, SpriteFrame, (error, frame) => {
       arrived();
       if (error) output.log("error:", error);
-      if (!frame) return;
+      const isWanted = (): boolean => sprite.isValid && lastWanted.get(sprite) === wanted;
+      if (!frame) {
+        // The line has lost it, and its window may stay open for long.
+        const askAgain = (): void => void (isWanted() && this.setSpriteFrame(sprite, path, onDone, localised));
+        if (isWanted() && !(error instanceof LackingError)) clock.after(ASK_AGAIN_AFTER, askAgain);
+        return;
+      }
       if (!sprite.isValid) {
         vemo.log.logView("setSpriteFrame:targetSprite 不存在");
         return;
       }
-      if (lastWanted.get(sprite) !== wanted) return;
+      if (!isWanted()) return;
       sprite.spriteFrame = frame;
       onDone?.();
     });
