@@ -222,7 +222,7 @@ test("a day of 25 hours is one reward day of the war car", async () => {
   expect([(next - bought) / HOUR, models.WarCarGiftModel.getRewardDay()]).toEqual([25, 2]);
 });
 
-test("the container's tabs have their dots, and it moves to the egg when the ticket is over", async () => {
+test("the container's tabs have their dots, a second tap keeps the page, and it moves to the egg when the ticket is over", async () => {
   const { tap, until, skip } = await play();
   const dots = () =>
     [0, 1].map((tab) =>
@@ -235,6 +235,8 @@ test("the container's tabs have their dots, and it moves to the egg when the tic
     RedDotManager.instance.SetRedDotNum(RedDef.Red_RebateEgg_ReceiveBtn, count);
     expect(dots()).toEqual([false, count > 0]);
   }
+  await tap("LimitTimeActivityView/toggle[0]");
+  expect(shows("putButton")).toBe(true);
   await skip(4 * DAY);
   await until("eggCountLabel");
   expect(shows("putButton")).toBe(false);

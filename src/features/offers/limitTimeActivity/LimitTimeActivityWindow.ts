@@ -47,7 +47,13 @@ export class LimitTimeActivityController extends UIController<LimitTimeActivityV
     this.redMark(tab.redNode, dot);
     const host = this.copy(view.pageHost, view.contentNode);
     this.addTab(toggle, { node: host, page: ctrl, onSelect: (page) => page.UpdateView() });
+    this.whenToggled(toggle, () => this.keepChosen(toggle));
     this.tabs.set(funId, toggle);
+  }
+
+  /** The group makes no choice of its own, and so lets a second tap switch a tab off: that chooses it anew. */
+  private keepChosen(last: VToggle): void {
+    if (![...this.tabs.values()].some(({ isChecked }) => isChecked)) this.selectTab(last);
   }
 
   private copy(template: Node, parent: Node): Node {
