@@ -62,8 +62,8 @@ export class BattleMapManager {
     }
     const request = {};
     this.request = request;
-    loadMapPicture(sceneMap.mapAsset, (frame) => {
-      if (request !== this.request) return;
+    const isWanted = (): boolean => this.request === request;
+    loadMapPicture(sceneMap.mapAsset, isWanted, (frame) => {
       if (this.background?.isValid) this.background.sp.spriteFrame = frame;
       else vemo.log.logBattleError(`ChangeMap error ! background 组件不存在了:${sceneMapId}`);
     });

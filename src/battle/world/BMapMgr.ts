@@ -166,8 +166,8 @@ export class BMapMgr {
     backgrounds.ResetRoll();
     const request = {};
     this.stillRequest = request;
-    loadMapPicture(sceneMap.mapAsset, (frame) => {
-      if (this.stillRequest !== request) return;
+    const isWanted = (): boolean => this.stillRequest === request;
+    loadMapPicture(sceneMap.mapAsset, isWanted, (frame) => {
       this.CurMapId = sceneMapId;
       const { background } = backgrounds;
       if (!background?.isValid)

@@ -1,9 +1,6 @@
 import { DataCache } from "../../config/DataCache.ts";
 import type { SpriteFrame } from "../../engine/assets/Asset.ts";
-import { LackingError } from "../../engine/assets/AssetSource.ts";
-import { ASK_AGAIN_AFTER } from "../../engine/assets/Pauses.ts";
 import { instantiate, Prefab } from "../../engine/assets/Prefab.ts";
-import { clock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import type { Node } from "../../engine/core/Node.ts";
 import { view } from "../../engine/core/view.ts";
@@ -146,18 +143,16 @@ export class MoveMapHelper {
   }
 
   /**
-   * All pictures of a place change at once, when the last has come: no half of it lies beside half of another. Those that the
-   * line has lost are asked for again, since the party may stay here for long.
+   * All pictures of a place change at once, when the last has come: no half of it lies beside half of another. Only what the line has
+   * lost follows later.
    */
   private show(base: string): void {
     const frames = new Map<(typeof PICTURES)[number], SpriteFrame>();
     let awaited = PICTURES.length;
-    let isWhole = true;
-    const settle = (error?: Error): void => {
-      if (error && !(error instanceof LackingError)) isWhole = false;
+    const isWanted = (): boolean => !this.disposed && base === this.shown;
+    const settle = (): void => {
       awaited--;
-      if (awaited > 0 || base !== this.shown) return;
-      if (!isWhole) clock.after(ASK_AGAIN_AFTER, () => !this.disposed && base === this.shown && this.show(base));
+      if (awaited > 0 || !isWanted()) return;
       for (const [picture, frame] of frames) this.put(picture, frame);
       vemo.storage.set(LAST_PLACE, base, false);
       this.onPlace();
@@ -168,7 +163,7 @@ export class MoveMapHelper {
         frames.set(picture, frame);
         settle();
       };
-      loadMapPicture(`${base}_${row}_${first}`, keep, settle);
+      loadMapPicture(`${base}_${row}_${first}`, isWanted, keep, settle);
     }
   }
 

@@ -60,8 +60,9 @@ export class BoxFigure {
 
   private load(path: string): void {
     this.wantedPath = path;
-    vemo.res.load(path, SkeletonData, (error, data) => {
-      if (path !== this.wantedPath) return;
+    const isWanted = (): boolean => path === this.wantedPath;
+    vemo.res.loadWhile(isWanted, path, SkeletonData, (error, data) => {
+      if (!isWanted()) return;
       if (error || !data) return output.error(`The box has no figure at ${path}`);
       this.skeleton.skeletonData = data;
       this.still.active = false;

@@ -77,6 +77,7 @@ test("in the open list a friend's coins can be taken as soon as they come, and n
   const coins = player.backpack.count(GeneralItemId.COIN);
   await visitor.tapAt(middleOf(part("BtnCoin")!));
   await tap("RewardsView");
+  await wait(0.3);
   await visitor.tapAt(middleOf(part("BtnSendCoin")!));
   await wait(0.6);
   expect(place()).toEqual(before);

@@ -1,5 +1,8 @@
 import type { Asset, AssetType } from "../../engine/assets/Asset.ts";
 import { assetManager, type Bundle } from "../../engine/assets/AssetManager.ts";
+import { LackingError } from "../../engine/assets/AssetSource.ts";
+import { ASK_AGAIN_AFTER } from "../../engine/assets/Pauses.ts";
+import { clock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import { VTimer } from "../timers/VTimer.ts";
 
@@ -84,6 +87,18 @@ export class ResLoader {
   }
 
   readonly load: Load = (...values: unknown[]) => this.start(this.request(values, false));
+
+  /**
+   * For what stays in sight. `done` hears at once that the line has lost it, and once more when it has come after all, unless nobody
+   * wants it by then.
+   */
+  loadWhile<T extends Asset>(isWanted: () => boolean, path: string, type: AssetType<T>, done: Done<T>): void {
+    this.load(path, type, (error, asset) => {
+      done(error, asset);
+      if (!error || error instanceof LackingError) return;
+      clock.after(ASK_AGAIN_AFTER, () => isWanted() && this.loadWhile(isWanted, path, type, done));
+    });
+  }
 
   /** Never fails: without an asset it gives nothing, and the reason is in the log. */
   loadAsync<T extends Asset>(bundle: string, path: string, type?: AssetType<T>): Promise<T | undefined>;

@@ -1,7 +1,4 @@
 import { assetManager } from "../../engine/assets/AssetManager.ts";
-import { LackingError } from "../../engine/assets/AssetSource.ts";
-import { ASK_AGAIN_AFTER } from "../../engine/assets/Pauses.ts";
-import { clock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import { registerComponents } from "../../engine/core/classes.ts";
 import { director } from "../../engine/core/Director.ts";
@@ -52,23 +49,21 @@ export class AudioMusic extends AudioSource {
   }
 
   private fetch(path: string, onStarted?: () => void): void {
-    vemo.res.load(path, AudioClip, (error, clip) => {
-      if (this.awaited !== path) {
+    const isAwaited = (): boolean => this.awaited === path;
+    vemo.res.loadWhile(isAwaited, path, AudioClip, (error, clip) => {
+      if (!isAwaited()) {
         // Another track was chosen meanwhile, or none.
         if (clip && path !== this.path) vemo.res.release(path);
         return;
       }
-      this.awaited = "";
       this.stop();
       if (this.path !== path) this.release();
       if (!clip) {
         output.error(error);
         this.clip = null;
-        if (error instanceof LackingError) return;
-        this.awaited = path;
-        clock.after(ASK_AGAIN_AFTER, () => this.awaited === path && this.fetch(path, onStarted));
         return;
       }
+      this.awaited = "";
       this.path = path;
       this.clip = clip;
       onStarted?.();

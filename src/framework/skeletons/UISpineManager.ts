@@ -64,7 +64,7 @@ export class UISpineManager {
       }
       node.setScale(flip ? -scale : scale, scale, scale);
       const arrived = expectAt(node);
-      vemo.res.load(skeletonPath, SkeletonData, (error, data) => {
+      vemo.res.loadWhile(isWanted, skeletonPath, SkeletonData, (error, data) => {
         if (error || !data) {
           arrived();
           output.error(`Spine为【${skeletonPath}】的资源不存在`);

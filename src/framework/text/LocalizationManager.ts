@@ -1,8 +1,5 @@
 import { DataCache } from "../../config/DataCache.ts";
 import { SpriteFrame } from "../../engine/assets/Asset.ts";
-import { LackingError } from "../../engine/assets/AssetSource.ts";
-import { ASK_AGAIN_AFTER } from "../../engine/assets/Pauses.ts";
-import { clock } from "../../engine/base/clock.ts";
 import { output } from "../../engine/base/console.ts";
 import type { Sprite } from "../../engine/draw/Sprite.ts";
 import { GameEvent } from "../events/GameEvent.ts";
@@ -77,16 +74,11 @@ export class LocalizationManager {
     const wanted = `${localised ? this.getSpriteLocation(path) : path}/spriteFrame`;
     lastWanted.set(sprite, wanted);
     const arrived = expectAt(sprite.node);
-    vemo.res.load(wanted, SpriteFrame, (error, frame) => {
+    const isWanted = (): boolean => sprite.isValid && lastWanted.get(sprite) === wanted;
+    vemo.res.loadWhile(isWanted, wanted, SpriteFrame, (error, frame) => {
       arrived();
       if (error) output.log("error:", error);
-      const isWanted = (): boolean => sprite.isValid && lastWanted.get(sprite) === wanted;
-      if (!frame) {
-        // The line has lost it, and its window may stay open for long.
-        const askAgain = (): void => void (isWanted() && this.setSpriteFrame(sprite, path, onDone, localised));
-        if (isWanted() && !(error instanceof LackingError)) clock.after(ASK_AGAIN_AFTER, askAgain);
-        return;
-      }
+      if (!frame) return;
       if (!sprite.isValid) {
         vemo.log.logView("setSpriteFrame:targetSprite 不存在");
         return;

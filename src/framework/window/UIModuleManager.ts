@@ -233,6 +233,8 @@ export class UIModuleManager {
       }
     };
     const onRemoved = (node: Node | null): void => {
+      // Touches stay away for a moment: the second of two quick taps would hit what lies behind.
+      if (touches.isTelling) tappedFor.begin(id);
       tappedFor.end(id);
       if (node) Afterimage.of(node);
       node?.getComponent(Curtain)?.destroy();

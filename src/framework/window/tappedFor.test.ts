@@ -563,3 +563,16 @@ test("what makes way for a page stays until that shows", () => {
   });
   expect(seen).toEqual([true, false]);
 });
+
+test("a window that a tap closes keeps touches away for a moment, which one that closes by itself doesn't", () => {
+  const told: boolean[] = [];
+  vemo.message.on(GameEvent.GameBlockInput, (_event, { b }) => void told.push(b), told);
+  for (const close of [() => ProxyHome.Close(), tap]) {
+    open();
+    pass(stage, 3);
+    homeNode().on(TouchType.end, () => ProxyHome.Close());
+    close();
+    expect(vemo.gui.get("HomeView")).toEqual([]);
+  }
+  expect(told).toEqual([true, false]);
+});

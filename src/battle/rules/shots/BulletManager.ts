@@ -125,8 +125,9 @@ export class BulletManager {
     const { asked } = this;
     if (asked.has(path)) return;
     asked.add(path);
-    vemo.res.load(`${path}/spriteFrame`, SpriteFrame, (_error, picture) => {
-      if (asked !== this.asked) return;
+    const isWanted = (): boolean => asked === this.asked;
+    vemo.res.loadWhile(isWanted, `${path}/spriteFrame`, SpriteFrame, (_error, picture) => {
+      if (!isWanted()) return;
       if (!picture) return Logger.logBattleError(`【${path}】子弹资源加载失败`);
       asked.delete(path);
       if (this.pictures.has(path)) Logger.logBattleError(`【${path}】子弹资源重复加载`);

@@ -68,7 +68,8 @@ export class SequenceLook implements Look {
   }
 
   private loadShadow(path: string): void {
-    vemo.res.load(path, SpriteFrame, (_error, frame) => {
+    const isWanted = (): boolean => !this.disposed;
+    vemo.res.loadWhile(isWanted, path, SpriteFrame, (_error, frame) => {
       if (this.disposed) return;
       if (!frame) return Logger.logBattleError(`【${path}】阴影图图资源加载失败`);
       this.whenSeen(() => {

@@ -28,9 +28,10 @@ export class SpineLook implements Look {
 
   load(path: string, onLoaded: Notice): void {
     const request = ++this.request;
-    vemo.res.load(path, SkeletonData, (_error, data) => {
+    const isWanted = (): boolean => request === this.request;
+    vemo.res.loadWhile(isWanted, path, SkeletonData, (_error, data) => {
       const { spine } = this;
-      if (request !== this.request) return;
+      if (!isWanted()) return;
       if (!data) return output.error(`Spine为【${path}】的资源不存在`);
       if (!spine?.isValid) return Logger.logBattleError("Spine角色加载错误");
       spine.skeletonData = data;

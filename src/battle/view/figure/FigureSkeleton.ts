@@ -46,8 +46,9 @@ export class FigureSkeleton {
     // What is at hand takes the place of the old without a frame between.
     const atHand = vemo.res.get(path, SkeletonData);
     if (atHand && !atHand.hasHoles) return show(atHand);
-    vemo.res.load(path, SkeletonData, (_error, data) => {
-      if (request !== this.request) return;
+    const isWanted = (): boolean => request === this.request;
+    vemo.res.loadWhile(isWanted, path, SkeletonData, (_error, data) => {
+      if (!isWanted()) return;
       if (data) show(data);
       else output.error(`Spine为【${path}】的资源不存在`);
     });

@@ -102,11 +102,13 @@ export class WallComp extends cObject {
     }
     const request = {};
     this._loadingSpine = request;
-    vemo.res.load(path, SkeletonData, (_error, data) => {
-      if (this._loadingSpine !== request) return;
+    const isWanted = (): boolean => this._loadingSpine === request;
+    vemo.res.loadWhile(isWanted, path, SkeletonData, (_error, data) => {
+      if (!isWanted()) return;
+      // It may still come.
+      if (!data) return output.error(`Spine为【${path}】的资源不存在`);
       const clip = this._waittingAnim ?? (startMoving ? Move : Idle);
       this._loadingSpine = this._waittingAnim = undefined;
-      if (!data) return output.error(`Spine为【${path}】的资源不存在`);
       if (!this._wallSpine?.isValid) return;
       this._wallSpine.skeletonData = data;
       this.play(clip, 1);

@@ -52,9 +52,8 @@ export class FamilyMultiBossReadyHandler extends BaseCopyBattleHandler {
     const { TbFamilyMultiBoss, TbSceneMap } = DataCache.tables;
     const place = TbSceneMap.get(TbFamilyMultiBoss.get(this.UIData.level)?.mapId ?? 0);
     if (!place) return;
-    loadMapPicture(place.mapAsset, (frame) => {
-      if (!this.isDisposed) this.view.bgSprite.spriteFrame = frame;
-    });
+    const isWanted = (): boolean => !this.isDisposed;
+    loadMapPicture(place.mapAsset, isWanted, (frame) => (this.view.bgSprite.spriteFrame = frame));
   }
 
   /** The battle's canvas lies over the background, and would hide the lobby. */
