@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { crowdInto, skipTo } from "../../../../sandbox/features/family/raidFixtures.ts";
 import { familyOf, membersOf } from "../../../../sandbox/features/family/server/families.ts";
 import { raidOf, rounds } from "../../../../sandbox/features/family/server/multiBoss.ts";
-import { type Round, SECOND } from "../../../../sandbox/server/index.ts";
+import { type Player, type Round, SECOND } from "../../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
 import { openLegacyFamilyBoss, openLegacyFamilyRaid } from "../../../../sandbox/tour/legacyCopies.ts";
 import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
@@ -43,7 +43,8 @@ async function raid(tag: Tag, status: Round["status"], secondsLeft: number) {
 }
 
 test("the single boss rises as one unit, the assistant fights on alone, and both are paid for", async () => {
-  const { wait, until, player } = await wholeGame({ allow, battle: true, player: ({ hunt }) => void (hunt.best = 0n) });
+  const prepare = ({ hunt }: Player): void => void (hunt.best = 0n);
+  const { wait, until, player, stage } = await wholeGame({ allow, battle: true, player: prepare });
   const report = vi.spyOn(models.FamilySingleBossModel, "C2SFamilySingleBossChallengeFinish");
   const helper = membersOf(player.town, familyOf(player)).find((one) => one.isTownsman && one.hunt.assistsGiven === 0)!;
   openLegacyFamilyBoss(BigInt(helper.id));
@@ -58,8 +59,10 @@ test("the single boss rises as one unit, the assistant fights on alone, and both
   killHero();
   await wait(3);
   expect([units().SelfHero?.isAlive ?? false, report.mock.calls]).toEqual([false, []]);
+  // What he has won doesn't wait for the lobby's figures.
+  stage.server.faults.next("26-29", { silent: true });
   BattleTimer.instance.GetCd("BATTLE_TIMELIMITCDNAME")!.remainTime = 0.1;
-  await until("CopyFamilySingleBossRewardView");
+  await until("CopyFamilySingleBossRewardView", 3);
   await until(isIdle);
   expect(report).toHaveBeenCalledOnce();
   expect(report.mock.calls[0]![0].endLv).toBeGreaterThanOrEqual(level);

@@ -132,12 +132,10 @@ export class FamilySingleBossModel extends BaseModel {
       const { own } = this.familyBossData;
       if (own?.singleBossCount) own.singleBossCount--;
       this.familyBossData.CheckRed();
-      this.C2SFamilySingleBossInfo(() =>
-        this.C2SFamilyPersonInfo(() => {
-          onDone?.(result);
-          vemo.message.dispatchEvent(GameEvent.FamilySingelBossChallengeFinish);
-        }),
-      );
+      // What he has won doesn't wait for the list behind it.
+      onDone?.(result);
+      const tell = (): void => vemo.message.dispatchEvent(GameEvent.FamilySingelBossChallengeFinish);
+      this.C2SFamilySingleBossInfo(() => this.C2SFamilyPersonInfo(tell));
     };
     // The fight is over all the same, and the server lets the same member help in the next.
     const onRefused = (): void => this.familyBossData.UpdateAssistingList(this.assistants, false);
