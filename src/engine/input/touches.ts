@@ -1,4 +1,5 @@
 import { clock } from "../base/clock.ts";
+import type { Vec2 } from "../base/math.ts";
 import { DirectorEvent, director } from "../core/Director.ts";
 import type { Node } from "../core/Node.ts";
 import { route } from "../core/route.ts";
@@ -25,6 +26,8 @@ export class Touches {
   answered = 0;
   /** When that was, by the clock. */
   answeredAt = 0;
+  /** Where the finger was. */
+  answeredPlace: Vec2 = { x: 0, y: 0 };
   /** That event is being told right now: what runs is what the finger does, and nothing that follows later. */
   isTelling = false;
   private readonly held = new Map<number, Held>();
@@ -91,8 +94,8 @@ export class Touches {
 
   /** For what goes on later, as when a file or an answer has come: it answers a finger if what runs now does. */
   carry<A extends unknown[]>(callback: (...values: A) => void): (...values: A) => void {
-    const { answered, answeredAt } = this;
-    const later = { answered, answeredAt, isTelling: false };
+    const { answered, answeredAt, answeredPlace } = this;
+    const later = { answered, answeredAt, answeredPlace, isTelling: false };
     return answered ? (...values) => answering(later, () => callback(...values)) : callback;
   }
 
@@ -150,11 +153,16 @@ export const touches = new Touches();
 let events = 0;
 
 const hand = (node: Node, event: TouchEvent, told: Set<Node>): void =>
-  answering({ answered: ++events, answeredAt: clock.now(), isTelling: true }, () => route(node, event, told));
+  answering({ answered: ++events, answeredAt: clock.now(), answeredPlace: event.touch, isTelling: true }, () =>
+    route(node, event, told),
+  );
 
-function answering(what: Pick<Touches, "answered" | "answeredAt" | "isTelling">, run: () => void): void {
-  const { answered, answeredAt, isTelling } = touches;
-  const before = { answered, answeredAt, isTelling };
+function answering(
+  what: Pick<Touches, "answered" | "answeredAt" | "answeredPlace" | "isTelling">,
+  run: () => void,
+): void {
+  const { answered, answeredAt, answeredPlace, isTelling } = touches;
+  const before = { answered, answeredAt, answeredPlace, isTelling };
   Object.assign(touches, what);
   try {
     run();

@@ -2,6 +2,7 @@ import { clock } from "../../engine/base/clock.ts";
 import { Component } from "../../engine/core/Component.ts";
 import { registerComponents } from "../../engine/core/classes.ts";
 import type { Node } from "../../engine/core/Node.ts";
+import { type TouchEvent, TouchType } from "../../engine/input/TouchEvent.ts";
 import { touches } from "../../engine/input/touches.ts";
 import type { Label } from "../../engine/text/Label.ts";
 import { GameEvent } from "../events/GameEvent.ts";
@@ -11,6 +12,8 @@ import { DOUBLE_TAP } from "../window/tappedFor.ts";
 
 /** A wait for the server that is over sooner never gets in the player's way. */
 const BLOCK_DELAY = 0.05;
+/** In interface pixels: two quick taps that lie farther apart are meant for two things. */
+const SAME_PLACE = 80;
 const DEGREES_PER_SECOND = 220;
 
 type Change = EventData[typeof GameEvent.GameNetChange];
@@ -31,10 +34,14 @@ export class LoadingIndicator extends Component {
   private untilSign = 0;
   /** The time of the tap for which the input was blocked last. */
   private tappedAt = Number.NEGATIVE_INFINITY;
+  private tappedPlace = touches.answeredPlace;
+  /** What the last wait was for is seen by now. */
+  private isSeen = false;
 
   override onLoad(): void {
     this.show({});
     if (this.blockNode) this.blockNode.active = false;
+    this.blockNode?.on(TouchType.start, this.onTouchStart, this);
     vemo.message.on(GameEvent.GameNetChange, this.onNetChange, this);
     vemo.message.on(GameEvent.GameBlockInput, this.onBlockInput, this);
   }
@@ -63,7 +70,16 @@ export class LoadingIndicator extends Component {
     this.blockSoon(b);
   }
 
+  /** When nobody waits any more, only the second of two quick taps is still kept away. */
+  private onTouchStart(event: TouchEvent): void {
+    const { x, y } = event.touch;
+    const isFar = Math.hypot(x - this.tappedPlace.x, y - this.tappedPlace.y) > SAME_PLACE;
+    event.passThrough = isFar && this.isSeen && !this.netState && !this.blockState;
+  }
+
   private blockSoon(b: boolean): void {
+    this.isSeen = false;
+    this.scheduleOnce(() => (this.isSeen = true), BLOCK_DELAY);
     const quiet = b ? 0 : (this.tappedAt + DOUBLE_TAP - clock.now()) / 1000;
     this.scheduleOnce(
       () => {
@@ -83,6 +99,7 @@ export class LoadingIndicator extends Component {
     // At once: until a slow frame is over, further taps would hit what lies behind. What was awaited is seen before it hears any.
     if (b) {
       this.tappedAt = touches.answeredAt;
+      this.tappedPlace = touches.answeredPlace;
       if (this.blockNode) this.blockNode.active = true;
     } else this.blockSoon(this.netState);
   }

@@ -6,7 +6,7 @@ import { DataCache } from "../../config/DataCache.ts";
 import { director } from "../../engine/core/Director.ts";
 import { Node } from "../../engine/core/Node.ts";
 import { UITransform } from "../../engine/core/UITransform.ts";
-import { TouchType } from "../../engine/input/TouchEvent.ts";
+import { type TouchEvent, TouchType } from "../../engine/input/TouchEvent.ts";
 import { touches } from "../../engine/input/touches.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { netSlots } from "../../net/slots.ts";
@@ -103,6 +103,23 @@ test.each<[what: string, acts: Record<number, () => void>, changes: string]>([
     pass(stage, 0.01);
   }
   expect(seen.join(", ")).toBe(changes);
+});
+
+test("only at the same place is a second quick tap kept away", () => {
+  vemo.gui.open("Netinstable");
+  pass(stage);
+  const heard: number[] = [];
+  const behind = new Node("behind");
+  behind.addComponent(UITransform).setSize(720, 1280);
+  behind.on(TouchType.end, ({ touch }: TouchEvent) => heard.push(touch.y));
+  vemo.gui.gameHud.addChild(behind);
+  openByTap();
+  tapAt(300);
+  pass(stage, 0.1);
+  for (const y of [60, 300]) tapAt(y);
+  block(true)();
+  tapAt(300);
+  expect(heard).toEqual([300]);
 });
 
 test("on the tallest phones the busy sign darkens the screen from edge to edge", () => {
