@@ -148,21 +148,22 @@ export class MoveMapHelper {
    */
   private show(base: string): void {
     const frames = new Map<(typeof PICTURES)[number], SpriteFrame>();
-    let awaited = PICTURES.length;
+    /** One that the line has lost counts, too, however often it is asked for. */
+    const answered = new Set<(typeof PICTURES)[number]>();
     const isWanted = (): boolean => !this.disposed && base === this.shown;
-    const settle = (): void => {
-      awaited--;
-      if (awaited > 0 || !isWanted()) return;
-      for (const [picture, frame] of frames) this.put(picture, frame);
-      vemo.storage.set(LAST_PLACE, base, false);
-      this.onPlace();
-    };
     for (const picture of PICTURES) {
-      const [row, first] = picture;
+      const settle = (): void => {
+        answered.add(picture);
+        if (answered.size < PICTURES.length || !isWanted()) return;
+        for (const [shown, frame] of frames) this.put(shown, frame);
+        vemo.storage.set(LAST_PLACE, base, false);
+        this.onPlace();
+      };
       const keep = (frame: SpriteFrame): void => {
         frames.set(picture, frame);
         settle();
       };
+      const [row, first] = picture;
       loadMapPicture(`${base}_${row}_${first}`, isWanted, keep, settle);
     }
   }
