@@ -125,6 +125,7 @@ export const UNFIT: Readonly<Record<string, string>> = {
   "ItemDataDetailsView of a gift's content": "its way reads the newest letter, and each day brings one",
   ChatSilenceView: "its way speaks again, once the silence is over",
   "ChatView with the looks of others": "its messages come to rest a little elsewhere",
+  "ChatView own packet": "its way sends another one each time",
   "GuideView forced": "its lines are over before its way has tapped them away",
   "ArenaFundView box": "the list that its way drags comes to rest a little elsewhere",
 };
