@@ -103,7 +103,9 @@ export class LoginController extends UIController<LoginView> {
     this.tap("childPrivacyLabel_Node", "onAgreement", ProtocolType.ChildrenPrivacy);
     view.privacyToggle.node.on(WidgetEvent.toggle, this.onPrivacyToggle, this);
 
-    const account = kept(LoginController.LOCAL_STORE_LOGIN_ACCOUNT_KEY);
+    const key = LoginController.LOCAL_STORE_LOGIN_ACCOUNT_KEY;
+    // Older versions kept it for each role, of which a fresh start knows none.
+    const account = vemo.storage.get(key, vemo.storage.get(key), false);
     if (account) view.AccountInput.string = account;
     view.gmNode.active = host.flags.browser && NetConfig.instance.login_type === loginType.TEST;
     LocalizationManager.instance.setSpriteFrame(view.logo, ResHelper.getGameIcon(NetConfig.instance.login_channel));
@@ -173,7 +175,7 @@ export class LoginController extends UIController<LoginView> {
       view.VersionInfo.node.active = true;
       view.AgeTipBtn.node.active = true;
     }
-    view.privacyToggle.setIsCheckedWithoutNotify(kept(this.LOCAL_STORE_PRIVACY_KEY) === "true");
+    view.privacyToggle.setIsCheckedWithoutNotify(vemo.storage.get(this.LOCAL_STORE_PRIVACY_KEY) === "true");
     this.showLinks();
     this.setServerInfo();
   }
@@ -230,7 +232,7 @@ export class LoginController extends UIController<LoginView> {
   }
 
   onPrivacyToggle(): void {
-    vemo.storage.set(this.LOCAL_STORE_PRIVACY_KEY, String(this.view.privacyToggle.isChecked), false);
+    vemo.storage.set(this.LOCAL_STORE_PRIVACY_KEY, String(this.view.privacyToggle.isChecked));
   }
 
   onAgreement(_event: unknown, type: ProtocolType): void {
@@ -255,9 +257,6 @@ export function stateIconOf({ status, recommendWeight }: Login_ServerInfo): numb
   if (status === 2) return 3;
   return { 2: 2, 4: 1 }[recommendWeight] ?? 4;
 }
-
-/** On this device, whoever has played last. Older versions kept it for each role, of which a fresh start knows none. */
-const kept = (key: string): string => vemo.storage.get(key, vemo.storage.get(key), false);
 
 export class ProxyLogin extends proxyOf({
   view: LoginView,

@@ -113,10 +113,6 @@ test("the server face shows where one played last, and enters with the agreement
   expect([ProxySelectServer.IsOpened(), text("serverNameLabel")]).toEqual([false, "S3"]);
   tap("enterBtn");
   expect(told).toEqual(["请先阅读并同意用户协议与隐私政策", "请先选择服务器", 3]);
-  // Nor is it asked for again after a logout.
-  vemo.storage.setUser("3_67890");
-  login.onShowSelectServer();
-  expect(login.view.privacyToggle.isChecked).toBe(true);
 });
 
 test("a last server for newer versions isn't offered, and no other in its place until the player picks one", async () => {
