@@ -63,7 +63,13 @@ test("a picture that the line has lost comes once it is back, unless another is 
   const sprites = [new Node().addComponent(Sprite), new Node().addComponent(Sprite)] as const;
   const lost = vi.spyOn(stage.assets, "load").mockImplementation((_bundle, _path, done) => done(new Error("lost")));
   for (const sprite of sprites) texts.setSpriteFrame(sprite, "lost");
+  // However often a row is drawn meanwhile, it asks once.
+  for (let drawn = 0; drawn < 5; drawn++) texts.setSpriteFrame(sprites[0], "lost");
   pass(stage);
+  const asked = vi.spyOn(vemo.res, "load");
+  pass(stage, 3.1);
+  expect(asked).toHaveBeenCalledTimes(2);
+  asked.mockRestore();
   lost.mockRestore();
   texts.setSpriteFrame(sprites[1], "next");
   pass(stage, 3.1);

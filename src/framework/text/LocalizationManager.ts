@@ -71,11 +71,12 @@ export class LocalizationManager {
 
   /** The last picture asked for is the one that the sprite shows, in whatever order the pictures arrive. */
   setSpriteFrame(sprite: Sprite, path: string, onDone?: () => void, localised = false): void {
-    const wanted = `${localised ? this.getSpriteLocation(path) : path}/spriteFrame`;
+    const wanted = { path: `${localised ? this.getSpriteLocation(path) : path}/spriteFrame` };
     lastWanted.set(sprite, wanted);
     const arrived = expectAt(sprite.node);
-    const isWanted = (): boolean => sprite.isValid && lastWanted.get(sprite) === wanted;
-    vemo.res.loadWhile(isWanted, wanted, SpriteFrame, (error, frame) => {
+    // A row may ask for the same picture each time it is drawn: only the last request is repeated.
+    const isLast = (): boolean => sprite.isValid && lastWanted.get(sprite) === wanted;
+    vemo.res.loadWhile(isLast, wanted.path, SpriteFrame, (error, frame) => {
       arrived();
       if (error) output.log("error:", error);
       if (!frame) return;
@@ -83,7 +84,7 @@ export class LocalizationManager {
         vemo.log.logView("setSpriteFrame:targetSprite 不存在");
         return;
       }
-      if (!isWanted()) return;
+      if (lastWanted.get(sprite)?.path !== wanted.path) return;
       sprite.spriteFrame = frame;
       onDone?.();
     });
@@ -145,7 +146,7 @@ export class LocalizationManager {
 }
 
 /** What each sprite was last asked to show. */
-const lastWanted = new WeakMap<Sprite, string>();
+const lastWanted = new WeakMap<Sprite, { readonly path: string }>();
 
 /** `texts.get(900000001)` */
 export const texts = LocalizationManager.instance;
