@@ -214,6 +214,22 @@ test("who connects again once the login has failed stays at the login", async ()
   expect(taken()).toBe("LoginAccount SelectServer LoginPlayer verify1 StartGame info CheckGame");
 });
 
+test.each([
+  ["for a server that was off", () => void (stage.server.faults.away = true)],
+  ["for a login elsewhere", () => stage.server.faults.next("1-1", { status: -1003 })],
+])(
+  "the dialog that a failed login has left %s goes with one tap, also while the server is off",
+  async (_why, fault) => {
+    fault();
+    await play(40, () => story.includes("Error"));
+    await play(8, () => story.at(-1) === "LoginReady");
+    stage.server.faults.away = true;
+    UIModuleManager.GetCtrl<TipsController>("SystemTipsView")!.onCancelButtonHandler();
+    await live(stage, 20);
+    expect([UIModuleManager.isOpen("SystemTipsView"), story.at(-1)]).toEqual([false, "LoginReady"]);
+  },
+);
+
 test("who connects again while the next login is under way comes in with that", async () => {
   stage.server.faults.away = true;
   await play(40, () => story.includes("Error"));

@@ -1,6 +1,7 @@
 import { type ClockTimer, clock } from "../../engine/base/clock.ts";
 import { touches } from "../../engine/input/touches.ts";
 import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
+import { GameManager } from "../../framework/start/GameManager.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
 import { say } from "../../framework/text/say.ts";
 import { vemo } from "../../framework/vemo.ts";
@@ -60,7 +61,7 @@ export class GameNetTips implements NetworkTips {
       this.errorTipWindow(text);
     } else if (CUT_OFF.has(code)) {
       this.connection.disconnect(true);
-      this.open(say("断开连接"), true);
+      this.open(say("断开连接"), () => this.takeUpAgain());
     } else if (text && !isExpected) {
       vemo.gui.toast(text);
       vemo.log.logNetError(`响应错误码[${code}] ${text}`);
@@ -74,13 +75,14 @@ export class GameNetTips implements NetworkTips {
   /** One for a row of failed tries; it goes when the connection is back. */
   netErrorTipWindow(text: string): void {
     if (this.closeNetError) return;
-    this.closeNetError = this.open(text, true, () => {
+    const reconnect = (): void => this.connection.reconnect();
+    this.closeNetError = this.open(text, reconnect, () => {
       this.closeNetError = undefined;
     });
   }
 
   errorTipWindow(text: string): void {
-    this.open(text, false);
+    this.open(text);
   }
 
   connectionBack(): void {
@@ -88,7 +90,13 @@ export class GameNetTips implements NetworkTips {
     this.closeNetError = undefined;
   }
 
-  private open(contentText: string, mayReconnect: boolean, onClosed = (): void => {}): (() => void) | undefined {
+  /** Who is in the game gets the usual tries again, and hears when they fail. Above the login one tap puts the dialog away. */
+  private takeUpAgain(): void {
+    if (GameManager.playerUid !== 0n) this.connection.disconnect(false);
+    this.connection.reconnect();
+  }
+
+  private open(contentText: string, onReconnect?: () => void, onClosed = (): void => {}): (() => void) | undefined {
     const { native } = host.flags;
     return netSlots.openTips?.(
       {
@@ -96,7 +104,7 @@ export class GameNetTips implements NetworkTips {
         contentText,
         sureBtnText: native ? say("重新登陆") : say("重启游戏"),
         sureCallBack: () => (native ? netSlots.sdk?.onLogout() : netSlots.sdk?.restartGame()),
-        ...(mayReconnect && { cancelBtnText: say("重新连接"), cancelCallBack: () => this.connection.reconnect() }),
+        ...(onReconnect && { cancelBtnText: say("重新连接"), cancelCallBack: onReconnect }),
         backgroundClose: false,
       },
       onClosed,

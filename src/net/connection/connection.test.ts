@@ -641,6 +641,26 @@ test("a code that cuts the connection off shows a dialog whose button connects a
   expect(take()).toEqual(["-", "-", "Reconnected", "Connected"]);
 });
 
+test.each([
+  ["is refused", fail, ["!与服务器断开"]],
+  ["only hangs", () => clock.advance(15_000 + 1000), []],
+])("when the player's own try after such a code %s, the usual ones follow", (_what, end, dialog) => {
+  connect();
+  GameManager.playerUid = 1n;
+  onTestFinished(() => {
+    GameManager.playerUid = 0n;
+  });
+  answer({ responseStatus: -1004 });
+  socket().end();
+  dialogs[0]!.cancelCallBack!();
+  take();
+  end();
+  expect(take().filter((entry) => entry.startsWith("!"))).toEqual(dialog);
+  clock.advance(2000);
+  socket().accept();
+  expect([host.sockets.length, take().slice(-2)]).toEqual([3, ["Reconnected", "Connected"]]);
+});
+
 test("other codes: shut out without a way back in the phone app, connected anew after 103", () => {
   connect();
   host.flags.native = true;
