@@ -184,6 +184,16 @@ test("a server that stays silent about who plays is given up after the third con
   expect(taken()).toBe(`${road.slice(0, road.indexOf(" verify1"))} ${told} ${knownRoad}`);
 });
 
+test("a server that needs 50 s for the player's information lets him in at the second try, and is given 30 s again later", async () => {
+  for (let times = 0; times < 2; times++) stage.server.faults.next("6-2", { delay: 50_000 });
+  await play(110, playing);
+  expect(taken()).toBe(`${road.slice(0, road.indexOf(" CheckGame"))} Error (3 s) ${knownRoad}`);
+  stage.server.faults.next("6-2", { silent: true });
+  vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
+  await play(40, playing);
+  expect(taken()).toMatch(/info Error \(3 s\) .* CheckGame$/);
+});
+
 test("who has lost the network altogether is told so, and gets back in with it", async () => {
   await play(20, playing);
   await play(1);

@@ -35,7 +35,13 @@ const REPORT = "LoginReport";
 const REPORT_PACE = 0.25;
 const LONGEST_WAIT = 5;
 /** In milliseconds. */
-const [LONGEST_LOOK, LONGEST_SILENCE] = [2000, 30_000];
+const LONGEST_LOOK = 2000;
+/**
+ * Milliseconds for the player's information: at the first try, and at most. A server in a rush may need longer than the first, and
+ * would let nobody in if each try ended like that one.
+ */
+const [FIRST_PATIENCE, LAST_PATIENCE] = [30_000, 120_000];
+let longestSilence = FIRST_PATIENCE;
 
 /** Fills the models with the player's state, then builds up the battle and the screens. */
 export class ProcedureStartGame extends BaseProcedure<UserInfo> {
@@ -78,13 +84,15 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
 
   /** The answer is taken at once, before any push that follows it. */
   private playerInfo(user: UserInfo): Promise<PlayerInfoResult> {
-    this.patience = clock.after(
-      LONGEST_SILENCE,
-      this.ifCurrent(() => this.giveUp(say("网络连接超时"))),
-    );
+    const onSilence = (): void => {
+      longestSilence = Math.min(2 * longestSilence, LAST_PATIENCE);
+      this.giveUp(say("网络连接超时"));
+    };
+    this.patience = clock.after(longestSilence, this.ifCurrent(onSilence));
     return new Promise((resolve) => {
       const onOk = this.ifCurrent((info: PlayerInfoResult) => {
         this.patience?.cancel();
+        longestSilence = FIRST_PATIENCE;
         // They are large, and would come last if the many small ones of the main screen were asked for before.
         void preload(gameParts.picturesOfPlace?.(info.hookInfoResult?.tollgateId ?? 0) ?? []);
         takePlayerInfo(user, info);
