@@ -238,9 +238,10 @@ export class LayerUI extends Node {
       this.bind(record.node, record);
       this.createNode(record);
     });
-    const load = (): void =>
-      vemo.res.load(config.bundle || vemo.res.defaultBundleName, record.prefabPath, Prefab, onLoaded);
-    const others = touches.isAnswering ? vemo.res.fetchWindows?.() : undefined;
+    const bundle = config.bundle || vemo.res.defaultBundleName;
+    const load = (): void => vemo.res.load(bundle, record.prefabPath, Prefab, onLoaded);
+    const isAtHand = vemo.res.get(record.prefabPath, Prefab, bundle) !== undefined;
+    const others = touches.isAnswering && !isAtHand ? vemo.res.fetchWindows?.() : undefined;
     if (others) void others.then(load);
     else load();
   }

@@ -274,6 +274,18 @@ test("one that is tapped for while its files come with others waits for those", 
   expect([vemo.gui.get("HomeView")?.length, blocked]).toEqual([1, false]);
 });
 
+test("one whose prefab is at hand neither waits for the others nor asks for them", () => {
+  late = {};
+  vemo.res.preload(HOME);
+  pass(stage, 0.1);
+  const fetch = vi.fn(() => new Promise(() => {}));
+  vemo.res.fetchWindows = fetch;
+  tap();
+  pass(stage, 0.1);
+  vemo.res.fetchWindows = undefined;
+  expect([vemo.gui.get("HomeView")?.length, fetch.mock.calls]).toEqual([1, []]);
+});
+
 test("one that fades in shows something from its first frame on", () => {
   const fade = "common/anim/window_open";
   const components = [{ type: "UIOpacity" }, { type: "Animation", defaultClip: { asset: fade } }];
