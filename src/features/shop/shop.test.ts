@@ -4,6 +4,7 @@ import { DAY, item, type Player, pay, rowsOf, withdraw } from "../../../sandbox/
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import type { StopOptions } from "../../../sandbox/tour/stop.ts";
 import { SdkManager } from "../../boot/sdk/SdkManager.ts";
+import { assetManager } from "../../engine/assets/AssetManager.ts";
 import { allSeen, middleOf, seen } from "../../engine/testing.ts";
 import {
   FunctionManager,
@@ -11,6 +12,7 @@ import {
   GeneralItemId as Id,
   Label,
   models,
+  ProxyRewards,
   TipsManager,
   VToggle,
 } from "../../game/kit.ts";
@@ -219,6 +221,31 @@ test("a chain of offers is bought to its end", async () => {
   expect([firstThree(), all("tipLabel")]).toEqual(["今日份心意(1/1),每日一读(3/3),每日一摇(3/3)", ["+100%"]]);
   await get("enterButton[1]");
   expect([firstThree(), all("tipLabel")]).toEqual(["今日份心意(1/1),每日一读(2/3),每日一摇(3/3)", []]);
+});
+
+test("the second of two taps on the free gift doesn't buy the offer that moves up, though the reward shows late", async () => {
+  const { visitor, wait, stage } = await inShop("timeLimit");
+  const { source } = assetManager;
+  const load = source!.load.bind(source);
+  vi.spyOn(source!, "load").mockImplementation((bundle, path, done) => {
+    if (path !== ProxyRewards.PATH) return load(bundle, path, done);
+    stage.clock.after(5000, () => load(bundle, path, done));
+  });
+  const diamonds = owned(Id.DIAMOND);
+  const [place, week, day] = [
+    await visitor.reach("enterButton"),
+    await visitor.reach("toggle[1]"),
+    await visitor.reach("toggle"),
+  ];
+  const tapAfter = async (seconds: number): Promise<number> => {
+    await wait(seconds);
+    await visitor.tapAt(place, true);
+    await wait(0.1);
+    return owned(Id.DIAMOND) - diamonds;
+  };
+  expect([await tapAfter(0), await tapAfter(0.25), await tapAfter(0.5)]).toEqual([30, 30, -10]);
+  for (const tab of [week, day]) await visitor.tapAt(tab, true);
+  expect(await tapAfter(0.1)).toBe(-100);
 });
 
 test("ads earn goods and fill the bar, unless they are closed early", async () => {

@@ -34,7 +34,7 @@ export class ShopPageTimeLimitController extends ShopPage<ShopPageTimeLimitView>
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.hear(GameEvent.ShopInfoUpdate, this.showGoods);
+    this.hear(GameEvent.ShopInfoUpdate, () => this.showGoods(true));
   }
 
   override UpdateView(): void {
@@ -55,9 +55,12 @@ export class ShopPageTimeLimitController extends ShopPage<ShopPageTimeLimitView>
     this.view.listView.scrollTo(0);
   }
 
-  private showGoods(): void {
+  private showGoods(afterPurchase = false): void {
     const offers = models.ShopModel.getGoodsByShopId(this.shopId);
-    this.fillList("listView", offers, ShopTimeLimitItemController, (cell, goods) => cell.initData(goods));
+    let movesUp = afterPurchase;
+    this.fillList("listView", offers, ShopTimeLimitItemController, (cell, goods) => cell.initData(goods, movesUp));
+    // From here on rows are filled only because the player scrolls.
+    movesUp = false;
     this.view.allSellOut.active = offers.length === 0;
   }
 }

@@ -1,5 +1,6 @@
 import { BuyEnum } from "../../../config/openEnums.ts";
 import type { ShopGoods } from "../../../config/records/shop.ts";
+import { director } from "../../../engine/core/Director.ts";
 import { UITransform } from "../../../engine/core/UITransform.ts";
 import { Layout } from "../../../engine/widgets/Layout.ts";
 import { currencyPrice } from "../../../game/common/goodsTexts.ts";
@@ -25,6 +26,8 @@ import { FREE_DAILY_GOODS, FREE_WEEKLY_GOODS } from "../shopIds.ts";
 const WATCH_AD = 900020061;
 const TIP_X = 145;
 const GRID_SIZE = 210;
+/** Milliseconds. Sooner, a second tap is meant for the offer that has just been bought, not for the one that has moved up. */
+const REST = 500;
 
 const dots: { readonly [goodsId: number]: string } = {
   [FREE_DAILY_GOODS]: RedDef.Shop_LimitTime_Day_Free,
@@ -49,14 +52,19 @@ export class ShopTimeLimitItem extends viewOf("ShopTimeLimitItem", {
 export class ShopTimeLimitItemController extends UIController<ShopTimeLimitItem> {
   static override readonly View = ShopTimeLimitItem;
   private goods: ShopGoods | undefined;
+  /** Until then its button buys nothing, by the game's own time: a phone that stands still gives nobody the time to look. */
+  private restsUntil = 0;
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap("enterButton", () => this.goods && models.ShopModel.buy(this.goods));
+    this.tap("enterButton", () => {
+      if (this.goods && director.time >= this.restsUntil) models.ShopModel.buy(this.goods);
+    });
     this.hear(GameEvent.OnRedDotNumUpdate, () => this.showDot());
   }
 
-  initData(goods: ShopGoods): void {
+  initData(goods: ShopGoods, hasMovedUp = false): void {
+    if (goods !== this.goods) this.restsUntil = hasMovedUp ? director.time + REST : 0;
     this.goods = goods;
     this.view.titleLabel.string = nameWithLimit(goods);
     this.showPrice(goods);
