@@ -17,7 +17,7 @@ export interface ConfigDocument {
     readonly frameRate: number;
     /** With another one, players lose what their devices remember. */
     readonly localDataKey: string;
-    /** Hexadecimal digits. */
+    /** An even number of hexadecimal digits. */
     readonly localDataIv: string;
     /** The login service, where the build names none; without either it lies beside the page. */
     readonly httpServer?: string;
@@ -44,7 +44,8 @@ export interface ConfigDocument {
 export function isComplete(file: unknown): file is ConfigDocument {
   const { config, bundle, hotconfig, plvHotConfig, rkHotConfig } = (file ?? {}) as Partial<ConfigDocument>;
   const tables = hotconfig && (!host.flags.wechat || (plvHotConfig && rkHotConfig));
-  return Boolean(config?.frameRate && config.localDataKey && config.localDataIv && bundle?.name && tables);
+  const hasIv = typeof config?.localDataIv === "string" && /^([\da-f]{2})+$/i.test(config.localDataIv);
+  return Boolean(config?.frameRate && config.localDataKey && hasIv && bundle?.name && tables);
 }
 
 /** A view of the config document that nobody can change. */

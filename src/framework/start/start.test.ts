@@ -59,7 +59,8 @@ test("the framework comes up once, as soon as it has its settings; the host says
   expect(stage.host.hasTrouble).toBe(false);
   pass(stage, 0.3);
   expect(stage.host.hasTrouble).toBe(true);
-  for (const incomplete of [{}, null, { config }]) {
+  const withIv = (localDataIv: unknown) => ({ ...settings, config: { ...config, localDataIv } });
+  for (const incomplete of [{}, null, { config }, withIv("012"), withIv("no digits"), withIv(12)]) {
     giveSettings(incomplete);
     pass(stage, 3.1);
   }
