@@ -8,7 +8,7 @@ import type { BriefStatePlayerResult } from "../../net/messages/players.ts";
 
 const MOST_ENTRIES = 100;
 
-const isSame = (a: ChatMessageResult = {}, b: ChatMessageResult = {}): boolean =>
+export const isSame = (a: ChatMessageResult = {}, b: ChatMessageResult = {}): boolean =>
   a.content === b.content && a.type === b.type && a.sender?.id === b.sender?.id;
 
 export const isOwn = ({ sender }: ChatMessageResult): boolean => sender?.id === GameManager.playerUid;

@@ -12,7 +12,9 @@ import {
   vemo,
   viewOf,
 } from "../../game/kit.ts";
+import type { ChatMessageResult } from "../../net/messages/chat.ts";
 import type { BriefStatePlayerResult } from "../../net/messages/players.ts";
+import { isSame } from "./ChatData.ts";
 import { FriendChannelTypeEnum as Page } from "./ChatDefine.ts";
 import { ChatFrendListItemController } from "./ChatFrendListItem.ts";
 import { MessageList } from "./MessageList.ts";
@@ -42,6 +44,7 @@ export class ChatFriendController extends UIController<ChatFriendView> {
   private page = Page.FRIEND;
   private partnerId = 0n;
   private messages!: MessageList;
+  private shownMessages: readonly ChatMessageResult[] = [];
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
@@ -57,7 +60,7 @@ export class ChatFriendController extends UIController<ChatFriendView> {
     // News move no list that the player has flung.
     const follow = (): void => this.draw({ evenIfFlung: false });
     this.hear(GameEvent.ChatFriendRecorded, (_event, channel: ChatChannel) => {
-      if (channel === ChatChannel.FRIEND) follow();
+      if (channel === ChatChannel.FRIEND && (this.page !== Page.CHATONE || this.hasNews)) follow();
     });
     this.hear(GameEvent.ChatFriendNotifyUpdate, (_event, partnerId) => {
       if (this.page !== Page.CHATONE || partnerId === this.partnerId) follow();
@@ -101,11 +104,23 @@ export class ChatFriendController extends UIController<ChatFriendView> {
   }
 
   private showConversation(scrolling: { evenIfFlung: boolean }): void {
-    const { model, partnerId } = this;
+    const { model, partnerId, conversation } = this;
     model.C2SReadFriendRecord(partnerId);
     model.CurFrinedChatTargetId = partnerId;
-    const entries = model.ChatData.ChatFriendDic.get(partnerId)?.elements ?? [];
-    const messages = entries.flatMap(({ chatResult }) => chatResult ?? []);
-    this.messages.show(messages, scrolling);
+    this.shownMessages = conversation;
+    this.messages.show(conversation, scrolling);
+  }
+
+  private get conversation(): ChatMessageResult[] {
+    const entries = this.model.ChatData.ChatFriendDic.get(this.partnerId)?.elements ?? [];
+    return entries.flatMap(({ chatResult }) => chatResult ?? []);
+  }
+
+  /** A history that was asked for on somebody else's account brings none, and moves no conversation in which the player reads back. */
+  private get hasNews(): boolean {
+    const { conversation, shownMessages } = this;
+    const isShown = (message: ChatMessageResult, index: number): boolean => isSame(message, shownMessages[index]);
+    const isWhole = conversation.length === shownMessages.length && conversation.every(isShown);
+    return !isWhole || this.model.ChatData.ChatFriendNewNoticeDic.has(this.partnerId);
   }
 }

@@ -110,6 +110,29 @@ test("words with a stranger light the dot and stand under the recent ones at onc
   ]);
 });
 
+test("a stranger's first words leave an open conversation where the player reads it; after a break it follows", async () => {
+  const { drag, wait, until, player, cutOff } = await wholeGame();
+  const friend = player.town.players.get(player.friends.ids()[0]!)!;
+  const stranger = player.town.folk.find(({ id }) => !player.friends.has(id) && !player.talks.byPartner.has(id))!;
+  player.town.change(() => {
+    for (let line = 0; line < 30; line++) whisper(friend, player, ChatType.TEXT, `Line ${line}`);
+  });
+  ProxyChat.OpenPrivate({ id: BigInt(friend.id), userName: friend.role.name });
+  await until("targetName");
+  await wait(1);
+  const list = nodeNamed("friendContentListView")!.getComponent(VirtualList)!;
+  await drag("friendContentListView", 0, -400);
+  await wait(1);
+  const { y } = list.scrollOffset;
+  expect(y).toBeLessThan(list.maxScrollOffset.y - 100);
+  player.town.change(() => whisper(stranger, player, ChatType.TEXT, "Lost your snail?"));
+  await wait(1);
+  expect([models.ChatModel.ChatData.FriendPlayerDic.has(BigInt(stranger.id)), list.scrollOffset.y]).toEqual([true, y]);
+  const { numItems } = list;
+  await cutOff(() => whisper(player, friend, ChatType.TEXT, "I'm still here."));
+  expect([list.numItems - numItems, list.scrollOffset.y]).toEqual([1, list.maxScrollOffset.y]);
+});
+
 test("a late answer takes only the sent text from the input", async () => {
   const { tap, wait, stage } = await wholeGame();
   await tap("chatBtn");
