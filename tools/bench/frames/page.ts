@@ -73,6 +73,9 @@ const bench: FramesAccess = {
     outing = new Outing({ ...stopNamed(stop), ...options, battle: true }, "cn", screen);
     await outing.arrive();
     director.target = screen.target;
+    // The game's first frame, which is drawn like no other, ends with the browser's next one. Steps alone would never end it. Each
+    // scene's clock starts anew, but not the game's time.
+    director.tick(director.time);
   },
   async play(name, count) {
     paints = false;
