@@ -85,7 +85,7 @@ export class BMapMgr {
   }
 
   ChangeMapEnum(kind: MapEnum): void {
-    if (kind === this.CurMap) return;
+    if (kind === this.CurMap && !this.currentMap?.isOver) return;
     this.leave();
     this.CurMap = kind;
     const scrolls = this.IsMoveMap_mapEnum(kind);

@@ -17,6 +17,8 @@ import type { MapEnum } from "./mapKinds.ts";
 /** A map knows how its fight starts, runs, aims and ends. */
 export interface MapBase {
   readonly type: MapEnum;
+  /** Its result was given. It stays only until that has been seen, so who begins another fight of its kind enters it anew. */
+  readonly isOver?: boolean;
   /** At every entry, the first or a later one. */
   Init(): void;
   /** Every frame from the map's creation on, also while another one is current. */

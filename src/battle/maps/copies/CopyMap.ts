@@ -37,7 +37,7 @@ export interface CopyRules {
   readonly closesLate?: boolean;
   /** The monsters' health is on the copy screen, not above them. */
   readonly hidesMonsterBars?: boolean;
-  /** Who was asked to assist is forgotten when the map is left. */
+  /** Who was asked to assist is forgotten once the team has been made. */
   readonly dropsAssistant?: boolean;
   /** The monsters stay at their places, so a knock-up must not push them out of the hero's reach or out of the picture. */
   readonly standsFast?: boolean;
@@ -73,6 +73,10 @@ export abstract class CopyMap<Data extends CopyData = CopyData> extends BaseMap 
     return this.run ?? this.createData();
   }
 
+  get isOver(): boolean {
+    return this._isCopyFinish;
+  }
+
   /** Not the base's: only the idle battle's time limit is cancelled from outside. */
   override Init(): void {
     this.run = this.createData();
@@ -100,11 +104,10 @@ export abstract class CopyMap<Data extends CopyData = CopyData> extends BaseMap 
   }
 
   override Dispose(): void {
-    const { exitTimer, dropsAssistant } = this.rules;
+    const { exitTimer } = this.rules;
     this.run = undefined;
     this._isStarted = this._finisedHero = this._startAuto = this._isCopyFinish = false;
     if (exitTimer) VTimer.instance.CancelCd(exitTimer);
-    if (dropsAssistant) battleModels.CopyModel.AssisData = null;
     resetView();
     super.Dispose();
   }
@@ -150,6 +153,8 @@ export abstract class CopyMap<Data extends CopyData = CopyData> extends BaseMap 
 
   private CreateHero(): void {
     const team = this.team().map((record, index) => ({ ...record, counterIndex: record.counterIndex ?? index }));
+    // Not when the map is left: by then, the assistant of the next fight may have been named.
+    if (this.rules.dropsAssistant) battleModels.CopyModel.AssisData = null;
     BSoliderMgr.instance.AddTeam(SoliderTeamType.A, team, true, () => {
       this.InitStateTeamA();
       this._finisedHero = true;

@@ -108,6 +108,30 @@ test.each(names)("%s is entered from a boss fight, given up at any moment, and e
   expect([BSoliderMgr.instance.allSoliders, left]).toEqual([[], []]);
 });
 
+test.each([
+  { name: "guard", team: 3 },
+  { name: "transfer", team: 1 },
+  { name: "tower", team: 1 },
+  { name: "worldBoss", team: 3 },
+  { name: "familyBoss", team: 2 },
+  { name: "familyMultiBoss", team: 2 },
+] as const)(
+  "$name: a fight that begins before the last one's map has been left is a whole one",
+  async ({ name, team }) => {
+    const game = await copyGame(name);
+    const others = game.others(2);
+    await beforeTheExit(game, await game.fight({ others }));
+    const next = game.enter({ others });
+    await game.wait(0.5);
+    next.start();
+    await game.wait(1);
+    expect([game.isIdle(), game.heroes().length, game.monsters().length > 0]).toEqual([false, team, true]);
+    const [foe] = game.monsters();
+    await game.until(() => !foe!.isAlive || foe!.hp < foe!.maxHp, 20);
+    await game.untilIdle();
+  },
+);
+
 test.each(names)("a logout in the middle of %s claims nothing and leaves nothing", async (name) => {
   const game = await copyGame(name);
   const copy = game.enter({ others: game.others(2) });
