@@ -49,7 +49,8 @@ prefab("uiprefab/copy/CopyMainView", CopyMainView, (v) =>
         ]),
       ]),
       v.tipsLabel.label("", { w: 680, bottom: 100, size: 21, color: "gold" }),
-      v.giveUpBtn.red(text("放弃", "放棄", "Give up"), { bottom: 20 }),
+      // At the edge, where no window begins a fight: the second of two quick taps on its button would end it.
+      v.giveUpBtn.red(text("放弃", "放棄", "Give up"), { left: 24, bottom: 20, w: 200 }),
     ]),
     v.top({ w: 720, h: 0, top: 0 }, [
       v.biaotiNode({ w: 400, h: 60, top: 30, ground: "boxNight" }, [v.titleLabel.place("", { w: 360, size: 30 })]),
