@@ -25,6 +25,13 @@ const places: Record<string, Place> = {
     owned: () => Number(shows("CopyMainView")),
     price: 0,
   },
+  "removes nobody from the family": {
+    way: ["menuBtnItemFamily", "Funtion1", "memberBtn"],
+    button: "managerBtn[3]",
+    opens: "FamilyAppointManagerView",
+    owned: ({ kin }) => kin.family!.members.size,
+    price: 1,
+  },
 };
 
 test.each(Object.keys(places).flatMap((name) => [0.3, 0.7].map((pause) => [name, pause] as const)))(

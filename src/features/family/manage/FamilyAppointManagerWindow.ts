@@ -1,4 +1,6 @@
 import { AppointPrivilege as Action, JobTitle } from "../../../config/openEnums.ts";
+import { director } from "../../../engine/core/Director.ts";
+import { UIModuleEvent } from "../../../framework/window/UIModuleManager.ts";
 import {
   Button,
   DataCache,
@@ -17,6 +19,12 @@ import {
 } from "../../../game/kit.ts";
 import { FamilyAppointLanguage } from "../FamilyDef.ts";
 import { memberFields, showMember } from "../standing.ts";
+
+/**
+ * Milliseconds. "Remove" asks no question, and may lie where the finger has just opened this window: so long, a second tap is meant for
+ * what was there before.
+ */
+const REST = 1000;
 
 const appointments: Partial<Record<Action, { readonly job: JobTitle; readonly question: string }>> = {
   [Action.APPOINT_SHAIKH]: { job: JobTitle.SHAIKH, question: "确认转让族长？" },
@@ -64,11 +72,16 @@ export class FamilyAppointManagerView extends viewOf("FamilyAppointManagerView",
 /** What the player's job allows to be done to one member. */
 export class FamilyAppointManagerController extends UIController<FamilyAppointManagerView> {
   private userId = 0n;
+  /** By the game's own time; it counts from when the window shows, however long that takes. */
+  private removesFrom = Number.POSITIVE_INFINITY;
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("mask", "Close");
     this.tap("closeBtn", "Close");
+    this.hear(UIModuleEvent.OpenUI, (_event, id) => {
+      if (id === FamilyAppointManagerView.NAME) this.removesFrom = director.time + REST;
+    });
     for (const event of [GameEvent.OnReceiveFamilyDetail, GameEvent.CaughtUp])
       this.hear(event, () => this.updateView(this.userId));
   }
@@ -90,7 +103,10 @@ export class FamilyAppointManagerController extends UIController<FamilyAppointMa
   private act(action: Action, userId: bigint): void {
     const model = models.FamilyModel;
     const close = this.ifOpen(() => this.Close());
-    if (action === Action.EXIT_FAMILY) return model.C2SFamilyKickOut(userId, close);
+    if (action === Action.EXIT_FAMILY) {
+      if (director.time >= this.removesFrom) model.C2SFamilyKickOut(userId, close);
+      return;
+    }
     const [appointment, seats] = [appointments[action], seatsFor(action)];
     if (!appointment) return;
     if (seats && seats.taken >= seats.limit) return TipsManager.toast(say("职位人数已达上限，请先选择玩家解除职位"));
