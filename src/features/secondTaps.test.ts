@@ -1,10 +1,13 @@
 // Nothing seems to happen yet, and the finger taps once more where it has just tapped. By then something else may lie there.
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import type { Player } from "../../sandbox/server/index.ts";
 import { shows, wholeGame } from "../../sandbox/testkit/wholeGame.ts";
 import { toCopyPage } from "../../sandbox/tour/copies.ts";
+import { inNode } from "../../sandbox/tour/inNode.ts";
 import type { Step } from "../../sandbox/tour/stop.ts";
+import { GeneralItemId as Id } from "../config/enums.ts";
 import { CopyTypeEnum as Copy } from "../config/openEnums.ts";
+import { clock } from "../engine/base/clock.ts";
 
 interface Place {
   readonly way: readonly Step[];
@@ -32,6 +35,13 @@ const places: Record<string, Place> = {
     owned: ({ kin }) => kin.family!.members.size,
     price: 1,
   },
+  "buys no offer of the day": {
+    way: ["BtnFunctionLimitCharge"],
+    button: "noButton",
+    opens: "ShopView",
+    owned: ({ backpack }) => Number(backpack.count(Id.DIAMOND)),
+    price: 40,
+  },
 };
 
 test.each(Object.keys(places).flatMap((name) => [0.3, 0.7].map((pause) => [name, pause] as const)))(
@@ -52,3 +62,19 @@ test.each(Object.keys(places).flatMap((name) => [0.3, 0.7].map((pause) => [name,
     expect(owned(player)).toBe(before - price);
   },
 );
+
+test("a second tap buys no offer that has come after the shop, on a slow line", async () => {
+  const { player, visitor, wait } = await wholeGame({ way: ["BtnFunctionLimitCharge"] });
+  const place = await visitor.reach("noButton");
+  const { load } = inNode.source;
+  const slow = vi.spyOn(inNode.source, "load");
+  slow.mockImplementation((...asked) => void clock.after(1500, () => load(...asked)));
+  onTestFinished(() => slow.mockRestore());
+  await visitor.tapAt(place, true);
+  await visitor.find("ShopTimeLimitItem");
+  const before = player.backpack.count(Id.DIAMOND);
+  await wait(0.6);
+  await visitor.tapAt(place, true);
+  await wait(0.5);
+  expect(player.backpack.count(Id.DIAMOND)).toBe(before);
+});

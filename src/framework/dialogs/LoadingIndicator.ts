@@ -13,7 +13,7 @@ import { DOUBLE_TAP } from "../window/tappedFor.ts";
 /** A wait for the server that is over sooner never gets in the player's way. */
 const BLOCK_DELAY = 0.05;
 /** In interface pixels: two quick taps that lie farther apart are meant for two things. */
-const SAME_PLACE = 80;
+export const SAME_PLACE = 80;
 const DEGREES_PER_SECOND = 220;
 
 type Change = EventData[typeof GameEvent.GameNetChange];
