@@ -11,7 +11,7 @@ import {
   VToggle,
   viewOf,
 } from "../../../game/kit.ts";
-import { stepsOf, TIERS, tiers } from "./funds.ts";
+import { stepsOf, TIERS, type Tier, tiers } from "./funds.ts";
 import { fundFields, showFund } from "./PassCardFundWindow.ts";
 import { PassCardTollgateFundItemController } from "./PassCardTollgateFundItem.ts";
 
@@ -48,11 +48,15 @@ export class PassCardTollgateFundController extends UIController<PassCardTollgat
     }
     this.hear(GameEvent.PassCardTollgateFundChangeSelect, () => this.initView(true));
     this.hear(GameEvent.PassCardTollgateFundInfoChange, () => this.initView(false));
-    // By the time of the answer the player may have chosen a tier.
-    const { curSelectType } = model;
-    const choose = this.ifOpen(
-      () => model.curSelectType === curSelectType && this.selectTab(`toggle${model.getRedTabType()}`),
-    );
+    // The group chooses the first tier by itself. By the time of the answer the player may have chosen another.
+    let shown: Tier = TIERS[0];
+    const choose = this.ifOpen(() => {
+      if (TIERS.some((tier) => tier !== shown && this.view[`toggle${tier}`].isChecked)) return;
+      shown = model.getRedTabType();
+      this.selectTab(`toggle${shown}`);
+    });
+    // Mostly the state is known since the login.
+    if (model.tollgateFundInfo) this.inNextFrame(choose);
     this.askUntilAnswered(() => model.tollgateFundInfoReq(choose));
   }
 

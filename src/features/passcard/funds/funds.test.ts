@@ -4,6 +4,7 @@ import { useFeatures } from "../../../../sandbox/testkit/features.ts";
 import {
   enterGame,
   expectComplaint,
+  faults,
   isShown,
   openWindow,
   sent,
@@ -100,14 +101,31 @@ const finishFirstTier = ({ funds }: Player): void => {
   for (let id = 401; id <= 412; id++) funds.claimed.base.add(id);
 };
 
-test("the tollgate fund opens on the first tier with a claim", async () => {
+test("the tollgate fund opens on the first tier with a claim, each time, and once it is known at once", async () => {
   finishFirstTier(await enterGame({ idle: { tollgateId: 133 } }));
+  for (const delay of [0, 5000]) {
+    faults().next("29-18", { delay });
+    await openWindow(ProxyPassCardTollgateFund);
+    expect([models.PassCardTollgateFundModel.curSelectType, text("priceLabel"), isShown("toggle6")]).toEqual([
+      5,
+      "￥68",
+      false,
+    ]);
+    tap("closeBtn");
+  }
+});
+
+test("the answer corrects the tier that was known before", async () => {
+  const player = await enterGame({ idle: { tollgateId: 133 } });
+  const model = models.PassCardTollgateFundModel;
+  model.tollgateFundInfoReq();
+  await step(1);
+  finishFirstTier(player);
+  faults().next("29-18", { delay: 1000 });
   await openWindow(ProxyPassCardTollgateFund);
-  expect([models.PassCardTollgateFundModel.curSelectType, text("priceLabel"), isShown("toggle6")]).toEqual([
-    5,
-    "￥68",
-    false,
-  ]);
+  const known = model.curSelectType;
+  await step(1);
+  expect([known, model.curSelectType]).toEqual([4, 5]);
 });
 
 test("a tier is claimed and bought, and its last step brings out the next", async () => {
