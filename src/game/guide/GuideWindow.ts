@@ -87,13 +87,13 @@ export class GuideController extends UIController<GuideView> {
 
   onInitView(guideId: number, callback?: Callback): void {
     const step = DataCache.tables.TbGuide.get(guideId);
-    if (!step) return;
-    this.step = step;
-    this.onViewCfg(step.viewConfigId, callback);
+    if (step) this.onViewCfg(step.viewConfigId, callback, step);
   }
 
-  onViewCfg(viewConfigId: number, callback?: Callback): void {
-    this.begin(callback, this.step?.descId ?? 0);
+  /** A jump has no step. One that is under way ends with it, and its callback never runs. */
+  onViewCfg(viewConfigId: number, callback?: Callback, step?: Guide): void {
+    this.step = step;
+    this.begin(callback, step?.descId ?? 0);
     const place = DataCache.tables.TbViewConfig.get(viewConfigId);
     if (!place) return this.onClose();
     this.place = place;
