@@ -13,6 +13,7 @@ import {
   Label,
   models,
   ProxyRewards,
+  Sprite,
   TipsManager,
   VToggle,
 } from "../../game/kit.ts";
@@ -246,6 +247,20 @@ test("the second of two taps on the free gift doesn't buy the offer that moves u
   expect([await tapAfter(0), await tapAfter(0.25), await tapAfter(0.5)]).toEqual([30, 30, -10]);
   for (const tab of [week, day]) await visitor.tapAt(tab, true);
   expect(await tapAfter(0.1)).toBe(-100);
+});
+
+test("until their pictures have come, the goods of a shelf show none, and not those of the last one", async () => {
+  const { visitor, wait, stage } = await inShop("groceries");
+  const icons = () => [...allSeen("icon1"), ...allSeen("icon2")].map((node) => node.getComponent(Sprite)?.spriteFrame);
+  const { source } = assetManager;
+  const load = source!.load.bind(source);
+  vi.spyOn(source!, "load").mockImplementation((...request) => void stage.clock.after(1000, () => load(...request)));
+  const others = icons();
+  await visitor.tapAt(await visitor.reach("toggle[1]"), true);
+  await wait(0.3);
+  expect(icons().some((picture) => picture && others.includes(picture))).toBe(false);
+  await wait(2);
+  expect(icons().every(Boolean)).toBe(true);
 });
 
 test("ads earn goods and fill the bar, unless they are closed early", async () => {

@@ -66,6 +66,9 @@ export class ShopGroceriesItemController extends UIController<ShopGroceriesItem>
   }
 
   initData(goods1: ShopGoods | undefined, goods2?: ShopGoods): void {
+    // What the row showed before would stand above the new price until the new picture has come.
+    if (goods1 !== this.goods1) this.setPicture("icon1", null);
+    if (goods2 !== this.goods2) this.setPicture("icon2", null);
     this.goods1 = goods1;
     this.goods2 = goods2;
     this.updateView();
