@@ -6,6 +6,9 @@ import "./ScratchTicketPageModel.ts";
 
 activityOwners[FunctionOpenEnum.SCRATCH_TICKET] = {
   start: () => models.ScratchTicketPageModel.C2SScratchTicketInfo(),
-  end: () => models.LimitTimeActivityModel.CloseView(),
+  end: () => {
+    models.ScratchTicketPageModel.CheckRed();
+    models.LimitTimeActivityModel.CloseView();
+  },
 };
 hostedPages[FunctionOpenEnum.SCRATCH_TICKET] = { ctrl: ScratchTicketPageController, dot: RedDef.Red_ScratchTicket_Tab };

@@ -60,3 +60,14 @@ test("a stake whose answer was lost shows when the connection is back", async ()
   await cutOff(() => perform(player, scratchTicketCommands[2], undefined));
   expect([shows("putedButton"), shows("putButton")]).toEqual([true, false]);
 });
+
+test("the dot of a page that nobody has looked at goes out with its round, and comes back with the next", async () => {
+  const { wait, stage } = await wholeGame();
+  const dots: boolean[] = [hasDot()];
+  for (const days of [4, 1]) {
+    stage.server.skip(days * DAY);
+    await wait(30);
+    dots.push(hasDot());
+  }
+  expect(dots).toEqual([true, false, true]);
+});
