@@ -42,7 +42,7 @@ function fieldsOf(content = "", ...longNames: string[]): Fields {
   return isFields(value) ? value : {};
 }
 
-const idOf = (value: unknown): bigint | undefined =>
+export const readId = (value: unknown): bigint | undefined =>
   isPlain(value) && /^\d{1,19}$/.test(String(value)) && BigInt(value) < 2n ** 63n ? BigInt(value) : undefined;
 
 const knownText = (id: unknown): string | undefined =>
@@ -65,7 +65,7 @@ export const isKnownAssist = (kind: number): kind is AssistSysEnum => kind in As
 export function readPacket(content: string | undefined): PacketNotice | undefined {
   const fields = fieldsOf(content, "id");
   const { configId } = fields;
-  const [id, expireTime] = [idOf(fields.id), idOf(fields.expireTime)];
+  const [id, expireTime] = [readId(fields.id), readId(fields.expireTime)];
   if (id === undefined || expireTime === undefined || typeof configId !== "number") return undefined;
   return { id: String(id), configId, expireTime: Number(expireTime) };
 }
