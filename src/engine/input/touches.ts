@@ -8,6 +8,10 @@ import { type Touch, TouchEvent, TouchType, WheelEvent } from "./TouchEvent.ts";
 
 /** A finger that has moved no farther has stayed where it was: a button that shrinks under it loses no tap on its rim. */
 const JITTER = 8;
+/** Two quick taps that lie farther apart are meant for two things. */
+const SAME_PLACE = 80;
+
+export const isSamePlace = (a: Vec2, b: Vec2): boolean => Math.hypot(a.x - b.x, a.y - b.y) <= SAME_PLACE;
 
 interface Held {
   touch: Touch;
@@ -30,11 +34,17 @@ export class Touches {
   answeredPlace: Vec2 = { x: 0, y: 0 };
   /** That event is being told right now: what runs is what the finger does, and nothing that follows later. */
   isTelling = false;
+  /** Since then, by the game's time, all touches have begun at one place. */
+  stayingSince = 0;
+  private lastStart: Vec2 = { x: 0, y: 0 };
   private readonly held = new Map<number, Held>();
 
   start(id: number, x: number, y: number): void {
     this.cancel(id);
     if (!this.multiTouch && this.held.size > 0) return;
+    const place = { x, y };
+    if (!isSamePlace(place, this.lastStart)) this.stayingSince = director.time;
+    this.lastStart = place;
     const touch = { id, x, y, startX: x, startY: y, deltaX: 0, deltaY: 0 };
     const held: Held = { touch, paths: [] };
     this.held.set(id, held);

@@ -1,11 +1,9 @@
 import { output } from "../../engine/base/console.ts";
-import { touches } from "../../engine/input/touches.ts";
 import type { CellClass } from "../../framework/mvc/UIController.ts";
 import {
   Button,
   FunctionOpenEnum as Feature,
   FunctionManager,
-  GameEvent,
   models,
   Node,
   proxyOf,
@@ -21,7 +19,6 @@ import { ShopPageGroceriesController } from "./pages/ShopPageGroceries.ts";
 import { ShopPageStarController } from "./pages/ShopPageStar.ts";
 import { ShopPageTimeLimitController } from "./pages/ShopPageTimeLimit.ts";
 import { ShopPageVipController } from "./pages/ShopPageVip.ts";
-import { ShopTimeLimitItemController } from "./pages/ShopTimeLimitItem.ts";
 import { Shops } from "./shopIds.ts";
 
 export class ShopView extends viewOf("ShopView", {
@@ -85,13 +82,6 @@ export class ShopController extends UIController<ShopView> {
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("exitBtn", "Close");
-    const { answeredPlace } = touches;
-    let isOpening = true;
-    // On a slow line the offers come after the window. Touches are free once all shows that the tap has asked for.
-    this.hear(GameEvent.GameBlockInput, (_event, { b }) => {
-      if (isOpening && !b) ShopTimeLimitItemController.onOpened(answeredPlace);
-      isOpening &&= b;
-    });
     for (const { name, dot, page } of tabs) {
       const onSelect = (shown: ShopPage): void => {
         this.pages.set(name, shown);

@@ -3,7 +3,7 @@ import { Component } from "../../engine/core/Component.ts";
 import { registerComponents } from "../../engine/core/classes.ts";
 import type { Node } from "../../engine/core/Node.ts";
 import { type TouchEvent, TouchType } from "../../engine/input/TouchEvent.ts";
-import { touches } from "../../engine/input/touches.ts";
+import { isSamePlace, touches } from "../../engine/input/touches.ts";
 import type { Label } from "../../engine/text/Label.ts";
 import { GameEvent } from "../events/GameEvent.ts";
 import type { EventData } from "../events/MessageManager.ts";
@@ -12,8 +12,6 @@ import { DOUBLE_TAP } from "../window/tappedFor.ts";
 
 /** A wait for the server that is over sooner never gets in the player's way. */
 const BLOCK_DELAY = 0.05;
-/** In interface pixels: two quick taps that lie farther apart are meant for two things. */
-export const SAME_PLACE = 80;
 const DEGREES_PER_SECOND = 220;
 
 type Change = EventData[typeof GameEvent.GameNetChange];
@@ -72,8 +70,7 @@ export class LoadingIndicator extends Component {
 
   /** When nobody waits any more, only the second of two quick taps is still kept away. */
   private onTouchStart(event: TouchEvent): void {
-    const { x, y } = event.touch;
-    const isFar = Math.hypot(x - this.tappedPlace.x, y - this.tappedPlace.y) > SAME_PLACE;
+    const isFar = !isSamePlace(event.touch, this.tappedPlace);
     event.passThrough = isFar && this.isSeen && !this.netState && !this.blockState;
   }
 

@@ -4,6 +4,7 @@ import type { Node } from "../../engine/core/Node.ts";
 import { touches } from "../../engine/input/touches.ts";
 import { GameEvent } from "../events/GameEvent.ts";
 import { vemo } from "../vemo.ts";
+import { underFinger } from "./underFinger.ts";
 
 /** Milliseconds for which one tap may keep touches away. */
 const PATIENCE = 10_000;
@@ -17,6 +18,8 @@ const timers = new Map<string, ClockTimer>();
 const late = new Map<string, number>();
 /** Of the last tap that has opened or closed a window. */
 let wentOnAt = 0;
+/** Of the last tap for which touches are kept away. */
+let tappedPlace = touches.answeredPlace;
 
 /** By which the page at that place is awaited. */
 export const pageAt = (place: Node): string => `${place.uuid} page`;
@@ -24,6 +27,7 @@ export const pageAt = (place: Node): string => `${place.uuid} page`;
 function block(b: boolean): void {
   director.opening = b;
   director.opensWhole = false;
+  if (!b) underFinger.change(tappedPlace);
   vemo.message.dispatchEvent(GameEvent.GameBlockInput, { b, delay: SIGN_AFTER });
 }
 const patienceLeft = (): number => touches.answeredAt + PATIENCE - clock.now();
@@ -50,6 +54,7 @@ export const tappedFor = {
     const left = patienceLeft();
     if (left <= 0) return giveUp();
     timers.set(id, clock.after(left, giveUp));
+    tappedPlace = touches.answeredPlace;
     if (timers.size === 1) block(true);
     director.opensWhole ||= comesWhole;
   },

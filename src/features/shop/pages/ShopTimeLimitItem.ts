@@ -1,11 +1,8 @@
 import { BuyEnum } from "../../../config/openEnums.ts";
 import type { ShopGoods } from "../../../config/records/shop.ts";
-import type { Vec2 } from "../../../engine/base/math.ts";
-import { director } from "../../../engine/core/Director.ts";
 import { UITransform } from "../../../engine/core/UITransform.ts";
-import { touches } from "../../../engine/input/touches.ts";
 import { Layout } from "../../../engine/widgets/Layout.ts";
-import { SAME_PLACE } from "../../../framework/dialogs/LoadingIndicator.ts";
+import { underFinger } from "../../../framework/window/underFinger.ts";
 import { currencyPrice } from "../../../game/common/goodsTexts.ts";
 import {
   Button,
@@ -29,10 +26,6 @@ import { FREE_DAILY_GOODS, FREE_WEEKLY_GOODS } from "../shopIds.ts";
 const WATCH_AD = 900020061;
 const TIP_X = 145;
 const GRID_SIZE = 210;
-/** Milliseconds. Sooner, a second tap is meant for the offer that has just been bought, not for the one that has moved up. */
-const REST = 500;
-/** Sooner after a tap has opened the shop, another one at its place is meant for what lay there before. */
-const OPENING_REST = 800;
 
 const dots: { readonly [goodsId: number]: string } = {
   [FREE_DAILY_GOODS]: RedDef.Shop_LimitTime_Day_Free,
@@ -56,33 +49,16 @@ export class ShopTimeLimitItem extends viewOf("ShopTimeLimitItem", {
 /** An offer of the day or of the week. */
 export class ShopTimeLimitItemController extends UIController<ShopTimeLimitItem> {
   static override readonly View = ShopTimeLimitItem;
-  private static opening = { x: 0, y: 0, restsUntil: 0 };
   private goods: ShopGoods | undefined;
-  /** Until then its button buys nothing, by the game's own time: a phone that stands still gives nobody the time to look. */
-  private restsUntil = 0;
-
-  /** The shop shows, and a tap there has opened it. */
-  static onOpened({ x, y }: Vec2): void {
-    ShopTimeLimitItemController.opening = { x, y, restsUntil: director.time + OPENING_REST };
-  }
-
-  private get isResting(): boolean {
-    const { x, y, restsUntil } = ShopTimeLimitItemController.opening;
-    const { answeredPlace } = touches;
-    const isSamePlace = Math.hypot(answeredPlace.x - x, answeredPlace.y - y) <= SAME_PLACE;
-    return director.time < this.restsUntil || (isSamePlace && director.time < restsUntil);
-  }
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap("enterButton", () => {
-      if (this.goods && !this.isResting) models.ShopModel.buy(this.goods);
-    });
+    this.tapToSpend("enterButton", () => this.goods && models.ShopModel.buy(this.goods));
     this.hear(GameEvent.OnRedDotNumUpdate, () => this.showDot());
   }
 
   initData(goods: ShopGoods, hasMovedUp = false): void {
-    if (goods !== this.goods) this.restsUntil = hasMovedUp ? director.time + REST : 0;
+    if (hasMovedUp && goods !== this.goods) underFinger.change();
     this.goods = goods;
     this.view.titleLabel.string = nameWithLimit(goods);
     this.showPrice(goods);
