@@ -71,7 +71,7 @@ export class EquipmentModel extends AutoOpening {
     ServerService.reqUnique(EquipService.equipBox(), onOk);
   }
 
-  onEquipBoxRet(result: EquipBoxResult): void {
+  onEquipBoxRet(result: EquipBoxResult = {}): void {
     this.curEquipPlan = result.curEquipPlan ?? 1;
     this.tempEquipList = result.tempEquipList?.list ?? [];
     this.equipMap = result.equipMap ?? new Map();
@@ -200,7 +200,7 @@ export class EquipmentModel extends AutoOpening {
     if (this.checkIdle()) ProtoService.C2S_6_42({ value: boxId }, this.takeSkins(onDone));
   }
 
-  setBoxAppearanceInfo(info: BoxInfoDto): void {
+  setBoxAppearanceInfo(info: BoxInfoDto = {}): void {
     this.boxAppearanceInfo = info;
     vemo.message.dispatchEvent(GameEvent.BoxApearanceUpdate);
     const isTimed = DataCache.tables.TbBox.get(info.curId ?? 0)?.condition === UnlockCondEnum.TIME_CON;
