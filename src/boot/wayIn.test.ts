@@ -13,6 +13,8 @@ import { seen } from "../engine/testing.ts";
 import { GameEvent } from "../framework/events/GameEvent.ts";
 import { vemo } from "../framework/vemo.ts";
 import { UIModuleEvent } from "../framework/window/UIModuleManager.ts";
+import { loginType, NetConfig } from "../net/login/NetConfig.ts";
+import type { ChannelLogin, ChannelSdk } from "../platform/channel/ChannelSdk.ts";
 
 function go(stop: Partial<Stop>): Outing {
   vi.spyOn(output, "log").mockImplementation(() => {});
@@ -72,4 +74,22 @@ test("once the game shows, its greetings open in their order; after a logout non
   await visitor.wait(2);
   const greetings = ["HookView", "NoticeView", "DiscountBenefitsView", "AncientGiftView", "WarCarGiftView"];
   expect(shown.filter((window) => greetings.includes(window))).toEqual(greetings);
+});
+
+test("who closes the channel's own login window is asked again, however often", async () => {
+  const { visitor, stage } = go({ from: "launch" });
+  Object.assign(NetConfig.instance, { login_type: loginType.RUD });
+  let refusals = 0;
+  const channelSdk: Partial<ChannelSdk> = {
+    init: (_code, _key, _flag, done) => done({ status: true }),
+    setSwitchAccountNotification() {},
+    setLogoutNotification() {},
+    login: (done: (login: ChannelLogin) => void) =>
+      ++refusals > 3
+        ? done({ status: true, data: { uid: "newcomer", token: "", username: "" } })
+        : done({ status: false, message: "取消", data: null }),
+  };
+  Object.assign(stage.host, { channelSdk });
+  for (let taps = 0; taps < 3; taps++) await visitor.tap("sureButton");
+  await visitor.until("enterBtn");
 });
