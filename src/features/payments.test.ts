@@ -59,23 +59,28 @@ test.each([
 
 test.each([
   [
-    "the offer",
+    "closed the offer",
     ["PassCardDetailRewardView/propItem[1]", "ActivateExtraRewardView/buyBtn", "ActivateExtraRewardView/blockBg"],
     true,
   ],
-  ["the page", ["PassCardDetailRewardView/BuyBtn", "PassCardDetailView/taskToggle"], false],
-])("a pass is the player's although he has closed %s while he paid", async (_what, way, waitsToBeClaimed) => {
-  const { tap, wait, visitor } = await play();
-  await toPass(PassCardEnum.PASS_CARD_ACTIVE)(visitor);
-  const pass = models.PassCardDetailModel.passOf(PassCardEnum.PASS_CARD_ACTIVE);
-  for (const name of ["PassCardDetailView/rewardToggle", ...way]) await tap(name);
-  expect([shows("BuyBtn"), pass.bought]).toEqual([true, false]);
-  await wait(DELIVERY);
-  ProxyRewards.Close();
-  await wait(0.5);
-  const states = [...pass.record!.passCardGradeMap!.values()].map(({ rewardSpecificState }) => rewardSpecificState);
-  expect([shows("BuyBtn"), states.includes(ClaimState.CLAIMABLE)]).toEqual([false, waitsToBeClaimed]);
-});
+  ["closed the page", ["PassCardDetailRewardView/BuyBtn", "PassCardDetailView/taskToggle"], false],
+  ["opened the offer", ["PassCardDetailRewardView/BuyBtn", "PassCardDetailRewardView/propItem[1]"], false],
+])(
+  "a pass is the player's, and isn't on sale any more, although he has %s while he paid",
+  async (_what, way, waitsToBeClaimed) => {
+    const { tap, wait, visitor } = await play();
+    await toPass(PassCardEnum.PASS_CARD_ACTIVE)(visitor);
+    const pass = models.PassCardDetailModel.passOf(PassCardEnum.PASS_CARD_ACTIVE);
+    for (const name of ["PassCardDetailView/rewardToggle", ...way]) await tap(name);
+    expect([shows("BuyBtn"), pass.bought]).toEqual([true, false]);
+    await wait(DELIVERY);
+    ProxyRewards.Close();
+    await wait(0.5);
+    const states = [...pass.record!.passCardGradeMap!.values()].map(({ rewardSpecificState }) => rewardSpecificState);
+    expect(["BuyBtn", "ActivateExtraRewardView"].filter(shows)).toEqual([]);
+    expect(states.includes(ClaimState.CLAIMABLE)).toBe(waitsToBeClaimed);
+  },
+);
 
 test("the arena's fund is sold once, also when the payment has cost the connection", async () => {
   const { tap, wait, stage } = await play({ way: ["arenaBtn", "fundBtn"] });

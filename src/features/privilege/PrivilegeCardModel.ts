@@ -127,9 +127,9 @@ export class PrivilegeCardModel extends BaseModel {
   }
 
   /** The cards are known anew with the next `PrivilegeUpdate`. */
-  buyCard(cardId: number, onBought?: () => void): void {
+  buyCard(cardId: number): void {
     const goods = goodsOfCard(cardId);
-    if (goods) models.ShopModel.buy(goods, onBought);
+    if (goods) models.ShopModel.buy(goods);
   }
 
   receiveReward(cardId: number, done?: () => void): void {

@@ -233,3 +233,16 @@ test("the tribe's ladder is climbed by buying and by paying enough, with a gift 
   await collect(game, "dailyGiftBtn");
   expect(isDotLit(RedDef.Red_Chick_Privilege_Icon)).toBe(false);
 });
+
+test("a tribal level that is delivered after its window was opened again isn't on sale there any more", async () => {
+  const { tap, until, wait } = await wholeGame({ account: "newcomer" });
+  await tap("BtnFunctionChickPrivilege");
+  await tap("ChickPrivilegeView/rewardButton");
+  await tap("ChickPrivilegeView/closeBtn");
+  await tap("BtnFunctionChickPrivilege");
+  await until("ChickPrivilegeView");
+  expect(models.ChickPrivilegeModel.ownsLevel).toBe(false);
+  await tap("RewardsView");
+  await wait(1);
+  expect([models.ChickPrivilegeModel.ownsLevel, shows("ChickPrivilegeView")]).toEqual([true, false]);
+});

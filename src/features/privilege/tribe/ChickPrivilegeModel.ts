@@ -88,10 +88,6 @@ export class ChickPrivilegeModel extends BaseModel {
     return goods?.payPrice === 0 && this.payMoneySum >= (this.requiredPaySum(goods) ?? Number.POSITIVE_INFINITY);
   }
 
-  /** Buys or activates it. */
-  takeLevel(levelId: number, onBought?: () => void): void {
-    models.PrivilegeCardModel.buyCard(levelId, onBought);
-  }
   setItemMapData(levelId: number): void {
     this.privilegeData.set(levelId, { id: levelId, received: false });
   }

@@ -64,6 +64,8 @@ export class ChickPrivilegeController extends UIController<ChickPrivilegeView> {
     this.tap("maskBtn", "Close");
     this.tap("closeBtn", "Close");
     this.tap("rewardButton", () => this.takeLevel());
+    // Also when it was paid for in an earlier opening.
+    this.hear(GameEvent.ShopGoodsBought, (_event, id) => id === goodsOfCard(this.curPrivilegeId)?.id && this.Close());
     this.tap("dailyGiftBtn", () => this.takeGift());
     this.tap("privilegeViewBtn", () =>
       model.ownsLevel ? ProxyChickPrivilegeCheck.Open() : TipsManager.toast(say(NO_LEVEL)),
@@ -120,8 +122,7 @@ export class ChickPrivilegeController extends UIController<ChickPrivilegeView> {
 
   private takeLevel(): void {
     if (!this.isAllowActivate) return TipsManager.toast(say("请先解锁累充条件"));
-    const close = this.ifOpen(() => this.Close());
-    this.model.takeLevel(this.curPrivilegeId, close);
+    models.PrivilegeCardModel.buyCard(this.curPrivilegeId);
   }
 
   private takeGift(): void {

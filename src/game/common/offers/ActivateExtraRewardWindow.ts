@@ -3,6 +3,7 @@ import type { ShopGoods } from "../../../config/records/shop.ts";
 import { Label } from "../../../engine/text/Label.ts";
 import { Button } from "../../../engine/widgets/Button.ts";
 import { VirtualList } from "../../../engine/widgets/VirtualList.ts";
+import { GameEvent } from "../../../framework/events/GameEvent.ts";
 import { modelsAs } from "../../../framework/models/modelsAs.ts";
 import { UIController } from "../../../framework/mvc/UIController.ts";
 import { viewOf } from "../../../framework/mvc/viewOf.ts";
@@ -32,6 +33,8 @@ export class ActivateExtraRewardController extends UIController<ActivateExtraRew
     super.OnRegisterEvent();
     this.tap("blockBg", "Close");
     this.tap("buyBtn", () => this.buy());
+    // It may have been ordered in the window behind.
+    this.hear(GameEvent.ShopGoodsBought, (_event, id) => id === this._confGoods?.id && this.Close());
   }
 
   /** The `words` take the place of the goods' own only when both are given. `merge` shows each item once, by ascending id. */
