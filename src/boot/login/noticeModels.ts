@@ -40,5 +40,5 @@ export class MainPacketProtocolModel extends ServiceNews {
   }
 }
 
-/** The service writes line breaks as a backslash and an n. */
-export const withLineBreaks = (text: string): string => text.replaceAll("\\n", "\n");
+/** The service writes line breaks as a backslash and an n. What its operator has left empty may be no text at all. */
+export const withLineBreaks = (text: string | null | undefined): string => (text ?? "").replaceAll("\\n", "\n");

@@ -183,7 +183,8 @@ export class LoginController extends UIController<LoginView> {
   private showLinks(): void {
     const { view } = this;
     const texts = LocalizationManager.instance;
-    const forChildren = ModelManager.instance.MainPacketProtocolModel.protocol?.childrenPrivacy !== "";
+    const { protocol } = ModelManager.instance.MainPacketProtocolModel;
+    const forChildren = !protocol || Boolean(protocol.childrenPrivacy);
     view.agreementLabel.string = titleOf(ProtocolType.UserAgreement);
     view.andLabel1.string = texts.get(forChildren ? COMMA : AND);
     view.privacyLabel.string = titleOf(ProtocolType.UserPrivacy);

@@ -287,3 +287,19 @@ test("a famous player is announced for two seconds, and who comes meanwhile isn'
   await step(0.4);
   expect(isShown("playerName")).toBe(false);
 });
+
+test("texts that the login service doesn't give are empty, and keep nobody out", async () => {
+  const { MainPacketProtocolModel, NoticeModel } = ModelManager.instance;
+  const none = null as never;
+  MainPacketProtocolModel.PacketProtocolList = [
+    { userAgreement: "A", plateNumber: none, childrenPrivacy: none } as never,
+  ];
+  const login = await openWindow(ProxyLogin);
+  reply([server(1, 1)]);
+  login.onShowSelectServer();
+  const { VersionInfo, childPrivacyLabel, serverNameLabel } = login.view;
+  expect([VersionInfo.string, childPrivacyLabel.string, serverNameLabel.string]).toEqual(["", "", "S1"]);
+  NoticeModel.setGameNoticeList([{ noticeTitle: none, noticeContent: none } as never, { noticeTitle: "B" } as never]);
+  await openWindow(ProxyNotice);
+  expect([text("Title"), text("Title", 1)]).toEqual(["", "B"]);
+});
