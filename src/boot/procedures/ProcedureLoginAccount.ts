@@ -50,5 +50,5 @@ function maintenancePrompt(): string {
     prompts.find(({ serverId }) => serverId === last) ??
     prompts.find(({ serverId }) => serverId === 0) ??
     (last === undefined ? undefined : prompts[0]);
-  return prompt?.loginPrompt ?? say("服务器维护中，请稍后");
+  return prompt?.loginPrompt || say("服务器维护中，请稍后");
 }
