@@ -76,6 +76,8 @@ export class InitLoadController extends UIController<InitLoadView> {
       this.ageText.node.active = true;
       return;
     }
+    // An impatient second tap brings no second one.
+    this.DisposeCacheChildUIUnder(this.node);
     this.AddCacheChildUI(MainPacketAgeProtocolController, MainPacketAgeProtocolView.NAME, this.node, (text) => {
       this.ageText = text;
       text.onInitView(ProtocolType.AgeStatement);

@@ -12,6 +12,7 @@ import type { Login_HttpBackData, Login_PlayerInfo, Login_ServerInfo } from "../
 import { NetConfig } from "../../net/login/NetConfig.ts";
 import { host } from "../../platform/Host.ts";
 import type { RecordingHost } from "../../platform/RecordingHost.ts";
+import { ProxyInitLoad } from "../loading/ProxyInitLoad.ts";
 import { ProxyMainPacketAgeProtocol } from "./AgreementTextWindow.ts";
 import { ProtocolType, splitText } from "./agreements.ts";
 import { ProxyLogin, stateIconOf } from "./LoginWindow.ts";
@@ -302,4 +303,13 @@ test("texts that the login service doesn't give are empty, and keep nobody out",
   NoticeModel.setGameNoticeList([{ noticeTitle: none, noticeContent: none } as never, { noticeTitle: "B" } as never]);
   await openWindow(ProxyNotice);
   expect([text("Title"), text("Title", 1)]).toEqual(["", "B"]);
+});
+
+test("two taps for the age statement, before it has come, bring one", async () => {
+  ModelManager.instance.MainPacketProtocolModel.PacketProtocolList = [{ ageStatement: "8+" } as never];
+  const loading = await openWindow(ProxyInitLoad);
+  loading.onAgeTip();
+  loading.onAgeTip();
+  await step(0.1);
+  expect([isShown("MainPacketAgeProtocolView"), isShown("MainPacketAgeProtocolView", 1)]).toEqual([true, false]);
 });
