@@ -52,6 +52,17 @@ test("no value can add a parameter to a login address, and no secret reaches the
   expect(JSON.stringify(log.mock.calls)).not.toMatch(/secret|me%26you/);
 });
 
+test("a slow answer to the login of another account changes nothing after a switch", () => {
+  const config = new NetConfig();
+  const login = (account: string) => config.LoginAccount(account, "", vi.fn(), vi.fn());
+  login("old");
+  login("new");
+  const [old, latest] = host.requests;
+  latest!.answer.onLoad(200, `{"token":"new"}`);
+  if (!old!.aborted) old!.answer.onLoad(200, `{"token":"old"}`);
+  expect(config.login_HttpBackData?.token).toBe("new");
+});
+
 test("a role can be made only after a login", () => {
   const config = new NetConfig();
   expect(config.getCreatePlayerHttp(4)).toBeUndefined();

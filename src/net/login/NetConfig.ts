@@ -52,6 +52,7 @@ export class NetConfig {
 
   private reply?: Login_HttpBackData | null;
   private servers = new Map<number, Login_ServerInfo>();
+  private loginAddress = "";
 
   get login_HttpBackData(): Login_HttpBackData | null | undefined {
     return this.reply;
@@ -116,8 +117,9 @@ export class NetConfig {
         : this.getLoginHttp(code, inviterRoleId, this.token);
     const shown = maskAddress(address);
     Logger.logNet(`Http登录[请求][${shown}]`);
-    // What a login that was given up still waits for would keep this one from going out.
-    vemo.http.abort(address);
+    // What a login that was given up still waits for would keep this one from going out, or replace its reply.
+    vemo.http.abort(this.loginAddress);
+    this.loginAddress = address;
     vemo.http.get<Login_HttpBackData | null>(
       address,
       (reply) => {
