@@ -57,7 +57,8 @@ function verification(
   return {
     loginBizCode: isReconnect ? 0 : 1,
     token,
-    accountId,
+    // A login service may tell it as a number, which would travel as no text at all.
+    accountId: String(accountId),
     userId: NumberHelper.getLong(userId),
     serverId,
     userName,

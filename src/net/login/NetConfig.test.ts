@@ -3,7 +3,9 @@ import { output } from "../../engine/base/console.ts";
 import { plugForTest } from "../../framework/slots/testing.ts";
 import { useHost } from "../../platform/Host.ts";
 import { RecordingHost } from "../../platform/RecordingHost.ts";
+import { LoginVerify } from "../messages/login.ts";
 import { netSlots } from "../slots.ts";
+import { LoginService } from "./LoginService.ts";
 import { loginSettings, loginType } from "./loginSettings.ts";
 import { type Login_HttpBackData, type Login_ServerInfo, NetConfig } from "./NetConfig.ts";
 
@@ -124,4 +126,10 @@ test("the maintenance notice is the chosen server's own, that for all, or none",
     return setMaintenanceNotice.mock.lastCall![0]?.loginPrompt;
   });
   expect(kept).toEqual(["seven", "all", undefined]);
+});
+
+test("an account whose id the login service tells as a number is verified by it", () => {
+  const { accountInfo } = JSON.parse(`{"accountInfo":{"id":1001}}`) as Login_HttpBackData;
+  const { dataBuf } = LoginService.loginVerify("secret", accountInfo!.id, 5, 1, "me", false);
+  expect(LoginVerify.decode(dataBuf).accountId).toBe("1001");
 });
