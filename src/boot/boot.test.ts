@@ -306,6 +306,14 @@ test.each([
     },
     /LoginPlayer$/,
   ],
+  [
+    "is off, and closed for good,",
+    () => {
+      stage.server.faults.away = true;
+      Object.assign(stage.server.servers.find(({ id }) => id === 4)!, { status: 0 });
+    },
+    /LoginPlayer$/,
+  ],
 ])("a server under maintenance that %s stops the road before the main screen", async (_name, close, end) => {
   await play(20, playing);
   Object.assign(stage.server.servers.find(({ id }) => id === 4)!, { status: 2 });

@@ -9,7 +9,7 @@ import { say } from "../../framework/text/say.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { GameNetManager } from "../../net/connection/GameNetManager.ts";
 import { NetEvent } from "../../net/connection/NetEvent.ts";
-import { type Login_PlayerInfo, NetConfig, UNDER_MAINTENANCE } from "../../net/login/NetConfig.ts";
+import { type Login_PlayerInfo, NetConfig, OPEN } from "../../net/login/NetConfig.ts";
 import { NetRegisterManager } from "../../net/services/NetRegisterManager.ts";
 import { fetchPack, fetchTables } from "../loadAhead.ts";
 import { openLoading } from "../loading/ProxyInitLoad.ts";
@@ -57,7 +57,7 @@ export class ProcedureLoginPlayer extends BaseProcedure<Login_PlayerInfo> {
       return;
     }
     config.login_CurrentLoginPlayerInfo = role;
-    this.isClosed = server.status === UNDER_MAINTENANCE;
+    this.isClosed = server.status !== OPEN;
     this.listen(role);
     vemo.log.logNet2(server.serverHost, "Websocket发起连接游戏服务器");
     // The dialog that a failed login has left offers to connect, and an open connection would refuse this one.
@@ -83,7 +83,7 @@ export class ProcedureLoginPlayer extends BaseProcedure<Login_PlayerInfo> {
     });
   }
 
-  /** A server under maintenance is often off. Its notice says so, and no further try would change that. */
+  /** A server that isn't open is often off. The notice says so, and no further try would change that. */
   private stopForMaintenance(): boolean {
     if (!this.isClosed) return false;
     this.clear();

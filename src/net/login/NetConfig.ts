@@ -12,8 +12,8 @@ export * from "./loginRecords.ts";
 export { loginType };
 
 /** What a server's `status` says. */
-const OPEN = 1;
-export const UNDER_MAINTENANCE = 2;
+export const OPEN = 1;
+const UNDER_MAINTENANCE = 2;
 /** As `recommendWeight`. */
 const NOT_YET_OPEN = 2;
 
