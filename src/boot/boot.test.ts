@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { startClient } from "../../sandbox/testkit/client.ts";
 import { live } from "../../sandbox/testkit/framework.ts";
 import type { PlayedStage } from "../../sandbox/testkit/player.ts";
+import { openWindows } from "../../sandbox/tour/screen.ts";
 import { DataCache } from "../config/DataCache.ts";
 import type { Tables } from "../config/Tables.ts";
 import { assetManager } from "../engine/assets/AssetManager.ts";
@@ -330,6 +331,12 @@ test.each([
   expect(UIModuleManager.GetCtrl<NoticeUnavailController>("NoticeUnavailView")!.view.Content.string).toContain("维护");
   const isBusy = TipsManager._CircleStateFlag;
   expect([ModelManager.instance.LoginModel.loadingFinish, isBusy, dialog.mock.calls]).toEqual([false, false, []]);
+
+  // When it goes off later, the notice has said it all.
+  stage.server.faults.away = true;
+  stage.server.drop();
+  await play(30);
+  expect(openWindows().at(-1)?.name).toBe("NoticeUnavailView");
 });
 
 test("who puts the notice of closed servers away tries again", async () => {

@@ -14,6 +14,7 @@ import { vemo } from "../../framework/vemo.ts";
 import { ActivityManager } from "../../game/activities/ActivityManager.ts";
 import { FunctionManager } from "../../game/gate/FunctionManager.ts";
 import { ProxyMain } from "../../game/main/MainWindow.ts";
+import { GameNetManager } from "../../net/connection/GameNetManager.ts";
 import type { PlayerInfoResult, UserInfo } from "../../net/messages/login.ts";
 import { gameParts, preloaded } from "../gameParts.ts";
 import { fetchWindows, preload } from "../loadAhead.ts";
@@ -59,6 +60,8 @@ export class ProcedureStartGame extends BaseProcedure<UserInfo> {
     const { playerLevel = 0 } = await this.playerInfo(user);
     await this.setUpBattle();
     if (ModelManager.instance.NoticeUnavailModel.notice) {
+      // Nobody plays here, and a server that goes off then needs no dialog over its notice.
+      GameNetManager.instance.disconnect();
       ProxyNoticeUnavail.Open(null, null, LayerType.System);
       return;
     }
