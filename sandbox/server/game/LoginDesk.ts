@@ -4,7 +4,7 @@ import { VETERAN, veteranOf } from "../town/veteran.ts";
 import { agreements, notices } from "./announcements.ts";
 import type { Player, Role } from "./Player.ts";
 import type { Players } from "./Players.ts";
-import { groups, maintenance, type ServerRow } from "./servers.ts";
+import { groups, maintenance, type ServerRow, stateAt } from "./servers.ts";
 
 type Query = URLSearchParams;
 type Reply = object & { code?: number; msg?: string };
@@ -82,7 +82,7 @@ export class LoginDesk {
       token: this.players.logIn(account),
       accountInfo: { id: account, playerId: last?.id ?? 0 },
       playerInfoList: roles.map(shown),
-      serverInfoList: this.servers.map((server) => ({ ...server, serverHost })),
+      serverInfoList: this.servers.map((server) => ({ ...stateAt(this.town.clock.date(), server), serverHost })),
       serverGroupInfoList: groups,
       gameNoticeList: notices,
       gamePacketProtocolList: agreements,

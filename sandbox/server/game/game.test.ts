@@ -12,6 +12,7 @@ import { Player_UserPropertyPush_SubCMD } from "../../../src/net/commands/player
 import { GameNetManager } from "../../../src/net/connection/GameNetManager.ts";
 import { ServerService } from "../../../src/net/connection/ServerService.ts";
 import { LoginService } from "../../../src/net/login/LoginService.ts";
+import { NetConfig } from "../../../src/net/login/NetConfig.ts";
 import type { BackpackDataPush, PlayerInfoResult } from "../../../src/net/messages/index.ts";
 import { netSlots } from "../../../src/net/slots.ts";
 import { useHost } from "../../../src/platform/Host.ts";
@@ -163,4 +164,17 @@ test("the same login works over the real network", async () => {
   await vi.waitFor(() => expect(netSlots.player!.onPlayerLevel).toHaveBeenCalledWith(8));
   GameNetManager.instance.disconnect();
   await server.close();
+});
+
+test("the server that opens in an hour does", () => {
+  const weights: (number | undefined)[] = [];
+  const ask = (): void => {
+    const note = (): void => void weights.push(NetConfig.instance.getServerById(5)?.recommendWeight);
+    NetConfig.instance.LoginAccount("tester", "", note, note);
+    pass(stage);
+  };
+  ask();
+  stage.server.skip(DAY / 24);
+  ask();
+  expect(weights).toEqual([2, 1]);
 });

@@ -29,6 +29,14 @@ const server = (id: number, groupId: number, serverName: string, openTime: numbe
   ...more,
 });
 
+const NOT_YET_OPEN = 2;
+
+/** What is told of it now: one that opens later is a new one from then on. */
+export const stateAt = (now: number, server: ServerRow): ServerRow =>
+  server.recommendWeight === NOT_YET_OPEN && server.openTime <= now
+    ? { ...server, recommendWeight: 1, newOpen: true }
+    : server;
+
 /** One server in each state that the client can show. They are all played by the same machine. */
 export const serversAt = (now: number): ServerRow[] => [
   server(1, 1, "橡果谷", now - 90 * DAY, { recommendWeight: 4 }),
