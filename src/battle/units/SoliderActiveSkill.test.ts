@@ -105,6 +105,7 @@ test.each<[string, (field: Field) => unknown, RegExp?]>([
   ["under a ban", ({ hero }) => hero.addCtrlState(CtrlType.BAN_SKILL)],
   ["in a pause", ({ hero }) => (hero.isPause = true)],
   ["without a target", ({ monster }) => monster.toDie(0), /无可用目标/],
+  ["at somebody who is dying", ({ monster }) => monster.toDie(), /无可用目标/],
   ["during a forced cast of it", ({ hero }) => hero.forceSkill(showy, 1), /未播放完成/],
 ])("a cast is refused %s", async (_name, hinder, complaint) => {
   const all = await field([showy]);
@@ -207,8 +208,8 @@ describe("a cast", () => {
     boss.allowSkill = true;
     expect([boss.doSkill(first), boss.skillCd(first)?.remainTime]).toEqual([true, 4]);
     expect([boss.doSkill(volley), boss.doSkill(volley, true)]).toEqual([true, false]);
-    // The dying hero is still a candidate, but no target of a round.
-    hero.toDie(5);
+    // Without a body the hero is still a candidate, but no target of a round.
+    hero.remove(true);
     fight.step(0.4);
     expect(boss.doSkill(volley)).toBe(true);
   });

@@ -122,7 +122,9 @@ export abstract class SoliderActiveSkill extends SoliderPassiveSkill {
     if (this.runningCasts.get(skillId)?.isPlaying) return !silent && this.refuse(`技能${skillId}未播放完成:`);
     const cooling = this.skillCd(skillId);
     if (cooling) return !silent && this.refuse(`正在冷却技能[${skillId}]:`, cooling.remainTime);
-    if (!this.hasSkillTarget(skillId)) return !silent && this.refuse(`无可用目标跳过本次施放技能[${skillId}]:`);
+    // The map lists the dying too. A cast at them alone would hit nobody, and be missing in the next wave.
+    if (!SkillHelper.GetSkillTargets(this, skillId)?.some(({ isAlive }) => isAlive))
+      return !silent && this.refuse(`无可用目标跳过本次施放技能[${skillId}]:`);
 
     // The cooldown covers the cast itself.
     const seconds = this.cooldownOf(skill.config.playTime + skill.config.playCdTime);
@@ -147,7 +149,8 @@ export abstract class SoliderActiveSkill extends SoliderPassiveSkill {
   forceSkill(skillId: number, hurtFactor: number): boolean {
     const config = DataCache.tables.TbActiveSkill.get(skillId);
     if (!config) Logger.logBattleError(`不存在的主动技能${skillId}`);
-    else if (!this.hasSkillTarget(skillId)) Logger.logBattleError(`不存在技能${skillId}可释放的目标`);
+    else if (!this.inBattle || !SkillHelper.GetSkillTargets(this, skillId)?.length)
+      Logger.logBattleError(`不存在技能${skillId}可释放的目标`);
     else {
       const skill = this.withRows({ id: skillId, config, level: 1, hurtfactor: hurtFactor });
       if (skill) this.cast(skill, true);
@@ -170,10 +173,6 @@ export abstract class SoliderActiveSkill extends SoliderPassiveSkill {
     this.casts = [...this.casts.filter(({ isValid }) => isValid), player];
     if (blocks) this.runningCasts.set(skill.config.id, player);
     player.play();
-  }
-
-  private hasSkillTarget(skillId: number): boolean {
-    return this.inBattle && Boolean(SkillHelper.GetSkillTargets(this, skillId)?.length);
   }
 
   private refuse(reason: string, detail?: number): false {
