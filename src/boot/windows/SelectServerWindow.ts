@@ -109,7 +109,7 @@ export class SelectServerController extends UIController<SelectServerView> {
       const row = node.addComponent(ServerItemController);
       row.Setup();
       row.onTapped = () => this.onServer(server, row);
-      row.onServerOpened = () => this.askAgain();
+      row.onServerOpened = () => this.askAgain(server);
       row.show(server);
       node.active = true;
       this.view.serverLayout.addChild(node);
@@ -124,11 +124,11 @@ export class SelectServerController extends UIController<SelectServerView> {
     }
   }
 
-  /** Several countdowns may end together: the second request is refused while the first is under way. */
-  private askAgain(): void {
+  /** Whether it has opened: its countdown ends by the player's clock, which may be ahead. */
+  private askAgain({ id }: Login_ServerInfo): void {
     const config = NetConfig.instance;
     const answered = (): void => {
-      if (this.isValid) this.onServerGroupList();
+      if (this.isValid && config.getServerById(id)?.recommendWeight !== 2) this.onServerGroupList();
     };
     config.LoginAccount(config.accountId ?? "", SdkManager.instance.getLaunchOptions(), answered, () => {});
   }
@@ -140,8 +140,10 @@ export class SelectServerController extends UIController<SelectServerView> {
     else if (this.changeServerCallBack) this.changeServerCallBack(server);
     else if (server.status === 2)
       ProxySelectServer.OpenUnavailPrompt((prompt) => prompt.UpdatePrompt(promptOf(server)));
-    else if (server.recommendWeight === 2) vemo.gui.toast(texts.get(NOT_YET_OPEN));
-    else this.selectServerCallBack?.(server.id);
+    else if (server.recommendWeight === 2) {
+      vemo.gui.toast(texts.get(NOT_YET_OPEN));
+      this.askAgain(server);
+    } else this.selectServerCallBack?.(server.id);
   }
 }
 

@@ -222,6 +222,27 @@ test("a server under maintenance tells why, and one that opens is asked for agai
   login.mock.calls[0]![2]();
 });
 
+test("who taps a server that should be open by his clock can enter it as soon as it is", async () => {
+  const list = await openWindow(ProxySelectServer);
+  const chosen: number[] = [];
+  list.selectServerCallBack = (id) => chosen.push(id);
+  const late = server(1, 1, { recommendWeight: 2, openTime: DateHelper.getTime() - 1 });
+  const answers = [late, server(1, 1)];
+  vi.spyOn(NetConfig.instance, "LoginAccount").mockImplementation((_code, _inviter, done) => {
+    reply([answers.shift()!]);
+    done();
+  });
+  reply([late]);
+  list.onServerGroupList();
+  await step();
+  tap("serverGroupItem", 1);
+  for (let taps = 0; taps < 3; taps++) {
+    tap("serverItem");
+    await step();
+  }
+  expect(chosen).toEqual([1]);
+});
+
 test("an agreement is a page of the web or a text; a long one takes several labels", async () => {
   const { MainPacketProtocolModel } = ModelManager.instance;
   await openWindow(ProxyLogin);
