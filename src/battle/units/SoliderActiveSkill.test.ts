@@ -78,6 +78,16 @@ describe("the automatic caster", () => {
     expect(hero.doSkill(twoCalls)).toBe(true);
   });
 
+  test("also casts a skill that a new one has pushed into an empty slot", async () => {
+    const { fight, hero } = await field([first]);
+    const casts = hear(BattleEvent.SoliderSkillInFullCdEvent);
+    hero.baseProp.activeSkills = [second, first].map((id) => activeSkillEntry(id, 1));
+    hero.RefreshSkillMap(true);
+    hero.AutoSkill = true;
+    fight.step(0.6);
+    expect(casts).toEqual([[4, first]]);
+  });
+
   test("rests while the idle battle's switch is off, which doesn't stop a cast by hand", async () => {
     const { fight, hero, cooling } = await field([first, second]);
     BattleConst.LONGBATTLE_AUTOSKILL = false;

@@ -61,7 +61,8 @@ export abstract class SoliderHeroActiveSkill extends SoliderActiveSkill {
 
   /** Keeps each slot from the automatic caster for so many seconds of battle time from now on. */
   holdBackSkills(delays: readonly number[] = []): void {
-    this.slotReady = new Array<boolean>(AUTO_SLOTS).fill(false);
+    // An empty slot is ready for what a new skill may push there.
+    this.slotReady = new Array<boolean>(AUTO_SLOTS).fill(true).fill(false, 0, this.slots.length);
     for (const index of this.slots.keys()) {
       const name = `SOLIDER_SKILLDELAY_${this.uid}_${index}`;
       this.skillTasks.cancel(name);
