@@ -14,7 +14,8 @@ const LAST_PARTY = "lastParty";
  */
 export function picturesOfParty(): string[] {
   const { soliderFigure, gender, partners, activeSkills } = BattleConvert.GetMyPlayerSoliderData(battleType.HANG_UP);
-  const paths = partners.map(({ modelConfig }) => modelConfig.assetPath);
+  // A partner whose model the tables lack has a blank one.
+  const paths = partners.map(({ modelConfig }) => modelConfig.assetPath).filter(Boolean);
   for (const { id } of activeSkills) {
     const skill = DataCache.tables.TbActiveSkill.get(id);
     if (skill) paths.push(ResHelper.getSkillItemPath(skill.icon), ResHelper.getSkillBorderPath(skill.quality));
