@@ -4,14 +4,14 @@ import "./funds/PassCardFundWindow.ts";
 import "./funds/PassCardModel.ts";
 import "./funds/PassCardTollgateFundModel.ts";
 import "./funds/PassCardTollgateFundWindow.ts";
+import { PassCardEnum } from "./PassCardEnum.ts";
 import "./passes/PassCardDetailModel.ts";
 
-const end = () => models.PassCardDetailModel.CloseView();
 activityOwners[FunctionOpenEnum.ACTIVE_PASS_CARD] = {
   start: () => models.PassCardDetailModel.passCardActiveInfoReq(),
-  end,
+  end: () => models.PassCardDetailModel.endRound(PassCardEnum.PASS_CARD_ACTIVE),
 };
 activityOwners[FunctionOpenEnum.FARM_PASS_CARD] = {
   start: () => models.PassCardDetailModel.passCardFarmInfoReq(),
-  end,
+  end: () => models.PassCardDetailModel.endRound(PassCardEnum.PASS_CARD_FARM),
 };

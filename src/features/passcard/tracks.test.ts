@@ -5,7 +5,19 @@ import { logIn } from "../../../sandbox/tour/launch.ts";
 import { toPass } from "../../../sandbox/tour/passList.ts";
 import { PrivilegeCardEnum } from "../../config/openEnums.ts";
 import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
-import { DataCache, DateHelper, GameEvent, globalParam, models, vemo } from "../../game/kit.ts";
+import { ActivityManager } from "../../game/activities/ActivityManager.ts";
+import {
+  DataCache,
+  DateHelper,
+  FunctionOpenEnum,
+  GameEvent,
+  globalParam,
+  isDotLit,
+  models,
+  RedDef,
+  vemo,
+} from "../../game/kit.ts";
+import { passCardEntries } from "../privilege/chargeGift/passCardEntries.ts";
 import { PassCardEnum } from "./PassCardEnum.ts";
 
 const passWindows = (): string[] =>
@@ -29,6 +41,18 @@ test("the missions begin anew at midnight, and the round's end closes the pass, 
   stage.server.skip(4 * DAY);
   await until(() => pass.grade === 0, 30);
   expect([passWindows(), shows("PassCardView")]).toEqual([[], true]);
+});
+
+test("a pass whose last round has ended keeps no dot, and can't be opened and bought from the list", async () => {
+  const { wait } = await wholeGame();
+  const dot = RedDef.Red_PassCard_Active_Item;
+  expect(isDotLit(dot)).toBe(true);
+  const activity = ActivityManager.instance.GetActivityInfo(FunctionOpenEnum.ACTIVE_PASS_CARD, "OPERATE");
+  ActivityManager.instance.S2CActivityStatusPush({ ...activity, endTime: BigInt(DateHelper.getTime() + 1000) });
+  await wait(2);
+  passCardEntries[PassCardEnum.PASS_CARD_ACTIVE].open();
+  await wait(1);
+  expect([isDotLit(dot), passWindows()]).toEqual([false, []]);
 });
 
 test("a fund, a pass and a card that were paid for while the connection was down are the player's when that is back", async () => {

@@ -38,6 +38,14 @@ export class PassCardDetailModel extends BaseModel {
     for (const pass of Object.values(this.passes)) pass.reload();
   }
 
+  /** Without a record the pass lights no dot, and the list doesn't open it. */
+  endRound(kind: PassKind): void {
+    this.CloseView();
+    const pass = this.passOf(kind);
+    pass.record = undefined;
+    pass.checkAllRed();
+  }
+
   /** Whichever pass they show. */
   CloseView(): void {
     ProxyPassCardDetailTask.Close();
