@@ -66,6 +66,8 @@ export class PassCardFundController extends UIController<PassCardFundView> {
     this.tap("buyBtn", () => buyTrack(this.goods, this.bought, tellSupplyChange));
     this.tap("getAllBtn", () => this.claimAll());
     this.hear(GameEvent.PassCardFundRewardStatusChange, () => this.onUpdateView());
+    // It may come after the push of the box's fund.
+    this.hear(GameEvent.BoxLvUpdate, () => this.onUpdateView());
     for (const { changed } of Object.values(funds)) {
       this.hear(changed, (_event, kind) => kind === this.confId && this.onUpdateView());
     }

@@ -88,6 +88,17 @@ test("an extra reward of a reached step offers the fund, and claiming all leaves
   expect(ProxyActivateExtraReward.IsOpened()).toBe(true);
 });
 
+test("the box's level may come after the push of its fund: the step lights up then", async () => {
+  const player = await enterGame({ box: { level: 3 } });
+  await openFund(BOX_FUND);
+  player.box.growTo(4);
+  await step(0.5);
+  expect(isShown("levelLightNode", 1)).toBe(false);
+  models.EquipmentModel.onEquipBoxReq();
+  await step(0.5);
+  expect(isShown("levelLightNode", 1)).toBe(true);
+});
+
 test("a step that isn't due is refused, and stays as it was", async () => {
   await enterGame({ role: { level: 5 } });
   await openFund(GRADE_FUND);
