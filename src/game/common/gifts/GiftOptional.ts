@@ -49,22 +49,25 @@ export class GiftOptionalController extends UIController<GiftOptional> {
   idIndex = 0;
   giftOptionalType = GiftOptionalType.Soul;
   rewardListData: readonly ItemAmount[] = [];
+  /** How many the player had when the window opened. */
+  private heldBefore = 0n;
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("blockBg", "Close");
     this.tap("sureButton", () => (this.isGiftOptionalUse ? this.claim() : this.Close()));
-    this.hear(GameEvent.CaughtUp, () => this.isGiftOptionalUse && !this.isHeld && this.Close());
+    // A pick whose answer was lost has used one up. Confirmed again, it would take the next.
+    this.hear(GameEvent.CaughtUp, () => this.isGiftOptionalUse && this.held < this.heldBefore && this.Close());
   }
 
-  /** A pick whose answer was lost has used the gift up. */
-  private get isHeld(): boolean {
-    return Boolean(models.LoginModel.optionalGiftMap.Get(this.itemId));
+  private get held(): bigint {
+    return models.LoginModel.optionalGiftMap.Get(this.itemId) ?? 0n;
   }
 
   /** Only an optional gift lets the player `pick`. */
   onInitView(itemId: number, pick = false, type = GiftOptionalType.Soul): void {
     this.itemId = itemId;
+    this.heldBefore = this.held;
     this.giftOptionalType = type;
     const gift = DataCache.tables.TbGeneralItem.get(itemId);
     if (!gift) return;

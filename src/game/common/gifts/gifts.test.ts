@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { GiftPack } from "../../../../sandbox/features/gifts/rows.ts";
-import { grant, item } from "../../../../sandbox/server/index.ts";
+import { grant, item, take } from "../../../../sandbox/server/index.ts";
 import { rows } from "../../../../sandbox/tables/rows.ts";
 import { Partner } from "../../../../sandbox/tables/world/battle/ids.ts";
 import {
@@ -129,11 +129,14 @@ test("a refused pick, or one that isn't done, leaves the window open", async () 
   expect([sent(Use).length, isShown("propLayout")]).toEqual([1, true]);
 });
 
-test("after a break the gift closes only when it was used up meanwhile", async () => {
-  grant(await enterGame(), [item(PROVISIONS)]);
+test("after a break the gift closes only when one was used meanwhile", async () => {
+  const player = await enterGame();
+  grant(player, [item(PROVISIONS), item(COMPANY, 2)]);
   await step();
-  for (const gift of [PROVISIONS, COMPANY]) {
+  for (const gift of [PROVISIONS, COMPANY, COMPANY]) {
     await look(gift, true);
+    if (gift === COMPANY) take(player, [item(gift)]);
+    await step();
     vemo.message.dispatchEvent(GameEvent.CaughtUp, null);
     expect(isShown("propLayout")).toBe(gift === PROVISIONS);
     ProxyTips.CloseGiftOptional();
