@@ -56,7 +56,7 @@ export class WelfareSignDailyItemController extends UIController<WelfareSignDail
     view.vipLabel.string = texts.fill(Text.vip, row.viplevel);
     if (row.items[0]) item.onSetData(row.items[0], () => this.onTap());
     item.setGlow(this.status === StatusEnum.SIGN_LOGINED);
-    view.reSignNode.active = this.isMissed(row);
+    view.reSignNode.active = this.status === StatusEnum.NO_SIGN && row.days <= DateHelper.getDay();
     view.vipRewardNode.active = this.model.hasOpenVipReward(row);
     view.receivedNode.active = isSigned(this.status) && !view.vipRewardNode.active;
   }
@@ -65,15 +65,12 @@ export class WelfareSignDailyItemController extends UIController<WelfareSignDail
     return this.nested("propItem", PropItemController);
   }
 
-  private isMissed({ days }: SignReward): boolean {
-    return this.status === StatusEnum.NO_SIGN && days <= DateHelper.getDay();
-  }
-
   private onTap(): void {
-    const { model, row } = this;
+    const { model, row, view } = this;
     if (!row) return;
     if (this.status === StatusEnum.SIGN_LOGINED) model.onSignReq();
-    else if (this.isMissed(row)) this.offerReSign();
+    // By what shows: just after midnight the new day has no record yet, but isn't missed.
+    else if (view.reSignNode.active) this.offerReSign();
     else if (!model.hasOpenVipReward(row)) this.item.showItemDataDetails();
     else if (model.vipLevel < row.viplevel) offerVip(row.viplevel);
     else model.onVipRewardReq(row.id);

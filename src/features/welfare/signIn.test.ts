@@ -1,11 +1,11 @@
 import { expect, test } from "vitest";
-import { DAY } from "../../../sandbox/server/index.ts";
+import { DAY, SECOND } from "../../../sandbox/server/index.ts";
 import { dotCount } from "../../../sandbox/testkit/dots.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import type { StopOptions } from "../../../sandbox/tour/stop.ts";
 import { StatusEnum } from "../../config/openEnums.ts";
 import { allSeen } from "../../engine/testing.ts";
-import { GameEvent, GeneralItemId, models, RedDef, vemo } from "../../game/kit.ts";
+import { DateHelper, GameEvent, GeneralItemId, models, RedDef, vemo } from "../../game/kit.ts";
 import { barProgress } from "./WelfareSignPage.ts";
 
 const day = (day: number): string => `WelfareView/dayLabel[${day - 1}]`;
@@ -50,6 +50,18 @@ test("missed days are made up from the earliest on, at rising prices, and unaske
   expect([models.WelfareModel.signDays.has(6), text("reSignCostLabel")]).toEqual([true, "40"]);
   await get(day(13));
   expect([before - diamonds(), text("reSignDayLabel"), count("reSignNode")]).toEqual([60, "已补签次数：2", 1]);
+});
+
+test("a day that has just begun isn't sold as a missed one before the client has heard of it", async () => {
+  const { tap, until, wait, stage } = await atTheCalendar();
+  const midnight = DateHelper.getNextDayZeroTime();
+  // The next heartbeat comes five seconds after midnight.
+  stage.server.skip(midnight - DateHelper.getTime() - 55 * SECOND);
+  await until(() => DateHelper.getTime() > midnight, 100);
+  expect(models.WelfareModel.signDays.has(16)).toBe(false);
+  await tap(day(16));
+  await wait(0.4);
+  expect([shows("Tips3View"), shows("ItemDataDetailsView")]).toEqual([false, true]);
 });
 
 test("the first of the month brings an empty calendar of its length", async () => {
