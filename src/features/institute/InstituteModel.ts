@@ -212,10 +212,12 @@ export class InstituteModel extends BaseModel {
   speedUpAdRet(result: HomeInstituteUpgradeResult): void {
     this.updateUpgradeInfo(result);
     vemo.message.dispatchEvent(GameEvent.HomeInstituteAd, result);
+    // The family helps while the window is closed, too.
+    this.followSpeedUp(result);
   }
 
   /** Ends the countdown or moves its end, as the message says. After the countdown's own end, the message's level holds. */
-  followSpeedUp({ id = 0, level = 0 }: HomeInstituteUpgradeResult): void {
+  private followSpeedUp({ id = 0, level = 0 }: HomeInstituteUpgradeResult): void {
     if (id !== 0 && level > 0) {
       this.downTimer.onComplete();
       this.changeData_upgradeFinish(id, level);

@@ -87,7 +87,6 @@ export class InstituteController extends UIController<InstituteView> {
     this.tap("speedBtn", "onSpeedBtnHanlder");
     this.tap("familyHelpBtn", "onFamilyHelpBtnHanlder");
     this.hear(GameEvent.HomeInstituteChangeSelect, this.updateView);
-    this.hear(GameEvent.HomeInstituteAd, (_event, result) => this.model.followSpeedUp(result));
     this.hear(GameEvent.HomeInstituteUpgradeStep, (_event, left) => {
       this.view.downTimeLabel.string = left;
     });

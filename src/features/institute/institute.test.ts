@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { item, MINUTE, type Player, powerOf, START, withdraw } from "../../../sandbox/server/index.ts";
+import { HOUR, item, MINUTE, type Player, powerOf, push, START, withdraw } from "../../../sandbox/server/index.ts";
 import { dotCount } from "../../../sandbox/testkit/dots.ts";
 import { useFeatures } from "../../../sandbox/testkit/features.ts";
 import {
@@ -20,6 +20,7 @@ import { ProxySpeedUpTip } from "../../game/common/offers/SpeedUpTipWindow.ts";
 import { DateHelper, GeneralItemId as Id, models, RedDef, TipsManager } from "../../game/kit.ts";
 import {
   Home_Institute_SpeedUpProp_SubCMD as BY_DIAMONDS,
+  Home_Institute_SpeedUpAd_SubCMD as BY_OTHERS,
   Home_Institute_Info_SubCMD as INFO,
 } from "../../net/commands/home.ts";
 import { ProxyInstitute } from "./InstituteWindow.ts";
@@ -72,6 +73,14 @@ test("a research ends by its countdown behind a closed window, and lights the li
   expect([model().levelOf(ROOT), model().isUpgrading, dot(), powerOf(player) > power]).toEqual([2, false, 1, true]);
   await openWindow(ProxyInstitute);
   expect([isShown("light", 1), isShown("light", 2)]).toEqual([true, false]);
+});
+
+test("a research that the family ends behind a closed window is over at once", async () => {
+  const player = await researching();
+  ProxyInstitute.Close();
+  push(player, BY_OTHERS, player.institute.speedUp(HOUR));
+  await step(0.5);
+  expect([model().isUpgrading, model().levelOf(JOIN)]).toEqual([false, 5]);
 });
 
 test("an ad and tickets move the countdown; the tickets that end it give one level and the mine its effect", async () => {
