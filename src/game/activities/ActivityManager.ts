@@ -57,7 +57,12 @@ export class ActivityManager extends BaseModel {
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.FunctionOpenInit, () => this.C2SActivityInfoList());
-    this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => this.onFunctionOpen(id));
+    this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
+      this.onFunctionOpen(id);
+      // While a function is closed, nobody waits for the start or the end of its activity.
+      for (const activity of this.activities.elements)
+        if (this.keysOf(activity).functionId === id) this.awaitTurns(activity);
+    });
     this.RegisterMessageListener(GameEvent.GameNewDay, () => {
       this.onFunctionOpen(FunctionOpenEnum.WAR_CAR_GIFT);
       this.C2SActivityInfoList();
@@ -131,13 +136,17 @@ export class ActivityManager extends BaseModel {
 
   DoActivityStatus(activity: ActivityStatusPush, mayEnd = true): void {
     const { functionId } = this.keysOf(activity);
-    this.OnActivityOpenTime(activity);
-    this.OnActivityCloseTime(activity);
+    this.awaitTurns(activity);
     if (this.isOpen(activity)) this.onFunctionOpen(functionId);
     else if (mayEnd) this.onActivityClose(functionId);
   }
 
   // Starts and ends
+
+  private awaitTurns(activity: ActivityStatusPush): void {
+    this.OnActivityOpenTime(activity);
+    this.OnActivityCloseTime(activity);
+  }
 
   /** Waits for the start when that lies ahead. */
   OnActivityOpenTime(activity: ActivityStatusPush): void {

@@ -141,4 +141,9 @@ test("the states in which an activity is open", () => {
   ModelManager.instance.LoginModel.playerLevel = 50;
   vemo.message.dispatchEvent(GameEvent.PlayerLvUpdate);
   expect([told().includes("COPY_MULTI_BOSS"), manager.IsActivityOpen(3, "DAILY")]).toEqual([true, true]);
+  // It ends by itself, also if it was closed to the player when the server told of it.
+  pass(stage, 8);
+  told();
+  pass(stage, 2);
+  expect(told()).toBe("COPY_MULTI_BOSS");
 });
