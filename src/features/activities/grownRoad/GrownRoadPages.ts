@@ -110,9 +110,11 @@ export class ProxyGrownRoadMission extends proxyOf({
   view: GrownRoadMissionView,
   controller: GrownRoadMissionController,
   prefab: "uiprefab/activity/GrownRoadMissionView",
+  isPage: true,
 }) {}
 export class ProxyGrownRoadShop extends proxyOf({
   view: GrownRoadShopView,
   controller: GrownRoadShopController,
   prefab: "uiprefab/activity/GrownRoadShopView",
+  isPage: true,
 }) {}

@@ -135,11 +135,13 @@ export class ProxyLimitChargeAccumulate extends proxyOf({
   view: LimitChargeAccumulateView,
   controller: LimitChargeAccumulateController,
   prefab: "uiprefab/activity/LimitChargeAccumulateView",
+  isPage: true,
   close: "destroyRelease",
 }) {}
 export class ProxyLimitChargeDaily extends proxyOf({
   view: LimitChargeDailyView,
   controller: LimitChargeDailyController,
   prefab: "uiprefab/activity/LimitChargeDailyView",
+  isPage: true,
   close: "destroyRelease",
 }) {}

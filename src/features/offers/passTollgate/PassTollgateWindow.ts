@@ -115,9 +115,11 @@ export class ProxyPassTollgateGift extends proxyOf({
   view: PassTollgateGiftView,
   controller: PassTollgateGiftController,
   prefab: "uiprefab/activity/PassTollgateGiftView",
+  isPage: true,
 }) {}
 export class ProxyPassTollgateSupply extends proxyOf({
   view: PassTollgateSupplyView,
   controller: PassTollgateSupplyController,
   prefab: "uiprefab/activity/PassTollgateSupplyView",
+  isPage: true,
 }) {}

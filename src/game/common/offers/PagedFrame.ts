@@ -11,7 +11,7 @@ interface PageProxy {
   Close(): void;
 }
 
-/** A window with tabs, whose pages are windows of their own that lie over it. They never outlast it. */
+/** A window with tabs, whose pages are windows of their own (`isPage`) that lie over it. They never outlast it. */
 export class PagedFrame<V extends BaseView & { BtnMask: Button; closeBtn: Button }> extends UIController<V> {
   private readonly tabs: Toggle[] = [];
   private shown: PageProxy | undefined;
