@@ -196,7 +196,7 @@ export class GuideManager {
 atLogout(() => GuideManager.instance.Dispose());
 
 function closeOtherWindows(): void {
-  vemo.gui.clearUi();
+  vemo.gui.clearUi(true);
   vemo.message.dispatchEvent(GameEvent.NavigationCloseAll);
 }
 
