@@ -151,8 +151,10 @@ export class GuideManager {
     if (isOpen(page, true)) jumpOpeners.ShopView?.(page);
   }
 
+  /** Either summon is enough, and the player is only told while both are closed. */
   onOpenSummon(): void {
-    if (isOpen(Feature.SUMMON_PARTNER, true) || isOpen(Feature.SUMMON_SKILL, true)) jumpOpeners.SummonView?.();
+    const { SUMMON_PARTNER, SUMMON_SKILL } = Feature;
+    if (isOpen(SUMMON_SKILL) || isOpen(SUMMON_PARTNER, true) || isOpen(SUMMON_SKILL, true)) jumpOpeners.SummonView?.();
   }
 
   /** Other places lie on the main screen, or on a page that the player is led to by the pointer. */

@@ -294,10 +294,13 @@ test("jumps mind their gates", async () => {
   await tap("featureBtn");
   expect(await after(() => guides.onJumpTo(Spot.ARENA))).toEqual([1, true, false]);
   expect(await after(() => guides.onOpenSummon())).toEqual([2, true, false]);
+  // Skills can be drawn before partners.
+  FunctionManager.instance.FunctionOpenDic.Set(Feature.SUMMON_SKILL, true);
+  expect(await after(() => guides.onOpenSummon())).toEqual([0, true, false]);
   // This row has no gate of its own.
   expect(await after(() => guides.onJumpTo(904))).toEqual([1, false, true]);
   guides.onJumpToShop(0);
   models.LoginModel.playerLevel = 10;
   guides.onJumpTo(904);
-  expect(opened).toEqual([Feature.STAR_DIAMOND_SHOP, "arena"]);
+  expect(opened).toEqual(["summon", Feature.STAR_DIAMOND_SHOP, "arena"]);
 });
