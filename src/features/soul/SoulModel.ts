@@ -263,6 +263,7 @@ export class SoulModel extends BaseModel {
   // Answers
 
   onSoulInfoRet(record: SoulInfoResult | undefined): void {
+    const shown = this.getShowCfgId();
     const worn = [...(record?.wearMap ?? [])].filter(([, soulId]) => soulId);
     this.soulInfo = record && {
       towerId: record.towerId ?? 0,
@@ -274,7 +275,10 @@ export class SoulModel extends BaseModel {
       soulShowId: record.soulShowId ?? 0n,
     };
     this.reindex();
-    if (record) vemo.message.dispatchEvent(GameEvent.SoulInfoUpdate);
+    if (!record) return;
+    vemo.message.dispatchEvent(GameEvent.SoulInfoUpdate);
+    // The answer to a choice may have been lost.
+    if (this.getShowCfgId() !== shown) vemo.message.dispatchEvent(GameEvent.SoulChange);
   }
 
   /** The answer names only items: the souls themselves come with the next record. */
