@@ -24,6 +24,7 @@ const CHANGES = [
   GameEvent.ArtifactChange,
   GameEvent.MagicNetBallChange,
   GameEvent.BackChange,
+  GameEvent.BackpackDataUpdate,
   GameEvent.CaughtUp,
 ];
 

@@ -20,7 +20,7 @@ const toLooks = ["featureBtn", "FeatureView/avatarFrame", "BtnChangeFaction"];
 const look = (index: number) => `qualityBorderSprite[${index}]`;
 
 test("a fashion is unlocked, raised, worn and taken off, and the properties sum it", async () => {
-  const { tap, player } = await wholeGame({ way: [...toLooks, look(2)] });
+  const { tap, wait, player } = await wholeGame({ way: [...toLooks, look(2)] });
   const total = () => fashionTotals().reduce((sum, [, value]) => sum + value, 0);
   const before = total();
   expect([text("curValue"), text("countLabel"), dotCount(RedDef.Red_Figure_Appearance_Tab)]).toEqual([
@@ -30,6 +30,9 @@ test("a fashion is unlocked, raised, worn and taken off, and the properties sum 
   ]);
   for (const name of ["unlockBtn", "upgradeBtn", "fasionWearBtn"]) await tap(name);
   expect([text("curValue"), text("countLabel"), total() - before]).toEqual(["1.5%", "0/10", 150]);
+  grant(player, [item(patternOf(Fashion.BERRY), 4)]);
+  await wait(0.5);
+  expect(text("countLabel")).toBe("4/10");
   expect([figureOf(player).fashionId, dotCount(RedDef.Red_Figure_Appearance_Tab)]).toEqual([Fashion.BERRY, 0]);
   for (const name of [look(0), "fasionWearBtn"]) await tap(name);
   expect([figureOf(player).fashionId, shows("fashionWearedBtn"), shows("propertyBg")]).toEqual([0, true, false]);

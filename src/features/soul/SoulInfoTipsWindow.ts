@@ -68,6 +68,7 @@ export class SoulInfoTipsController extends UIController<SoulInfoTips> {
       GameEvent.CaughtUp,
       () => this.tipType !== undefined && this.onInitView(this.soulElement.id, this.tipType),
     );
+    this.hear(GameEvent.BackpackDataUpdate, this.showCost);
     this.tap("blockBg", "Close");
     this.tap("wearButton", () => model.onSoulPutOnReq(this.position, this.soulElement.id, close));
     this.tap("unWearButton", () => model.onSoulOffReq(this.position, close));

@@ -49,6 +49,15 @@ test("a soul is worn, replaced by one of its set, raised to the top and taken of
   expect([models.SoulModel.wearMap.size, powerOf(player)]).toEqual([0, bare]);
 });
 
+test("a soul's open card counts the dust that comes and goes", async () => {
+  const player = await openWith(fierceOf(1));
+  await press("slotBtn", "soulBtn");
+  const before = text("haveLabel");
+  grant(player, [item(SoulGoods.DUST, 5)]);
+  await step(0.1);
+  expect([before, text("haveLabel")]).toEqual(["9000", "9005"]);
+});
+
 test("a second fusion leaves a choice between two extra properties", async () => {
   const { souls } = await openWith(fierceOf(1), hardyOf(1), hardyOf(1));
   const fuse = async (): Promise<void> => {

@@ -88,7 +88,7 @@ export abstract class SeniorPage<
     act(view.leftBtn, (row) => this.browse(row, -1));
     act(view.rightBtn, (row) => this.browse(row, 1));
 
-    for (const event of kind.changes) this.hear(event, redraw);
+    for (const event of [...kind.changes, GameEvent.BackpackDataUpdate]) this.hear(event, redraw);
     if (kind.skills) this.hear(kind.skills().skillCommands.event, redraw);
     this.hear(GameEvent.OnRedDotNumUpdate, (_event, key) => {
       if (key === kind.redKeys?.unlock || key === kind.redKeys?.star) redraw();

@@ -59,6 +59,17 @@ test("a senior wing is unlocked, starred and worn, and the arrows wrap around", 
   expect([isShown("useSkillBtn"), isShown("unWearButton")]).toEqual([false, true]);
 });
 
+test("fragments that arrive on the open senior page count there", async () => {
+  const player = await enterGame({ role });
+  await openWindow(ProxyWing);
+  await step(0.5);
+  await press("seniorToggle");
+  const before = text("countLabel");
+  grant(player, [item(models.WingModel.stars.sorted()[0]!.itemId, UNLOCK_COST)]);
+  await step();
+  expect([before, text("countLabel"), isShown("unlockRedNode")]).toEqual(["0/10", "10/10", true]);
+});
+
 test("the preview shows what unlocking gives, also to the owner", async () => {
   const preview = await openWindow(ProxyWingPre, { player: { role, wings: { stars: new Map([[Wing.BAT, 3]]) } } });
   preview.onSetData(Wing.BAT);
