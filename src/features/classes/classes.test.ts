@@ -8,7 +8,7 @@ import { RunePartEnum } from "../../config/openEnums.ts";
 import { Sprite } from "../../engine/draw/Sprite.ts";
 import { touches } from "../../engine/input/index.ts";
 import { middleOf, seen } from "../../engine/testing.ts";
-import { GameEvent, isDotLit, models, RedDef, TipsManager, texts, vemo } from "../../game/kit.ts";
+import { GameEvent, globalParam, isDotLit, models, RedDef, TipsManager, texts, vemo } from "../../game/kit.ts";
 import { upgradeOffer } from "./runes/upgradeOffer.ts";
 import "./index.ts";
 
@@ -123,6 +123,7 @@ test("a reset asks first, and the way back along another branch needs no trial",
   expect(shows("evolutionBtn")).toBe(false);
   await tap("resetBtn");
   expect(stage()).toBe(5);
+  expect(text("contentLabel")).toContain(`${globalParam().factionResetConsume.itemCount}钻石`);
   await tap("sureButton");
   expect([stage(), shows("resetBtn")]).toEqual([0, false]);
   for (const choice of ["factionToggle3", "PreviewToggle2", "PreviewToggle1", "PreviewToggle1", "PreviewToggle1"]) {
