@@ -6,7 +6,7 @@ type Field = keyof PlayerInfoResult;
 
 /** Members of a model that take such values. */
 type Takes<M extends keyof Models, Values extends unknown[]> = {
-  [K in keyof Models[M]]: Models[M][K] extends { take(...values: Values): unknown }["take"] ? K : never;
+  [K in keyof Models[M]]: Models[M][K] extends (...values: Values) => unknown ? K : never;
 }[keyof Models[M]] &
   string;
 

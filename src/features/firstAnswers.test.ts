@@ -8,6 +8,7 @@ import { output } from "../engine/base/console.ts";
 import { VTimer } from "../framework/timers/VTimer.ts";
 import { UIModuleManager } from "../framework/window/UIModuleManager.ts";
 import { models, VirtualList } from "../game/kit.ts";
+import { PlayerInfoResult } from "../net/messages/login.ts";
 
 const rows = (list: string): number => nodeNamed(list)?.getComponent(VirtualList)?.numItems ?? 0;
 
@@ -91,4 +92,15 @@ test("a look-up that waits its turn outlasts a lost connection, but no logout", 
   await logOut();
   await wait(1);
   expect(VTimer.instance.taskNames.filter((name) => name.endsWith("line"))).toEqual([]);
+});
+
+test("the game begins, whatever records the server leaves out of the player's information", async () => {
+  // The hero has neither class nor strength then.
+  const { logInAgain } = await play({ account: "newcomer", allow: [/战斗错误日志/] });
+  const decode = PlayerInfoResult.decode.bind(PlayerInfoResult);
+  vi.spyOn(PlayerInfoResult, "decode").mockImplementation((bytes) =>
+    Object.fromEntries(Object.entries(decode(bytes)).filter(([, value]) => typeof value !== "object")),
+  );
+  await logInAgain();
+  expect(shows("MainView")).toBe(true);
 });
