@@ -158,7 +158,10 @@ export abstract class SoliderBuff extends SoliderExtra {
     this.OnAddBuff(config.id);
     if (!buff.isActive) return;
     const name = `SoliderBuffCD${this.uuid}_${buff.uid}_${config.id}`;
-    buff.countdown = BattleTimer.instance.SetCd(name, duration, undefined, () => this.endBuff(buff));
+    buff.countdown = BattleTimer.instance.SetCd(name, duration, undefined, () => {
+      buff.onExpiry?.(duration);
+      this.endBuff(buff);
+    });
   }
 
   private endBuff(buff: SoBuffData): void {

@@ -169,8 +169,11 @@ export abstract class SoliderPassiveSkill extends SoliderBuff {
   /** A refreshable change takes the place of the effect's earlier one; any other adds up. */
   UpdatePassiveProperty(effectId: number, type: BattlePropertyType, amount: number, canRefresh: boolean): void {
     if (canRefresh) {
+      const present = this._canRefreshPropertyDic.get(effectId);
+      // The idle battle runs it at every wave. A regeneration that goes on mustn't begin its second anew, but one that was dispelled returns.
+      if (present?.propType === type && present.propValue === amount) return this.changeProperty(type, 0, true);
       // Undoing a regeneration lets passives run, which may have stored another amount by the time it returns.
-      if (this._canRefreshPropertyDic.has(effectId)) this.cutPassiveProperty(effectId);
+      if (present) this.cutPassiveProperty(effectId);
       if (this._canRefreshPropertyDic.has(effectId)) return;
       this._canRefreshPropertyDic.set(effectId, { propType: type, propValue: amount });
     }

@@ -13,6 +13,8 @@ export class SoBuffData {
   countdown: BaseTimerTask | undefined = undefined;
   /** Of a buff that heals or hurts at intervals. */
   ticks: BaseTimerTask | undefined = undefined;
+  /** Gives the ticks that it still owes when its time is over. */
+  onExpiry: ((duration: number) => void) | undefined = undefined;
 
   constructor(
     readonly uid: number,

@@ -5,7 +5,7 @@ import { BattleTimer } from "../../manager/BattleTimer.ts";
 import type { SoliderBuff } from "../../units/SoliderBuff.ts";
 import { parseBuffFormula } from "../battleFormulas.ts";
 import { byKind, type KindsOf } from "../byKind.ts";
-import { WHOLE } from "../rates.ts";
+import { ROUNDING, WHOLE } from "../rates.ts";
 import type { SoBuffData } from "./SoBuffData.ts";
 
 type Kinds = KindsOf<typeof BuffLogic>;
@@ -96,7 +96,15 @@ function overTime(name: string, changeOf: (amount: number) => number): BuffKind<
       }
       const value = parseBuffFormula(hp, unit);
       const change = changeOf(isPerc ? (unit.maxHp * value) / WHOLE : value);
-      const tick = (): void => void unit.InjureHp(change, DamageActionType.NONE, useFloatText);
+      let ticksDone = 0;
+      const tick = (): void => {
+        ticksDone++;
+        unit.InjureHp(change, DamageActionType.NONE, useFloatText);
+      };
+      // Each tick is up to a frame late, and the next one counts from there.
+      buff.onExpiry = (duration) => {
+        while ((ticksDone + 1) * interval <= duration + ROUNDING) tick();
+      };
       buff.ticks = BattleTimer.instance.SetTimer(
         `SoliderBuffTimer${unit.uuid}_${buff.uid}_${buff.config.id}`,
         tick,

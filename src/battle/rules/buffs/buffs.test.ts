@@ -15,6 +15,7 @@ import {
 import { VPoolManager } from "../../../framework/pools/VPoolManager.ts";
 import { RandomManager } from "../../../framework/random/RandomManager.ts";
 import { BattleConst } from "../../manager/BattleConst.ts";
+import { BattleTimer } from "../../manager/BattleTimer.ts";
 import type { SoliderBuff } from "../../units/SoliderBuff.ts";
 import { MiddlewareKeyEnum, MiddlewareMgr } from "../../world/MiddlewareMgr.ts";
 import { hasPassives } from "../unitKinds.ts";
@@ -130,6 +131,28 @@ describe("the kinds", () => {
     burnt.addBuff(burns, 2.5);
     wait(4);
     expect([healed.hp, burnt.hp]).toEqual([131.5, 1009]);
+  });
+
+  test.each([59.3, 29.7, 14.5])("damage over time comes for every second of the buff, at %i frames", (rate) => {
+    const unit = monster({ HP: 1000 });
+    unit.addBuff(burns, 5);
+    for (let frame = 0; frame < 7 * rate; frame++) BattleTimer.instance.update(1 / rate);
+    expect(unit.hp).toBe(900);
+  });
+
+  const snacks = passiveOf(raise(Property.HOLD_RESTORE_HP, "100"));
+  test("regeneration by a passive goes on when the idle battle starts its hero again", () => {
+    const unit = hero({ HP: 1000 }, { passives: [snacks] });
+    unit.ResetHp(100);
+    for (let wave = 0; wave < 4; wave++) {
+      unit.Letsgo();
+      wait(0.8);
+    }
+    expect(unit.hp).toBe(130);
+    unit.removeBuffByBuffType(BuffType.GAIN);
+    unit.Letsgo();
+    wait(1);
+    expect(unit.hp).toBe(140);
   });
 
   test("a shield that was partly used goes without a debt", () => {
