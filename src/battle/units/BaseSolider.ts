@@ -60,6 +60,8 @@ export abstract class BaseSolider extends SoliderAttributes {
   hpChangeCallback: ((hp: number, maxHp: number) => void) | undefined = undefined;
   shieldChangeCallback: ((shield: number, maxHp: number) => void) | undefined = undefined;
 
+  /** All damage of this life in full healths, each blow by the maximum of its time: the idle hero's grows. */
+  healthsLost = 0;
   /** How much more damage the unit takes, in ten-thousandths, by kind of attack; `NONE` stands for all damage. */
   readonly injureIncreaseDic = new Map<AttackActionType, number>();
   /** The HP that the last change took away. */
@@ -132,7 +134,7 @@ export abstract class BaseSolider extends SoliderAttributes {
     this.isLoaded = false;
     this.isDead = false;
     this.hpChangeCallback = undefined;
-    this.injuries = 0;
+    this.injuries = this.healthsLost = 0;
     this.CantDieInCopy = false;
     this.CantDieInHangup = false;
   }
@@ -225,7 +227,10 @@ export abstract class BaseSolider extends SoliderAttributes {
       );
     }
     const cut = change < 0 ? Math.min(-change, this._hp) : 0;
-    if (change < 0) this.injuries -= change;
+    if (change < 0) {
+      this.injuries -= change;
+      this.healthsLost -= change / this.maxHp;
+    }
     if (change !== 0) this.hp = Math.min(Math.max(this._hp + change, 0), this.maxHp);
 
     const spent = this._hp <= 0;

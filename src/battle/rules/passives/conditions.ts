@@ -5,7 +5,7 @@ import { BattleTimer } from "../../manager/BattleTimer.ts";
 import type { BaseSolider } from "../../units/BaseSolider.ts";
 import { BattleHelper } from "../BattleHelper.ts";
 import { byKind, type KindsOf } from "../byKind.ts";
-import { roll, WHOLE } from "../rates.ts";
+import { ROUNDING, roll, WHOLE } from "../rates.ts";
 import { hasBuffs, hasPassives, IsPartnerSolider } from "../unitKinds.ts";
 import type { Firing, PassiveTriggerParam, TriggerTimingData } from "./triggers.ts";
 
@@ -114,10 +114,10 @@ const tests: { readonly [Name in keyof Kinds]: Test<Kinds[Name]> } = {
   /** With a boss on the field, or without. */
   PassiveLaunchCon14: ({ haveBoss }) => BattleHelper.HaveBoss() === haveBoss,
 
-  /** So much damage has been taken in all; with `increase`, so much more for each run. */
+  /** So much damage, or such a share of full health, has been taken in all; with `increase`, so much more for each run. */
   PassiveLaunchCon15({ value, isMaxHpPerc, increase }, { unit, entry }) {
-    const step = isMaxHpPerc ? (unit.maxHp * value) / WHOLE : value;
-    return unit.totalInjureDamage >= (increase ? step * (1 + unit.getTriggerTimes(entry.id)) : step);
+    const taken = isMaxHpPerc ? (unit.healthsLost + ROUNDING) * WHOLE : unit.totalInjureDamage;
+    return taken >= (increase ? value * (1 + unit.getTriggerTimes(entry.id)) : value);
   },
 };
 

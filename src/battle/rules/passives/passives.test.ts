@@ -282,6 +282,15 @@ describe("a condition", () => {
     const acts = [99, 1, 99, 1].map((damage) => () => [unit.InjureHp(-damage, Outcome.NONE), strike(unit)]);
     expect(runs(unit, rising, acts)).toEqual([false, true, false, true]);
   });
+
+  const byHalves = onHit({ $type: "PassiveLaunchCon15", value: 5000, isMaxHpPerc: true, increase: true });
+  test("asks for the same share of health when the hero's maximum has changed", () => {
+    const unit = hero({ HP: 1000 }, { passives: [byHalves] });
+    const loseHalf = () => [unit.InjureHp(-unit.maxHp / 2, Outcome.NONE), unit.ResetHp(), strike(unit)];
+    const resize = (HP: number) => () => [unit.refreshBattleProp(attributes({ HP })), strike(unit)];
+    const acts = [loseHalf, loseHalf, loseHalf, resize(2000), loseHalf, resize(500), loseHalf];
+    expect(runs(unit, byHalves, acts)).toEqual(acts.map((act) => act === loseHalf));
+  });
 });
 
 describe("a unit's passives", () => {
