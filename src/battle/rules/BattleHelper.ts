@@ -98,9 +98,9 @@ export class BattleHelper {
     if (value > 0) unit.InjureHp((unit.maxHp * value) / WHOLE, DamageActionType.RESTORE_HP);
   }
 
-  /** Past the formulas, the passives and the damage log. */
+  /** Past the formulas, the passives and the damage log. A share of a dodged hit is nothing, and no 0 pops up. */
   static ImmInjureTarget(unit: BaseSolider, amount: number): void {
-    unit.InjureHp(-amount, DamageActionType.NONE);
+    if (amount !== 0) unit.InjureHp(-amount, DamageActionType.NONE);
   }
 
   /** Regeneration is a buff: the table's row, with the unit's attribute as the share of its health that returns each second. */

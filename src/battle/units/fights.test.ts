@@ -1,7 +1,7 @@
 import { describe, expect, onTestFinished, test, vi } from "vitest";
 import { type RowOf, rows } from "../../../sandbox/tables/rows.ts";
 import { figure } from "../../../sandbox/tables/world/battle/assets.ts";
-import { Buff, Monster, Partner } from "../../../sandbox/tables/world/battle/ids.ts";
+import { Buff, Monster, Partner, Passive } from "../../../sandbox/tables/world/battle/ids.ts";
 import { drawnAs } from "../../../sandbox/tables/world/battle/monsters.ts";
 import { giveBuff, pause } from "../../../sandbox/tables/world/battle/passiveRows.ts";
 import { shout } from "../../../sandbox/tables/world/battle/shouts.ts";
@@ -24,6 +24,7 @@ import {
   DamageActionType as Outcome,
   PassiveLaunchTimingEnum as When,
 } from "../../config/openEnums.ts";
+import { passiveSkillEntry } from "../manager/unitRecords.ts";
 import { BattleCalHelper } from "../rules/BattleCalHelper.ts";
 import { IsHeroSolider, IsMonster } from "../rules/unitKinds.ts";
 import { BBattleHelper } from "../world/BBattleHelper.ts";
@@ -127,6 +128,17 @@ test("a boss shouts at once and again, casts, shields itself, and falls", async 
   fight.until(() => boss.isDead);
   expect(itsShouts().length).toBeGreaterThan(1);
   expect(fight.leave()).toEqual([]);
+});
+
+test("thorns show nothing over a boss whose blow was dodged", async () => {
+  const fight = await stillBattle({ DODGE_RATE: 9000 });
+  const { hero } = fight;
+  hero.baseProp.passiveSkills = [passiveSkillEntry(Passive.THORNS, 1)];
+  hero.refreshPassiveSkill();
+  const boss = plainMonster(fight, Monster.PARASOL_KING);
+  const { texts } = watchHud();
+  for (let blow = 0; blow < 9; blow++) hero.InjureBy(boss, Attack.ATK);
+  expect([texts.includes("闪"), texts.includes("0")]).toEqual([true, false]);
 });
 
 describe("a boss's blow of 100, which is raised to 150,", () => {
