@@ -5,6 +5,7 @@ import type { Vec2 } from "../../engine/base/math.ts";
 import { Logger, LogType } from "../../framework/log/Logger.ts";
 import { BattleConst } from "../manager/BattleConst.ts";
 import { BattleTimer } from "../manager/BattleTimer.ts";
+import { SoliderTeamType } from "../manager/battleKinds.ts";
 import type { SummonerData, VideoTargetState } from "../manager/records.ts";
 import { parseLevelFormula } from "../rules/battleFormulas.ts";
 import { recordDamage } from "../rules/damageLog.ts";
@@ -29,6 +30,9 @@ export class SummonerSolider extends SoliderExtra {
     const model = this.findModel();
     if (!model) return Logger.logBattleError("模型配置空！");
     outfit(this, model, { heroFigure: record.config.split, noAsset: "SummonerSolider Setup error assetpath " });
+    // In a fight between players it has no attack that would turn it.
+    if (record.team === SoliderTeamType.A) this.lookRight();
+    else this.lookLeft();
     this.belong2Solider?.linkSummonerSolider.push(this);
     this.RefreshOverrideSummonerProp();
     const { lifeTime } = record.config;

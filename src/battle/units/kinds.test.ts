@@ -12,6 +12,7 @@ import {
   watchHud,
   watchShots,
 } from "../../../sandbox/testkit/stillBattle.ts";
+import { DataCache } from "../../config/DataCache.ts";
 import { BattlePropertyType } from "../../config/enums.ts";
 import { AttackActionType as Attack, immuneType } from "../../config/openEnums.ts";
 import { frames } from "../../engine/testing.ts";
@@ -21,6 +22,7 @@ import { BattleConst } from "../manager/BattleConst.ts";
 import { SoliderTeamType } from "../manager/battleKinds.ts";
 import { GetNpcSoliderData } from "../manager/unitRecords.ts";
 import { PhysicsGroup } from "../rules/collision/PhysicsGroup.ts";
+import { TryAddSummer } from "../rules/skills/summon.ts";
 import { MapEnum } from "../world/mapKinds.ts";
 import { NpcSolider } from "./NpcSolider.ts";
 
@@ -116,6 +118,20 @@ describe("a partner", () => {
 });
 
 describe("a summon", () => {
+  test("of either side looks at the other one, whoever had its node before", async () => {
+    const fight = await stillBattle({}, { kind: MapEnum.PVP, opponent: {} });
+    const fallen = plainMonster(fight, Monster.CAPLING);
+    fallen.lookLeft();
+    fallen.toDie(0);
+    fight.step();
+    const config = DataCache.tables.TbBattleSummoner.getDataList()[0]!;
+    const { ATeamSoliderSummonerDic, BTeamSoliderSummonerDic, BTeamSoliderHeroDic } = fight.units;
+    for (const caster of [fight.hero, BTeamSoliderHeroDic.elements[0]!]) TryAddSummer(caster, config, 1);
+    fight.step(0.2);
+    const summons = [...ATeamSoliderSummonerDic.elements, ...BTeamSoliderSummonerDic.elements];
+    expect(summons.map(({ roleDirNode }) => roleDirNode?.scale.x)).toEqual([1, -1]);
+  });
+
   test.each([
     [
       { overwriteHpFormula: "100*LV", overwriteSpeedFormula: "4000", overwriteAtkFormula: "7" },
