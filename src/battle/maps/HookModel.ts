@@ -134,17 +134,17 @@ export class HookModel extends BaseModel {
     this.hookInfoResult = info;
     this.speedUpDuration = info?.speedUpDuration ?? 0;
     this.countSpeedUp();
-    const askForTime = (): boolean => this.onOpenOnlineRewardReq();
-    // The gate refuses it when a window has just asked the same, and that answer may be older.
-    if (!askForTime()) this.askSoon("Time", askForTime);
+    this.askForTime();
   }
 
   onOpenOnlineRewardRet(info: HookInfoResult): void {
+    if (!this.onlineCounter.runs || this.isTimeOutdated) {
+      this.isTimeOutdated = false;
+      this.onlineTime = 60 * (info.onlineStatTime ?? 0);
+      this.onlineCounter.start();
+    }
+    // Whoever hears of it shows the time too.
     this.hookInfoResult = info;
-    if (this.onlineCounter.runs && !this.isTimeOutdated) return;
-    this.isTimeOutdated = false;
-    this.onlineTime = 60 * (info.onlineStatTime ?? 0);
-    this.onlineCounter.start();
   }
 
   onOfflineRewardRet(): void {
@@ -155,7 +155,7 @@ export class HookModel extends BaseModel {
   onOnlineRewardRet(): void {
     this.onlineTime = 0;
     this.onlineCounter.stop();
-    this.onOpenOnlineRewardReq();
+    this.askForTime();
   }
 
   onTollgateRewardRet(): void {
@@ -187,6 +187,12 @@ export class HookModel extends BaseModel {
     const available = this.speedUpDuration <= 0 && speedUpAdsLeft() > 0;
     vemo.log.logModel2(available, "红点 - 加速2：");
     setDot(RedDef.Red_Main_Speed, available);
+  }
+
+  /** Again, if the gate refuses it: a window has just asked the same, and that answer may be older. */
+  private askForTime(): void {
+    const ask = (): boolean => this.onOpenOnlineRewardReq();
+    if (!ask()) this.askSoon("Time", ask);
   }
 
   private countSpeedUp(): void {

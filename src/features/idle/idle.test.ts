@@ -31,7 +31,7 @@ import {
   texts,
   vemo,
 } from "../../game/kit.ts";
-import { Hook_OnlineReward_SubCMD } from "../../net/commands/battle.ts";
+import { Hook_OnlineReward_SubCMD, Hook_OpenOnlineReward_SubCMD } from "../../net/commands/battle.ts";
 import { ProxyHook } from "./HookWindow.ts";
 
 await useFeatures("ads");
@@ -96,6 +96,16 @@ test("the online window is grey while empty, fills at the full minute, pays and 
   await step(2);
   expect([coins() - before, ProxyHook.IsOpened()]).toEqual([rateOf(player, COIN), false]);
   expect([models.HookModel.onlineTime, models.HookModel.hookInfoResult?.onlineRewards?.size ?? 0]).toEqual([2, 0]);
+});
+
+test("the chest begins anew after a claim, also when the window has just asked for the full minute", async () => {
+  await enterGame({ idle: { online: { minutes: 59, items: new Map([[COIN, 1n]]) } } });
+  await open("openOnline");
+  sent();
+  while (sent(Hook_OpenOnlineReward_SubCMD).length === 0) await step(0.05);
+  tap("startBtn");
+  await step(5);
+  expect([models.HookModel.onlineTime, models.HookModel.hookInfoResult?.onlineRewards?.size ?? 0]).toEqual([4, 0]);
 });
 
 test("the online time stops at eight hours, where the chest is full", async () => {
