@@ -3,6 +3,7 @@ import { Node } from "../../engine/core/Node.ts";
 import { MessageEventData } from "../../framework/events/EventDispatcher.ts";
 import { EventMessage } from "../../framework/events/GameEvent.ts";
 import { vemo } from "../../framework/vemo.ts";
+import { UIModuleEvent, UIModuleManager } from "../../framework/window/UIModuleManager.ts";
 import { NetEvent } from "../../net/connection/NetEvent.ts";
 import type { SoliderMgr } from "../directors/SoliderMgr.ts";
 import { cCollider } from "../rules/collision/cCollider.ts";
@@ -134,6 +135,12 @@ export class BattleManager extends BattleEntries {
     BattleConst.BATTLE_SPEED = kind === battleType.LONG && battleModels.HookModel.speedUpDuration > 0 ? 2 : 1;
   }
 
+  /** The idle battle goes on beneath a window that hides it, but isn't heard there. Any other fight is shown by its window. */
+  updateSound(): void {
+    const isHidden = BMapMgr.instance.IsMap(MapEnum.HANGUP) && UIModuleManager.isScreenCovered;
+    vemo.audio.switch_battleSound = !isHidden;
+  }
+
   /** The idle battle is a map's, and goes on by itself when that map is entered. */
   ContinueTollgate_LONG(): void {}
 
@@ -216,5 +223,7 @@ export class BattleManager extends BattleEntries {
     on([NetEvent.GameServerClosed, NetEvent.GameServerError], () => this.stop());
     on([NetEvent.GameServerDisconnect, NetEvent.GameServerReconnecting, EventMessage.GAME_EXIT], () => this.pause());
     on([NetEvent.GameServerConnected, EventMessage.GAME_ENTER], () => this.resume());
+    // A window is announced just before it lies on its layer.
+    on([UIModuleEvent.OpenUI, UIModuleEvent.CloseUI], () => this.scheduleOnce(() => this.updateSound()));
   }
 }

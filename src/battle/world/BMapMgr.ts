@@ -88,6 +88,7 @@ export class BMapMgr {
     if (kind === this.CurMap && !this.currentMap?.isOver) return;
     this.leave();
     this.CurMap = kind;
+    BattleManager.instance.updateSound();
     const scrolls = this.IsMoveMap_mapEnum(kind);
     const { background } = BattleMapManager.instance;
     if (background) background.node.active = !scrolls;

@@ -6,9 +6,11 @@ import { expectComplaint, type IdleGame, idleGame } from "../../../../sandbox/te
 import { GeneralItemId, BattlePropertyType as Property } from "../../../config/enums.ts";
 import { director } from "../../../engine/core/Director.ts";
 import { seen } from "../../../engine/testing.ts";
+import { ProxyRank } from "../../../features/rank/RankWindow.ts";
 import { BattleEvent, QZBattleEvent } from "../../../framework/events/BattleEvent.ts";
 import { models } from "../../../framework/models/ModelManager.ts";
 import { RandomManager } from "../../../framework/random/RandomManager.ts";
+import { vemo } from "../../../framework/vemo.ts";
 import { PlayerHelper } from "../../../game/common/PlayerHelper.ts";
 import { GameNetManager } from "../../../net/connection/GameNetManager.ts";
 import { BattleConst } from "../../manager/BattleConst.ts";
@@ -69,6 +71,19 @@ test("five tollgates pass by themselves, fill the backpack and raise the level, 
   expect(models.LoginModel.playerLevel).toBeGreaterThan(1);
   expect(PlayerHelper.getBackItemById(GeneralItemId.COIN)).toBe(game.player.backpack.count(GeneralItemId.COIN));
   expect(seen("RewardsView")).toBeUndefined();
+});
+
+test("the battle is silent beneath a window that hides it, but not a fight that this window shows", async () => {
+  const game = await idleGame();
+  const heard: boolean[] = [];
+  const enter = (kind: MapEnum) => () => BMapMgr.instance.ChangeMapEnum(kind);
+  const [openRanking, closeRanking] = [() => ProxyRank.Open(), () => ProxyRank.Close()];
+  for (const act of [openRanking, enter(MapEnum.SoulTower), enter(MapEnum.HANGUP), closeRanking]) {
+    act();
+    await game.wait(1);
+    heard.push(vemo.audio.switch_battleSound);
+  }
+  expect(heard).toEqual([false, true, false, true]);
 });
 
 test("no fight begins before the game shows", async () => {
