@@ -24,7 +24,7 @@ export class BattleMapManager {
     return single();
   }
 
-  /** Absent when its prefab can't be loaded: the battle then goes without. */
+  /** Absent as long as its prefab can't be loaded: the battle then goes without. */
   background: BattleMapComp | undefined;
   backgroundRoot: Node | undefined;
   /** The scene map of the director that plays. */
@@ -36,10 +36,11 @@ export class BattleMapManager {
     this.backgroundRoot = root;
     return new Promise((resolve) => {
       if (this.background) return resolve();
-      vemo.res.load(BACKGROUND_PREFAB, Prefab, (error, prefab) => {
+      const isMissing = (): boolean => !this.background;
+      vemo.res.loadWhile(isMissing, BACKGROUND_PREFAB, Prefab, (error, prefab) => {
         if (error) vemo.log.logBattleError(error.message);
         // Another login may have overtaken this one.
-        if (prefab && !this.background) this.place(instantiate(prefab), root);
+        if (prefab && isMissing()) this.place(instantiate(prefab), root);
         resolve();
       });
     });

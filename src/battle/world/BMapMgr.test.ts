@@ -10,6 +10,7 @@ import { BattleEvent } from "../../framework/events/BattleEvent.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { plugForTest } from "../../framework/slots/testing.ts";
 import { vemo } from "../../framework/vemo.ts";
+import { BattleManager } from "../manager/BattleManager.ts";
 import { BattleMapManager } from "../manager/BattleMapManager.ts";
 import { BattlePosType } from "../manager/battleKinds.ts";
 import { BaseMap } from "./BaseMap.ts";
@@ -127,6 +128,21 @@ describe("pictures", () => {
     lost.mockRestore();
     fight.step(3.2);
     expect(scrolling().GetChild("map_1_top_1")?.spriteFrame?.path).toEqual(pictureOf(Place.CAVE));
+  });
+
+  test("also come when the line had lost their prefabs at the login", async () => {
+    const fight = await battle();
+    const lost = vi
+      .spyOn(vemo.res, "load")
+      .mockImplementation((...request: unknown[]) => (request.at(-1) as (error: Error) => void)(new Error("lost")));
+    BMapMgr.instance.Dispose();
+    BattleMapManager.instance.background = undefined;
+    await BattleMapManager.instance.SetupAsync(BattleManager.instance.layer_map);
+    BMapMgr.instance.MoveMapHelper.ChangMap_secneMapId(Place.CAVE);
+    for (const complaint of [/错误日志\]:lost/, /地图名为.*资源加载失败/]) expectComplaint(complaint);
+    lost.mockRestore();
+    fight.step(3.2);
+    expect([still().node.isValid, scrolling().nod.active]).toEqual([true, true]);
   });
 
   test("the tiles leave no hole before a camera that travels", async () => {

@@ -48,7 +48,6 @@ export class MoveMapHelper {
     this.onPlace = resolve;
   });
 
-  private loading = false;
   private disposed = false;
   /** The base path of the pictures in force, and of those that were asked for before the prefab had come. */
   private shown: string | undefined;
@@ -72,7 +71,6 @@ export class MoveMapHelper {
   ChangMap_spr(base: string): void {
     if (!this.HangUpNodeHelper) {
       this.waiting = base;
-      this.load();
       return;
     }
     this.SetActive(true);
@@ -119,11 +117,9 @@ export class MoveMapHelper {
   }
 
   private load(): void {
-    if (this.loading) return;
-    this.loading = true;
-    vemo.res.load(PREFAB, Prefab, (_error, prefab) => {
-      this.loading = false;
-      if (this.disposed) return;
+    const isWanted = (): boolean => !this.disposed;
+    vemo.res.loadWhile(isWanted, PREFAB, Prefab, (_error, prefab) => {
+      if (!isWanted()) return;
       if (prefab) this.bind(instantiate(prefab));
       else output.error(`地图名为【${PREFAB}】的资源加载失败`);
     });
