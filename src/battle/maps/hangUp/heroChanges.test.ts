@@ -60,6 +60,18 @@ test("each piece that the player puts on shows on the fighting hero at once", as
   expect(dressed.mock.lastCall?.[0]).toMatchObject({ fashionId: looks.fashionId });
 });
 
+test("a soul shows on him also when the answer to its choice was lost with the connection", async () => {
+  const game = await idleGame({ account: VETERAN });
+  const { SoulModel } = models;
+  const before = SoulModel.getShowCfgId();
+  const other = SoulModel.wornSouls.find(({ cfgId }) => cfgId !== before)!;
+  const dressed = vi.spyOn(game.hero.heroSpineComp!, "onInitSpine");
+  game.stage.server.faults.next("18-10", { lost: true });
+  SoulModel.onSoulShowReq(other.id);
+  await game.until(() => SoulModel.getShowCfgId() === other.cfgId, 10);
+  expect(dressed.mock.lastCall?.[0]).toMatchObject({ soulId: other.cfgId });
+});
+
 test("a new class, new skills and new properties count in the running wave", async () => {
   const game = await fighting();
   const { hero } = game;
