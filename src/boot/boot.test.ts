@@ -12,6 +12,7 @@ import { Label } from "../engine/text/Label.ts";
 import { ProxyTips, type TipsController } from "../framework/dialogs/Tips.ts";
 import { TipsManager } from "../framework/dialogs/TipsManager.ts";
 import { GameEvent } from "../framework/events/GameEvent.ts";
+import { LayerType } from "../framework/layers/ViewParams.ts";
 import { ModelManager } from "../framework/models/ModelManager.ts";
 import { plugForTest } from "../framework/slots/testing.ts";
 import { LocalizationManager } from "../framework/text/LocalizationManager.ts";
@@ -286,6 +287,17 @@ test.each([
   UIModuleManager.GetCtrl<TipsController>("TipsView")!.onSureButtonHandler();
   await play(20, playing);
   expect(taken()).toMatch(/^Launch .* CheckGame$/);
+});
+
+test("a question of the game doesn't outlast it, whatever layer it lies on", async () => {
+  await play(20, playing);
+  ProxyTips.Open((dialog) => dialog.onSetData({ contentText: "Really?" }), null, LayerType.System);
+  await play(1);
+  stage.server.faults.next("1-1", { status: 1002 });
+  stage.server.drop();
+  await play(4);
+  expect(taken()).toMatch(/Reconnect verify0 Error/);
+  expect(ProxyTips.IsOpened()).toBe(false);
 });
 
 test("behind the dialog of a server that shuts the player out no login goes on", async () => {

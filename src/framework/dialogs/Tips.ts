@@ -3,6 +3,7 @@ import { registerComponents } from "../../engine/core/classes.ts";
 import { Label } from "../../engine/text/Label.ts";
 import { Toggle } from "../../engine/widgets/Toggle.ts";
 import { LayerType } from "../layers/ViewParams.ts";
+import { atLogout } from "../models/atLogout.ts";
 import { UITweenType } from "../mvc/BaseController.ts";
 import type { UIController } from "../mvc/UIController.ts";
 import { viewOf } from "../mvc/viewOf.ts";
@@ -117,6 +118,9 @@ export class ProxyTips extends proxyOf({
     UIModuleManager.close("MissionFinishTips");
   }
 }
+
+// A logout may keep the system's layer, but what the game has asked there is over.
+atLogout(() => ProxyTips.Close());
 
 /** The window is a feature's: in a test that hasn't loaded it, nothing opens. */
 function openTip<C extends UIController>(
