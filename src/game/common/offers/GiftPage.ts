@@ -34,7 +34,7 @@ export abstract class GiftPage<V extends BaseView & BoundFields<typeof giftPageF
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap(this.view.payButton, () => this.goods && this.buy(this.goods));
+    this.tapToSpend(this.view.payButton, () => this.goods && this.buy(this.goods));
     this.onDispose(() => {
       this.goods = undefined;
     });
