@@ -39,7 +39,7 @@ export class WarCarGiftModel extends BaseModel {
   grade: WarCarGrade | undefined;
   /** Bit n is set when day n is claimed. */
   warCarDayState = 0n;
-  /** When the grade was bought; 0 when that isn't known. */
+  /** When the grade was bought; 0 when that isn't known. Below 0 the server has closed it. */
   private warCarTime = 0;
   private warCarResult: WarCarResult | undefined;
   /** The shop has told what is bought. */
@@ -71,7 +71,7 @@ export class WarCarGiftModel extends BaseModel {
 
   /** A grade without a time is on offer even before the shop has answered, and gets its time here. */
   IsOpen(): boolean {
-    if (!this.grade || !FunctionManager.instance.IsOpen(WAR_CAR_GIFT)) return false;
+    if (!this.grade || this.warCarTime < 0 || !FunctionManager.instance.IsOpen(WAR_CAR_GIFT)) return false;
     if (this.warCarTime === 0) {
       this.setWarCarTime();
       return true;
