@@ -36,8 +36,8 @@ export class LimitGiftModel extends BaseModel {
     });
     this.RegisterMessageListener(GameEvent.ShopGoodsBought, (_event, goodsId) => {
       const bought = this.entries.find((entry) => rowOf(entry)?.shopGoodsId === goodsId);
-      if (!bought) return;
-      this.remove(bought.type, bought.config_id);
+      if (bought) this.remove(bought.type, bought.config_id);
+      // In any case: its time or a push may have removed it meanwhile, and the window still shows it.
       this.tellOfChange();
     });
     this.catchUpBy(() => {
