@@ -48,7 +48,8 @@ export class DiscountBenefitsModel extends BaseModel {
 
   onEnterGame(): void {
     if (!PlayerHelper.mainViewInitFinish) return;
-    if (this.isCheckOpen && this.IsOpen()) {
+    if (!this.IsOpen()) setDot(RedDef.Red_Discount_Benefits_Icon, false);
+    else if (this.isCheckOpen) {
       ProxyDiscountBenefits.Open();
       setDot(RedDef.Red_Discount_Benefits_Icon, true);
     }
