@@ -1,4 +1,5 @@
 import {
+  GameEvent,
   type ItemAmount,
   itemAmounts,
   Label,
@@ -35,6 +36,8 @@ export class MailDetailsController extends UIController<MailDetailsView> {
     super.OnRegisterEvent();
     this.tap("BlockBg", "Close");
     this.tap("sureButton", "onSureButtonHandler");
+    // The answer to a claim may have been lost.
+    this.hear(GameEvent.CaughtUp, () => this.setData(this.mail));
   }
 
   setData(mail: MailPb): void {

@@ -49,13 +49,10 @@ export class MailItemController extends UIController<MailItem> {
   onClickBtnHandler(): void {
     const { mail, model } = this;
     if (mail.read) return this.openDetails(mail);
-    const showRead = this.ifOpen(() => {
-      this.showState();
-      this.openDetails(mail);
-    });
+    const open = this.ifOpen(() => this.openDetails(mail));
     model.mailReadReq(mail.mailId!, () => {
       model.changeData_Read(mail.mailId!);
-      showRead();
+      open();
     });
   }
 

@@ -87,6 +87,7 @@ export class MailModel extends BaseModel {
   changeData_Read(mailId: bigint): void {
     const mail = this.getMailPbById(mailId);
     if (mail) mail.read = true;
+    vemo.message.dispatchEvent(GameEvent.MailReadSuccess, mailId);
     this.checkRed();
   }
   changeData_Receive(mailId: bigint): void {

@@ -2,9 +2,11 @@ import { expect, test, vi } from "vitest";
 import { play } from "../../../sandbox/testkit/journeys.ts";
 import { text as shown } from "../../../sandbox/testkit/wholeGame.ts";
 import { enterGame, faults, isShown, openWindow, sent, step, tap, text } from "../../../sandbox/testkit/windows.ts";
+import { nodeNamed, shownIn } from "../../../sandbox/tour/screen.ts";
 import { FunctionOpenEnum, GeneralItemId as Id } from "../../config/enums.ts";
 import { models } from "../../framework/models/ModelManager.ts";
 import { FunctionManager } from "../../game/gate/FunctionManager.ts";
+import { VButton } from "../../game/kit.ts";
 import {
   Mail_MailList_CMD,
   Mail_MailRead_CMD,
@@ -133,4 +135,23 @@ test('a letter that the server leaves unclaimed shows as such soon after "Claim 
   await wait(1.5);
   const { MailModel } = models;
   expect([MailModel.getMailPbById(left!.mailId!)?.received, dots()]).toEqual([false, [0, 1]]);
+});
+
+test("a letter that was opened while another came lies there open", async () => {
+  const { player, tap, wait, stage } = await play({ way: ["featureBtn", "MailBtn", "RewardsView"] });
+  const unread = () => shownIn(nodeNamed("MailView")!).filter(({ name }) => name === "Node@close").length;
+  const before = unread();
+  stage.server.faults.next(`6-${Mail_MailRead_CMD.sub}`, { delay: 500 });
+  await tap("clickBtn");
+  player.mails.send({ title: "Meanwhile" });
+  await wait(1);
+  expect(unread()).toBe(before);
+});
+
+test("a letter whose claim was done, but not answered, offers no other one", async () => {
+  const { stage, tap, wait } = await play({ way: ["featureBtn", "MailBtn", "RewardsView", "clickBtn"] });
+  stage.server.faults.next(`6-${Mail_MailReceive_CMD.sub}`, { lost: true });
+  await tap("sureButton");
+  await wait(8);
+  expect(nodeNamed("MailDetailsView/sureButton")?.getComponent(VButton)?.isGray).toBe(true);
 });
