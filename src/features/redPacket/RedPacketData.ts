@@ -170,7 +170,7 @@ export class RedPacketData {
     if (queue.length === 1) VTimer.instance.SetCd(SEARCH_TIMER, SEARCH_DELAY, null, () => this.search(queue.splice(0)));
   }
 
-  /** After a break of the connection, which may have taken answers along. */
+  /** A break of the connection may have taken answers along, and while the function is closed none is asked for. */
   SearchUnanswered(): void {
     for (const { id, expireTime } of this.ChatRedPackeNoticetDic.values()) {
       if (!this.GetSeachInfo(id) && expireTime > DateHelper.getTime()) this.AddRedPacketSearchId(BigInt(id));

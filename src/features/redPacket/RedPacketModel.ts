@@ -38,14 +38,11 @@ export class RedPacketModel extends BaseModel {
   }
 
   override AddMessageListener(): void {
-    this.RegisterMessageListener(GameEvent.FunctionOpenInit, this.askForLists);
+    this.RegisterMessageListener(GameEvent.FunctionOpenInit, this.askForAll);
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id, isInit }) => {
-      if (isInit && id === FunctionOpenEnum.RED_PACKET) this.askForLists();
+      if (isInit && id === FunctionOpenEnum.RED_PACKET) this.askForAll();
     });
-    this.catchUpBy(() => {
-      this.askForLists();
-      this.redData.SearchUnanswered();
-    });
+    this.catchUpBy(() => this.askForAll());
   }
 
   override AddNetListener(): void {
@@ -116,10 +113,11 @@ export class RedPacketModel extends BaseModel {
     if (this.IsOpen()) ProtoService.C2S_38_7(() => this.C2SRedPacketMyInfo());
   }
 
-  private askForLists(): void {
+  private askForAll(): void {
     if (!this.IsOpen()) return;
     ServerService.reqQuietly(openList(), ({ list }) => this.redData.catchUp("toOpen", list));
     ServerService.reqQuietly(ownList(), ({ list }) => this.redData.catchUp("mine", list));
+    this.redData.SearchUnanswered();
   }
 
   /** A packet that its list doesn't hold, such as one in the chat, is the server's to judge. */

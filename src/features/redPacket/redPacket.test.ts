@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { earnPacket, sendPacket, takeShare } from "../../../sandbox/features/redPacket/packets.ts";
 import { Packet } from "../../../sandbox/features/redPacket/rows.ts";
 import { shows, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
-import { isDotLit, models, RedDef } from "../../game/kit.ts";
+import { FunctionManager, FunctionOpenEnum, isDotLit, models, RedDef } from "../../game/kit.ts";
 import { RedPacketSeachStatus } from "./RedPacketData.ts";
 
 test("four are sent and all are opened with one key; one lapses in the open list, and one is emptied", async () => {
@@ -64,4 +64,17 @@ test("what came while the connection was down is there after it, and so is an an
     BigInt(earned.id),
     RedPacketSeachStatus.CAN_RECEIVE,
   ]);
+});
+
+test("a packet that the chat has announced before the function opens can be taken when it does", async () => {
+  const { wait, player } = await wholeGame();
+  const gate = FunctionManager.instance;
+  gate.SetForBid(FunctionOpenEnum.RED_PACKET);
+  const packet = earnPacket(player, Packet.LEVEL);
+  sendPacket(player, packet, 3);
+  await wait(1);
+  gate.CheckChange();
+  await wait(1);
+  const status = models.RedPacketModel.redData.GetSeachStatus(String(packet.id));
+  expect(status).toBe(RedPacketSeachStatus.CAN_RECEIVE);
 });
