@@ -98,4 +98,5 @@ export class ProxyPassCardDetailReward extends proxyOf({
   view: PassCardDetailRewardView,
   controller: PassCardDetailRewardController,
   prefab: "uiprefab/PassCardDetailRewardView",
+  isPage: true,
 }) {}

@@ -32,4 +32,5 @@ export class ProxyPassCardDetailTask extends proxyOf({
   view: PassCardDetailTaskView,
   controller: PassCardDetailTaskController,
   prefab: "uiprefab/PassCardDetailTaskView",
+  isPage: true,
 }) {}

@@ -49,4 +49,5 @@ export class ProxyPrivilegeCard extends proxyOf({
   view: PrivilegeCardView,
   controller: PrivilegeCardController,
   prefab: "uiprefab/PrivilegeCardView",
+  isPage: true,
 }) {}

@@ -57,4 +57,5 @@ export class ProxyPassCard extends proxyOf({
   view: PassCardView,
   controller: PassCardController,
   prefab: "uiprefab/PassCardView",
+  isPage: true,
 }) {}
