@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { broadcast, post, systemText, whisper } from "../../../sandbox/features/chat/channels.ts";
 import { withdrawLinks } from "../../../sandbox/features/chat/links.ts";
 import { RACE_NEWS } from "../../../sandbox/features/chat/rows.ts";
@@ -11,7 +11,7 @@ import { AssistSysEnum, ChatChannel, ChatSupportKey, ChatSupportType, ChatType }
 import { middleOf } from "../../engine/testing.ts";
 import { FixedWidths, useMeasurer } from "../../engine/text/measurer.ts";
 import { EditBox } from "../../engine/widgets/EditBox.ts";
-import { Label, models, RichText, VirtualList } from "../../game/kit.ts";
+import { Label, models, RichText, VirtualList, vemo } from "../../game/kit.ts";
 import { chatCommands } from "../../net/commands/chat.ts";
 import "../marquee/index.ts";
 import { ProxyMarquee } from "../marquee/MarqueeWindow.ts";
@@ -254,6 +254,20 @@ test("broadcasts run as A, C, B, stand in the news, and survive a closed strip",
   await wait(0.5);
   look();
   expect([...run].at(-1)).toBe("<b><color=#f00>!!</color>蜗牛竞速赛：[f]&lt;b&gt;[f] 暂列第 1 名</b>");
+});
+
+test("a broadcast whose strip is lost on the line holds up no later one", async () => {
+  const { wait, player } = await wholeGame();
+  const load = vi.spyOn(vemo.res, "load").mockImplementationOnce((...request: unknown[]) => {
+    (request.at(-1) as (error: Error) => void)(new Error("The line is down"));
+  });
+  const hasCome = [];
+  for (const line of ["lost", "heard"]) {
+    broadcast(player.town, line);
+    await wait(0.5);
+    hasCome.push(ProxyMarquee.IsOpened());
+  }
+  expect([load.mock.calls[0]![1], hasCome]).toEqual(["uiprefab/MarqueeView", [false, true]]);
 });
 
 test("a member's call for help is answered from its card, once", async () => {

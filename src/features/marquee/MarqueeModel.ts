@@ -2,12 +2,11 @@ import { ChatChannel, ChatType } from "../../config/openEnums.ts";
 import { BaseModel, GameEvent, globalParam, models, registerModel, vemo } from "../../game/kit.ts";
 import { ProtoCmdData } from "../../net/commands/names.ts";
 import type { MarqueePush } from "../../net/messages/players.ts";
-import { ProxyMarquee } from "./MarqueeWindow.ts";
+import { MarqueeView, ProxyMarquee } from "./MarqueeWindow.ts";
 
 /** The server's broadcasts. Each goes into the news, and they take turns on the strip, the newest first. */
 export class MarqueeModel extends BaseModel {
   isPlaying = false;
-  private isOpening = false;
   private readonly waiting: MarqueePush[] = [];
 
   override AddNetListener(): void {
@@ -29,17 +28,13 @@ export class MarqueeModel extends BaseModel {
 
   DoNext(): void {
     const isOpen = ProxyMarquee.IsOpened();
-    // A run whose strip somebody else has closed will never end.
-    if (this.isOpening || (this.isPlaying && isOpen)) return;
+    // A run whose strip never came, or was closed by somebody else, will never end.
+    if (vemo.gui.isLoading(MarqueeView.NAME) || (this.isPlaying && isOpen)) return;
     const line = this.waiting.pop();
     if (!line) return;
     this.isPlaying = true;
     if (isOpen) return vemo.message.dispatchEvent(GameEvent.ChatMarqueeNotifyUpdate, line);
-    this.isOpening = true;
-    ProxyMarquee.Open((strip) => {
-      this.isOpening = false;
-      strip.OnChatMarqueeNotifyUpdate("", line);
-    });
+    ProxyMarquee.Open((strip) => strip.OnChatMarqueeNotifyUpdate("", line));
   }
 
   CheckSpeed(): boolean {
