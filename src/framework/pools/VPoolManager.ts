@@ -116,6 +116,12 @@ export class VPoolManager {
     this._waitPutNodes.add(node);
   }
 
+  /** Destroys a node that is handed out, where the phone app uses none again. */
+  discard(node: Node): void {
+    this._recycleDic.Delete(node.uuid);
+    node.destroy();
+  }
+
   /** Gives back a pooled child window; its controller is disposed at once. */
   putUI(controller: BaseController | null | undefined): void {
     if (!controller?.isValid) {
@@ -134,7 +140,7 @@ export class VPoolManager {
       return;
     }
     if (destroyOnNative && host.flags.native) {
-      object.remove(true).destroy();
+      this.discard(object.remove(true));
       return;
     }
     if (this._waitPutcObj.has(object)) return;
@@ -150,7 +156,7 @@ export class VPoolManager {
     }
     if (host.flags.native && !battleRules.isSmallMonster(unit)) {
       unit.dispose();
-      unit.node.destroy();
+      this.discard(unit.node);
       return;
     }
     if (this._waitPutSolider.has(unit)) return;

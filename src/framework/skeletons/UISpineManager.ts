@@ -101,7 +101,7 @@ export class UISpineManager {
     const skeleton = node.getComponentInChildren(Skeleton);
     if (skeleton) skeleton.skeletonData = null;
     node.setScale(1, 1, 1);
-    if (host.flags.native) node.destroy();
+    if (host.flags.native) VPoolManager.instance.discard(node);
     else VPoolManager.instance.put(node);
   }
 }
