@@ -71,6 +71,7 @@ export class RewardsController extends RewardWindow<RewardsView> {
   }
 
   private readonly shake = (): void => {
+    if (!vemo.audio.switch_shake) return;
     const { rewardsNode } = this.view;
     const onComplete = (): void => rewardsNode.setPosition(0, 0);
     rewardsNode.qtShakePosition(50, 0.2, { vibrato: 20, randomness: 30, onComplete }).start();

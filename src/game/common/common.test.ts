@@ -171,7 +171,11 @@ test.each([
   expect(held()).toEqual(before);
 });
 
-test("rewards: a prize is celebrated, and a further list is dropped while the window is open", () => {
+test.each([
+  ["still", false],
+  ["shaking", true],
+])("rewards: a prize is celebrated in a window that is %s, and a further list is dropped meanwhile", (_how, shakes) => {
+  vemo.audio.switch_shake = shakes;
   const { LUCKY_GACHAPON_DRAW } = ItemTraceEnum;
   plugForTest(bigPrizes, { [LUCKY_GACHAPON_DRAW]: ({ itemId }) => itemId === DIAMOND });
   const list = [COIN, DIAMOND, DIAMOND].map((itemId) => ({ itemId, itemCount: 1, traceId: LUCKY_GACHAPON_DRAW }));
@@ -189,7 +193,7 @@ test("rewards: a prize is celebrated, and a further list is dropped while the wi
   pass(stage, 0.5);
   expect([second.mock.calls.length, rewards.rewardDatas, rewards._effectIndex]).toEqual([0, list, 1]);
   const { rewardsNode, rewardsScrollView, rewardsGridView } = rewards.view;
-  expect(rewardsNode.position).not.toEqual({ x: 0, y: 0, z: 0 });
+  expect(rewardsNode.position.x !== 0).toBe(shakes);
   pass(stage, 1);
   expect(rewardsNode.position).toEqual({ x: 0, y: 0, z: 0 });
   const celebrated = [0, 1, 2].map(
