@@ -65,7 +65,6 @@ export class BaseInfoPanelModel extends BaseModel {
   changeSetting(key: BASEINFOSETTINGTYPE, isOn: boolean): void {
     this.settingsMap ??= {};
     this.settingsMap[key] = isOn;
-    this.hasUnsaved = true;
     this.saveSettings();
     vemo.message.dispatchEvent(GameEvent.BaseInfoPanelUpdateSettings, key);
   }
@@ -73,6 +72,7 @@ export class BaseInfoPanelModel extends BaseModel {
   /** Switches are flipped faster than the gate lets requests out, so it is tried until the gate takes them. */
   private saveSettings(): void {
     VTimer.instance.CancelCd(RESEND_TIMER);
+    this.hasUnsaved = true;
     const onSaved = (): void => {
       this.hasUnsaved = false;
     };

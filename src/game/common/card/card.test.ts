@@ -256,6 +256,17 @@ describe("the settings", () => {
     expect(switches()).toEqual([false, true, true, false, true, undefined, undefined]);
   });
 
+  test("a flip that is lost with the connection is sent again, also when the one before it was stored", async () => {
+    const { card } = await openCard();
+    const { visitor, stage } = outing;
+    for (const fault of [{ delay: 500 }, { drop: true }]) stage.server.faults.next("6-11", fault);
+    await tap("ToggleSetting");
+    const spots = [await visitor.reach("SwitchMusic"), await visitor.reach("SwitchShake")];
+    for (const spot of spots) await visitor.tapAt(spot, true);
+    await visitor.wait(8);
+    expect(card.settings).toMatchObject({ music: false, shockScreen: false });
+  });
+
   test("settings that are missing are asked for", async () => {
     await openCard();
     models.BaseInfoPanelModel.onPlayerInfoRet(undefined);
