@@ -82,13 +82,17 @@ export class ChatData {
     return this.ChatNotifyDic.get(channel)?.elements.at(-1);
   }
 
+  /** The server may keep less of a talk than was heard here: one of which it tells nothing new stays as it is. */
   AddPrivateHistory(history: readonly ChatFriendResult[]): void {
-    const heard = [...this.ChatFriendDic.values()].flatMap(({ elements }) => elements);
-    const isTold = ({ playerId = 0n, chatResult }: ChatFriendResult): boolean =>
-      this.ChatFriendDic.get(playerId)?.elements.some((said) => isSame(said.chatResult, chatResult)) ?? false;
-    this.ChatFriendDic.clear();
-    for (const entry of history) this.AddFriendResult(entry);
-    for (const entry of heard.filter((one) => !isTold(one))) this.AddFriendResult(entry);
+    const isNewTo = (known: readonly ChatFriendResult[]) => (entry: ChatFriendResult) =>
+      !known.some(({ chatResult }) => isSame(chatResult, entry.chatResult));
+    for (const partnerId of new Set(history.map(({ playerId = 0n }) => playerId))) {
+      const told = history.filter(({ playerId = 0n }) => playerId === partnerId);
+      const heard = this.ChatFriendDic.get(partnerId)?.elements ?? [];
+      if (!told.some(isNewTo(heard))) continue;
+      this.ChatFriendDic.delete(partnerId);
+      for (const entry of [...told, ...heard.filter(isNewTo(told))]) this.AddFriendResult(entry);
+    }
   }
   AddFriendResult(entry: ChatFriendResult): void {
     append(listAt(this.ChatFriendDic, entry.playerId ?? 0n), entry);

@@ -133,6 +133,20 @@ test("a stranger's first words leave an open conversation where the player reads
   expect([list.numItems - numItems, list.scrollOffset.y]).toEqual([1, list.maxScrollOffset.y]);
 });
 
+test("a stranger's first words leave the other talks whole and read, also those of which the server keeps less", async () => {
+  const { wait, player } = await wholeGame();
+  const [friendId = 0] = player.friends.ids();
+  const stranger = player.town.folk.find(({ id }) => !player.friends.has(id) && !player.talks.byPartner.has(id))!;
+  const { ChatData } = models.ChatModel;
+  const lines = () => ChatData.ChatFriendDic.get(BigInt(friendId))!.elements.map(({ chatResult }) => chatResult);
+  const before = lines();
+  models.ChatModel.C2SReadFriendRecord(BigInt(friendId));
+  player.talks.byPartner.get(friendId)!.splice(0, before.length - 2);
+  player.town.change(() => whisper(stranger, player, ChatType.TEXT, "Lost your snail?"));
+  await wait(1);
+  expect([lines(), ChatData.unreadPartners]).toEqual([before, [BigInt(stranger.id)]]);
+});
+
 test("a late answer takes only the sent text from the input", async () => {
   const { tap, wait, stage } = await wholeGame();
   await tap("chatBtn");
