@@ -7,6 +7,7 @@ import { OpenCondiType } from "../../config/openEnums.ts";
 import { TipsManager } from "../../framework/dialogs/TipsManager.ts";
 import { GameEvent } from "../../framework/events/GameEvent.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
+import { DateHelper } from "../../framework/time/DateHelper.ts";
 import { vemo } from "../../framework/vemo.ts";
 import { NetConfig } from "../../net/login/NetConfig.ts";
 import { FunctionManager } from "./FunctionManager.ts";
@@ -103,6 +104,10 @@ test("what opens a function, and what the player is told", async () => {
   ]);
   at.mission = 0;
   expect(answers(4)).toEqual([4, false, "", false, "mission 299"]);
+
+  // A server's days are counted by its own time, whatever the device says.
+  DateHelper.equationOfTime = 24 * HOUR;
+  expect(gate.checkFunctionOpen_Condition(9)).toEqual([true, "day 1"]);
 });
 
 test("a login tells of each function once, and a closed one stays closed until the player gets on", async () => {

@@ -1,7 +1,6 @@
 import { DataCache } from "../../config/DataCache.ts";
 import { OpenCondiType } from "../../config/openEnums.ts";
 import type { OpenCondiData } from "../../config/records/system.ts";
-import { clock } from "../../engine/base/clock.ts";
 import { ModelManager } from "../../framework/models/ModelManager.ts";
 import { slot, slots } from "../../framework/slots/slots.ts";
 import { LocalizationManager } from "../../framework/text/LocalizationManager.ts";
@@ -65,7 +64,7 @@ export const explainedConditions: Conditions = {
   [OpenCondiType.MISSION_FINISH]: { ...conditions[OpenCondiType.MISSION_FINISH], describe: describeMission },
   [OpenCondiType.SERVER_OPEN_DAY]: {
     ...conditions[OpenCondiType.SERVER_OPEN_DAY],
-    isMet: (days) => clock.date() >= Number(DateHelper.serverOpenTime()) + days * DateHelper.daySeconds * 1000,
+    isMet: (days) => DateHelper.getTime() >= Number(DateHelper.serverOpenTime()) + days * DateHelper.daySeconds * 1000,
   },
 };
 
