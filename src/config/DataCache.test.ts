@@ -113,6 +113,17 @@ test("a full load reads everything once, a missing and a short file twice, and r
   expect(DataCache.tables.TbTollgate.get(1)!.next_ref!.id).toBe(1);
 });
 
+test("tables that were still being read ahead when the full load began are read anew at the next login", async () => {
+  const { tbNames } = DataCache.tables;
+  const ahead = DataCache.readAhead(async () => asked.length === 0);
+  await Promise.resolve();
+  await answerBackwards(DataCache.loadNecessary());
+  await ahead;
+  asked = [];
+  await answerBackwards(DataCache.loadNecessary());
+  expect(asked).toEqual(tbNames);
+});
+
 test("a name that no table has never becomes a path, but its load ends", async () => {
   const done = vi.fn();
   await DataCache.checkConfig("../tblanguage", done);

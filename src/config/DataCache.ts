@@ -43,7 +43,7 @@ export class DataCache {
   static loadFromZip: string[] = [];
 
   /** Read already for the full load that comes next. */
-  private static readonly ahead = new Set<string>();
+  private static ahead = new Set<string>();
 
   private static loadBin: FileLoader<Uint8Array>;
   private static loadJson: FileLoader<unknown>;
@@ -85,11 +85,13 @@ export class DataCache {
   /** Does the work of the full load while the player has nothing to wait for, as long as `goesOn` says so. */
   static async readAhead(goesOn: () => Promise<boolean>): Promise<void> {
     const { tables } = DataCache;
-    const left = tables.tbNames.filter((name) => !DataCache.ahead.has(name));
+    // What arrives after the full load has begun is none of the next one's.
+    const ahead = DataCache.ahead;
+    const left = tables.tbNames.filter((name) => !ahead.has(name));
     while (left.length > 0 && (await goesOn())) {
       const names = left.splice(0, STARTS_PER_PAUSE);
       await Promise.all(names.map((name) => tables.LoadAsync(name)));
-      for (const name of names) if (!tables.hasFailed(name)) DataCache.ahead.add(name);
+      for (const name of names) if (!tables.hasFailed(name)) ahead.add(name);
     }
   }
 
@@ -103,7 +105,7 @@ export class DataCache {
     const left = names.filter((name) => !ahead.has(name));
     const pending = new Set(left);
     if (ahead.size > 0) DataCache.showLoaded((DataCache.loadedTableCount = names.length - left.length));
-    ahead.clear();
+    DataCache.ahead = new Set();
     const loads: Promise<void>[] = [];
     for (const [i, name] of left.entries()) {
       const onDone = (): void => {
