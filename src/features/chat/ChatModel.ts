@@ -108,6 +108,10 @@ export class ChatModel extends BaseModel {
       this.isInfoRefAll = true;
       this.InfoRefAll();
     });
+    this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id, isInit }) => {
+      const opened = this.ChatChannelData.ChannelList.find(({ functionOpenId }) => functionOpenId === id);
+      if (isInit && opened) this.askSoon(`Channel ${id}`, () => this.InfoReqType(opened.channelId), AT_ONCE);
+    });
     // The histories are heard anew: what is said during a break of the connection reaches nobody who is cut off.
     const hearAnew = (): void => {
       this.ChatData.forget();

@@ -5,13 +5,23 @@ import { RACE_NEWS } from "../../../sandbox/features/chat/rows.ts";
 import { FLOOD } from "../../../sandbox/features/chat/server.ts";
 import { askForHelp } from "../../../sandbox/features/family/server/help.ts";
 import { BareClient } from "../../../sandbox/testkit/BareClient.ts";
+import { dotCount } from "../../../sandbox/testkit/dots.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed, shownIn } from "../../../sandbox/tour/screen.ts";
 import { AssistSysEnum, ChatChannel, ChatSupportKey, ChatSupportType, ChatType } from "../../config/openEnums.ts";
 import { middleOf } from "../../engine/testing.ts";
 import { FixedWidths, useMeasurer } from "../../engine/text/measurer.ts";
 import { EditBox } from "../../engine/widgets/EditBox.ts";
-import { Label, models, RichText, VirtualList, vemo } from "../../game/kit.ts";
+import {
+  FunctionManager,
+  FunctionOpenEnum,
+  Label,
+  models,
+  RedDef,
+  RichText,
+  VirtualList,
+  vemo,
+} from "../../game/kit.ts";
 import { chatCommands } from "../../net/commands/chat.ts";
 import "../marquee/index.ts";
 import { ProxyMarquee } from "../marquee/MarqueeWindow.ts";
@@ -181,6 +191,34 @@ test("what is said before a history comes stands once, in its place", async () =
   whisper(friend, player, ChatType.TEXT, "Morning!");
   await wait(1);
   expect(told()).toEqual(before.map((lines) => [...lines, "Morning!"]));
+});
+
+test("chat, mail and friends that open in play have their past and their dots at once", async () => {
+  const { wait } = await wholeGame();
+  const { ChatData } = models.ChatModel;
+  const look = () => [
+    ...[RedDef.Red_Mail_New, RedDef.Red_Friend_Apply].map(dotCount),
+    ...[ChatData.ChatNotifyDic.has(WORLD), ChatData.ChatFriendDic.size > 0],
+  ];
+  const { MAIL_SYS, FRIEND, CHAT_WORLD, CHAT_FRIEND } = FunctionOpenEnum;
+  ChatData.forget();
+  for (const id of [MAIL_SYS, FRIEND, CHAT_WORLD, CHAT_FRIEND]) FunctionManager.instance.SetForBid(id);
+  expect(look()).toEqual([0, 0, false, false]);
+  FunctionManager.instance.CheckChange();
+  await wait(0.5);
+  expect(look()).toEqual([1, 1, true, true]);
+});
+
+test("a channel that opens in play keeps no touch away, however slow its past comes", async () => {
+  const { wait, visitor, stage } = await wholeGame();
+  const gate = FunctionManager.instance;
+  stage.server.faults.next("35-2", { delay: 3000 });
+  gate.SetForBid(FunctionOpenEnum.CHAT_WORLD);
+  gate.CheckChange();
+  await wait(0.5);
+  await visitor.tapAt(middleOf(nodeNamed("menuBtnItemRole")!), true);
+  await wait(0.5);
+  expect(shows("RoleView")).toBe(true);
 });
 
 test("what is said while the connection breaks is heard when that is back", async () => {

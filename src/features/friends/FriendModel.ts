@@ -80,6 +80,9 @@ export class FriendModel extends BaseModel {
       this.applyingData.clear();
       this.reload();
     });
+    this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
+      if (id === FunctionOpenEnum.FRIEND) this.checkRed();
+    });
   }
 
   isFriendById(id: bigint | undefined): boolean {

@@ -28,6 +28,9 @@ export class MailModel extends BaseModel {
 
   override AddMessageListener(): void {
     this.catchUpBy(() => this.mailListReq());
+    this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
+      if (id === FunctionOpenEnum.MAIL_SYS) this.checkRed();
+    });
   }
 
   /** The attachments of every mail that isn't claimed yet, mail by mail. */
