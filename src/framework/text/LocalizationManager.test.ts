@@ -15,12 +15,16 @@ beforeEach(() => {
   DataCache.tables = { TbLanguage: rows } as unknown as typeof DataCache.tables;
 });
 
-test("the language that a role picks is kept for the next start, when no role is known yet", () => {
+test("the language that a role picks is kept for the next launch, whether no role is known yet or another one", async () => {
   vemo.storage.setUser("3_12345");
   texts.ChangeLanguage("en");
   expect(texts.fill(7, "$&")).toBe("Hello $&");
   vemo.storage.setUser("");
   expect(vemo.storage.get("language2")).toBe("en");
+  // A failed login launches anew in the same run.
+  vemo.storage.setUser("3_7");
+  await texts.Setup();
+  expect(LocalizationManager.currentLanguage).toBe("en");
 });
 
 test.each<[template: string, formulas: string[], level: number, text: string]>([

@@ -40,10 +40,11 @@ export class LocalizationManager {
   }
 
   async Setup(): Promise<void> {
-    let language = vemo.storage.get(STORE_KEY);
+    // After a failed login the store still has a role, which may never have picked one.
+    let language = vemo.storage.get(STORE_KEY_WITHOUT_ROLE, "", false);
     if (!language) {
       language = vemo.config.game!.defaultLanguage;
-      vemo.storage.set(STORE_KEY, language);
+      vemo.storage.set(STORE_KEY_WITHOUT_ROLE, language, false);
     }
     LocalizationManager.current = language;
   }
