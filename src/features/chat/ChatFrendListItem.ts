@@ -17,6 +17,7 @@ import {
 } from "../../game/kit.ts";
 import type { BriefPlayerResult, BriefStatePlayerResult } from "../../net/messages/players.ts";
 import { FriendChannelTypeEnum as Page } from "./ChatDefine.ts";
+import { linkTitle } from "./rows/cards.ts";
 
 export class ChatFrendListItem extends viewOf("ChatFrendListItem", {
   head: Button,
@@ -64,8 +65,8 @@ export class ChatFrendListItemController extends UIController<ChatFrendListItem>
     view.levelLabel.string = say("LV.%s", player.playerLevel ?? 0);
     view.figthPowerLabel.string = StringUtil.numberToThousand(Number(player.fightPower ?? 0n));
     view.content.node.active = page === Page.RECORD;
-    const last = models.ChatModel.ChatData.ChatFriendDic.get(player.id ?? 0n)?.elements.at(-1);
-    view.content.string = last?.chatResult?.content ?? "";
+    const last = models.ChatModel.ChatData.ChatFriendDic.get(player.id ?? 0n)?.elements.at(-1)?.chatResult?.content;
+    view.content.string = linkTitle(last) ?? last ?? "";
     this.UpdateRedDot();
   }
 

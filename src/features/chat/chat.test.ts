@@ -274,6 +274,15 @@ test("a help link is posted, looked up and withdrawn; its phrase alone sends not
   expect([chat.ChatData.GetLastNotify_ChannelId(WORLD), chat.ChatData.chatSupportInfoDic.size]).toEqual([last, 0]);
 });
 
+test("a friend who was called for help is listed with the card's title", async () => {
+  const { tap, wait, player } = await wholeGame();
+  const [friendId = 0] = player.friends.ids();
+  models.ChatModel.SendSupportLink(ChatChannel.FRIEND, ChatSupportType.HOME_FARM, null, BigInt(friendId));
+  await wait(0.5);
+  for (const step of ["chatBtn", "menuItem[2]", "friendSwitchBtn"]) await tap(step);
+  expect(text("listView_friend/content")).toBe("农场求助");
+});
+
 test("the server takes only plain lines, from who sent them, and bans a flood", async () => {
   const { stage } = await wholeGame();
   const ann = new BareClient(stage.server, "ann");

@@ -132,6 +132,12 @@ const links = {
   [ChatSupportType.HOME_PARK]: { title: 900005907, line: 900005908 },
 };
 
+/** Stands for a call for help where its card has no room. */
+export function linkTitle(content: string | undefined): string | undefined {
+  const link = readLink(content);
+  return link && texts.get(links[link.type].title);
+}
+
 /** A call for help from somebody's home. That home's model checks whether it may still be followed. */
 export class ChatContentItem_supportController extends Card<ChatContentItem_support, SupportLink> {
   static override readonly View = ChatContentItem_support;
