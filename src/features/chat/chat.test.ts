@@ -295,6 +295,22 @@ test("the server takes only plain lines, from who sent them, and bans a flood", 
   expect(senders).toEqual(Array(FLOOD.messages).fill(BigInt(ann.player.id)));
 });
 
+test("the news show a coloured broadcast without its tags, and a player's words as he typed them", async () => {
+  const { tap, player } = await wholeGame();
+  player.town.change(() => broadcast(player.town, "[ff0000]Rain[ff0000] at five"));
+  post(player.town.folk[0]!, WORLD, ChatType.TEXT, "[ff0000]Rain[ff0000]?");
+  await tap("chatBtn");
+  for (const [tab, words] of [
+    [4, "Rain at five"],
+    [1, "[ff0000]Rain[ff0000]?"],
+  ] as const) {
+    await tap(`menuItem[${tab}]`);
+    const list = nodeNamed("contentGroup")!.getComponent(VirtualList)!;
+    const newest = list.itemAt(list.numItems - 1)!;
+    expect(newest.getComponentsInChildren(Label).map(({ string }) => string)).toContain(words);
+  }
+});
+
 test("broadcasts run as A, C, B, stand in the news, and survive a closed strip", async () => {
   const { until, wait, player } = await wholeGame();
   const run = new Set<string>();

@@ -1,5 +1,6 @@
 import { ChatType } from "../../../config/openEnums.ts";
-import { fillLiterally, readPacket, systemText, tipText } from "../../../game/common/chatContent.ts";
+import { RegexUtil } from "../../../framework/text/RegexUtil.ts";
+import { fillLiterally, type Markup, readPacket, systemText, tipText } from "../../../game/common/chatContent.ts";
 import { Color, DataCache, Label, models, ResHelper, Sprite, texts, viewOf } from "../../../game/kit.ts";
 import type { ChatMessageResult } from "../../../net/messages/chat.ts";
 import { emojiPath } from "../ChatEmoji.ts";
@@ -18,6 +19,8 @@ const LUCKIEST = 900005309;
 const WIDTH = { player: 330, system: 420, centre: 390 };
 const TWO_LINES = 37;
 const MARGIN = { x: 65, y: 26 };
+/** Only the broadcasts' strip colours the server's words. What is put into them, such as a player's name, stays as it is. */
+const WITHOUT_TAGS: Markup = { words: RegexUtil.CleanColor, value: (text) => text };
 
 /** A text to whose size the item fits itself, also when a face that it needs comes only later. */
 abstract class Words<V extends ChatContentItem_text> extends RowItem<V> {
@@ -65,8 +68,8 @@ abstract class Talk extends Words<ChatContentItem_talkLeft> {
 export class ChatContentItem_talkLeftController extends Talk {
   static override readonly View = ChatContentItem_talkLeft;
 
-  protected wordsOf({ type, content = "" }: ChatMessageResult): string {
-    return type === ChatType.TALK_TEXT_TIP ? tipText(content) : systemText(content);
+  protected wordsOf({ type, content = "", sender }: ChatMessageResult): string {
+    return type === ChatType.TALK_TEXT_TIP ? tipText(content) : systemText(content, sender ? undefined : WITHOUT_TAGS);
   }
 }
 
@@ -107,7 +110,7 @@ export class ChatContentItem_textController extends Words<ChatContentItem_text> 
     const luckiest = message.type === ChatType.RED_PACKET && topReceiverOf(message);
     const words = luckiest
       ? fillLiterally(texts.get(LUCKIEST), message.sender?.userName ?? "", luckiest)
-      : systemText(message.content ?? "");
+      : systemText(message.content ?? "", WITHOUT_TAGS);
     this.write(row, words, WIDTH.centre, (width, height) => this.node.transform!.setSize(width, height));
   }
 }
