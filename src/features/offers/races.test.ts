@@ -39,6 +39,21 @@ test("payments on two days fill both recharges; claimed rows sink, and an unearn
   expect(["LimitChargeView", "LimitChargeDailyView", "ShopView"].map(shows)).toEqual([false, false, true]);
 });
 
+test("the recharges' dots wait until their entry shows", async () => {
+  const { tap, get, wait, player, visitor } = await play({
+    account: "newcomer",
+    player: ({ role }) => void (role.level = 14),
+  });
+  const isShown = () => [shows("BtnFunctionLimitCharge"), isDotLit(RedDef.Red_Limit_Charge_Icon)];
+  await visitor.closePopUps();
+  await tap("BtnFunctionNoviceGift");
+  await get("sureButton");
+  expect([models.LimitChargeModel.accumulated.reached, ...isShown()]).toEqual([600, false, false]);
+  grant(player, [item(GeneralItemId.EXP, rowOf("Grade", 15).needExp)]);
+  await wait(1);
+  expect(isShown()).toEqual([true, true]);
+});
+
 test("when one recharge ends, the open window comes back with the other's tab and page", async () => {
   const { tap, wait } = await play();
   await tap("BtnFunctionLimitCharge");

@@ -30,8 +30,8 @@ export class LimitChargeModel extends BaseModel {
   });
 
   override AddMessageListener(): void {
-    this.RegisterMessageListener(GameEvent.ActivityOpenChanged, (_event, id) => {
-      for (const recharge of [this.accumulated, this.daily]) if (recharge.kind.id === id) recharge.CheckRed();
+    this.RegisterMessageListener(GameEvent.ActivityOpenChanged, () => {
+      for (const recharge of [this.accumulated, this.daily]) recharge.CheckRed();
     });
   }
 

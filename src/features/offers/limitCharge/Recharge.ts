@@ -2,7 +2,8 @@ import { RewardStatusType } from "../../../config/openEnums.ts";
 import { ActivityManager } from "../../../game/activities/ActivityManager.ts";
 import { claimableFirst, rewardStatus } from "../../../game/common/offers/claims.ts";
 import {
-  type FunctionOpenEnum,
+  FunctionManager,
+  FunctionOpenEnum,
   type GameEvent,
   type ItemAmount,
   ServerService,
@@ -75,9 +76,10 @@ export class Recharge {
     });
   }
 
+  /** The activity may run before the function that leads to it is open. */
   CheckRed(): void {
-    const canClaim = this.steps.some((step) => this.statusOf(step) === RewardStatusType.CAN_RECEIVE);
-    setDot(this.kind.dot, this.isOpen && canClaim);
+    const canClaim = this.isOpen && this.steps.some((step) => this.statusOf(step) === RewardStatusType.CAN_RECEIVE);
+    setDot(this.kind.dot, canClaim && FunctionManager.instance.IsOpen(FunctionOpenEnum.LIMIT_CHARGE_MAIN));
   }
 
   private changed(): void {
