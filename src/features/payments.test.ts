@@ -82,13 +82,30 @@ test.each([
   },
 );
 
-test("the arena's fund is sold once, also when the payment has cost the connection", async () => {
-  const { tap, wait, stage } = await play({ way: ["arenaBtn", "fundBtn"] });
-  for (const name of ["ArenaFundView/buyBtn", "ArenaCrossFundRewardView/buyBtn"]) await tap(name);
+test.each<[what: string, way: string[], isSold: () => boolean, gone: string[]]>([
+  [
+    "the arena's fund",
+    ["arenaBtn", "fundBtn", "ArenaFundView/buyBtn", "ArenaCrossFundRewardView/buyBtn"],
+    () => models.ArenaFundModel.fundBuy,
+    ["ArenaFundView/buyBtn", "ArenaCrossFundRewardView"],
+  ],
+  [
+    "the last one-yuan pack",
+    ["BtnFunctionOneRmbCharge", "OneRMBChargeView/rewardButton"],
+    () => !models.OneRMBChargeModel.IsOpen(),
+    ["OneRMBChargeView", "BtnFunctionOneRmbCharge"],
+  ],
+])("%s is sold once, also when the payment has cost the connection", async (_what, way, isSold, gone) => {
+  const { tap, wait, stage } = await play({
+    player({ idle, firstSteps }) {
+      idle.standAt(198);
+      firstSteps.lastOneYuanRow = 11;
+    },
+  });
+  for (const name of way) await tap(name);
   await wait(0.5);
   stage.server.drop();
   stage.server.skip(AT_THE_TILL);
   await wait(5);
-  expect(models.ArenaFundModel.fundBuy).toBe(true);
-  expect(["ArenaFundView/buyBtn", "ArenaCrossFundRewardView"].map(shows)).toEqual([false, false]);
+  expect([isSold(), gone.filter(shows)]).toEqual([true, []]);
 });

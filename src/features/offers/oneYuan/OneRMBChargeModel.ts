@@ -32,13 +32,18 @@ export class OneRMBChargeModel extends BaseModel {
     });
     this.RegisterMessageListener(GameEvent.ShopGoodsBought, (_event, goodsId) => {
       const row = allRows().find((next) => next.shopGoodsId === goodsId && this.isNext(next));
-      if (row) this.onBought(row);
+      if (row) this.setMaxDirectPurchasingId(row.id);
     });
   }
 
+  /** Where the payment has cost the connection, the player's information tells of the purchase first. */
   setMaxDirectPurchasingId(id = 0): void {
     this.maxDirectPurchasingId = id;
     this.checkRed();
+    vemo.message.dispatchEvent(GameEvent.OneYuanChargeSupplyChange);
+    if (this.unbought.length > 0) return;
+    ProxyOneRMBCharge.Close();
+    vemo.message.dispatchEvent(GameEvent.OneYuanChargeCloseIcon);
   }
 
   IsOpen(): boolean {
@@ -67,14 +72,6 @@ export class OneRMBChargeModel extends BaseModel {
     if (!this.isNext(row)) return TipsManager.toast(say("请按顺序购买"));
     const goods = DataCache.tables.TbShopGoods.get(row.shopGoodsId);
     if (goods) models.ShopModel.buy(goods);
-  }
-
-  private onBought({ id }: OneYuanDirectPurchase): void {
-    this.setMaxDirectPurchasingId(id);
-    vemo.message.dispatchEvent(GameEvent.OneYuanChargeSupplyChange);
-    if (this.unbought.length > 0) return;
-    ProxyOneRMBCharge.Close();
-    vemo.message.dispatchEvent(GameEvent.OneYuanChargeCloseIcon);
   }
 
   private get unbought(): OneYuanDirectPurchase[] {
