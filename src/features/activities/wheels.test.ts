@@ -374,12 +374,14 @@ test("townsfolk draw from both pools", async () => {
 test.each([
   ["epicToggle", false],
   ["supremeToggle", true],
-])("behind %s each prize sends a line up at once: %s", async (toggle, announces) => {
-  const { tap, player } = await play({ way: [TREASURY, pause(0.5), toggle] });
+])("behind %s each prize sends a line up at once: %s; the last one stays to be read", async (toggle, announces) => {
+  const { tap, wait, player } = await play({ way: [TREASURY, pause(0.5), toggle, pause(4)] });
   vi.spyOn(player.dice, "chance").mockReturnValue(true);
   await tap("getTenButton");
   const lines = nodeNamed("marqueeBg")!.getComponentsInChildren(RichText);
   expect([shows("blockInputBtn"), lines.length >= 10]).toEqual([true, announces]);
+  await wait(0.95);
+  expect(lines.filter(({ node }) => node.isValid && node.active && Math.abs(node.position.y) < 10)).toHaveLength(1);
 });
 
 test("the treasury stays open past its end, and says so", async () => {

@@ -56,10 +56,19 @@ export class WinnerMarquee {
     line.parent = marqueeBg;
     line.active = true;
     line.setPosition(0, -LINE_HEIGHT);
+    // Nobody can read two lines in one place.
+    for (const other of this.lines) this.sendOff(other);
     this.lines.add(line);
     tween(line)
       .to(MOVE_SECONDS, { y: 0 })
       .delay(STAY_SECONDS)
+      .call(() => this.sendOff(line))
+      .start();
+  }
+
+  private sendOff(line: Node): void {
+    stopAllByTarget(line);
+    tween(line)
       .to(MOVE_SECONDS, { y: LINE_HEIGHT })
       .call(() => this.remove(line))
       .start();
