@@ -283,6 +283,19 @@ test("an ad buys a turn, a new day refills the open window, and only closing sho
   expect(popUps).not.toHaveBeenCalled();
 });
 
+test.each(["drop", "cut"])(
+  "a watched ad brings its turn although the line breaks right behind it: %s",
+  async (fault) => {
+    const { tap, rewards, player, stage } = await play({
+      player: ({ turntable }) => Object.assign(turntable, { times: 0 }),
+      way: TURNTABLE,
+    });
+    stage.server.faults.next("6-29", { [fault]: true });
+    await tap("LuckyTurnView/adBtn");
+    expect([await rewards(), player.turntable.rewardTimes]).toEqual([[underThePointer()], 1]);
+  },
+);
+
 test("a new day's answer in mid-spin changes neither the slot nor the pop-up", async () => {
   const { tap, rewards, player } = await play({ way: TURNTABLE });
   await tap("rewardBtn");

@@ -15,6 +15,7 @@ import {
 } from "../../../game/kit.ts";
 import { ProtoCmdData } from "../../../net/commands/names.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
+import { RequestLine } from "../../../net/connection/RequestLine.ts";
 import type { LuckyTurnDto } from "../../../net/messages/activities.ts";
 
 declare module "../../../framework/models/ModelManager.ts" {
@@ -39,6 +40,7 @@ const settings = () => DataCache.tables.TbGlobalParam.getDataList()[0];
 export class LuckyTurnModel extends BaseModel {
   turnData: LuckyTurnDto | undefined;
   private readonly cooldown = new Countdown("LuckyTurnModel.Timer");
+  private readonly claims = new RequestLine(ProtoCmdData.CMD_6_29);
 
   override AddMessageListener(): void {
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, () => this.CheckRed());
@@ -70,8 +72,16 @@ export class LuckyTurnModel extends BaseModel {
     if (this.IsOpen()) ProtoService.C2S_6_28(this.keeping(onDone), announce);
   }
 
+  /** The ad has been watched, so its turn has to come. */
   C2SLuckyTurnReward(onDone: () => void): void {
-    if (this.IsOpen()) ProtoService.C2S_6_29(this.keeping(onDone));
+    if (!this.IsOpen()) return;
+    this.claims.order<LuckyTurnDto>(
+      (...callbacks) => ProtoService.C2S_6_29(...callbacks),
+      (turnData) => {
+        if (turnData) this.onTurnDataInfoRet(turnData);
+        onDone();
+      },
+    );
   }
 
   C2SLuckyTurnInfo(): void {
