@@ -179,6 +179,17 @@ test("the wheel goes back to the prize that the server pays when it refuses the 
   expect(model.bigPrize).toBe(paid);
 });
 
+test("the wheel no longer promises a big prize whose draw was answered to a broken line", async () => {
+  const { tap, wait, stage } = await play({
+    player: ({ gachapon }) => void gachapon.misses.set(LuckyGachaponEnum.LIMIT_COUNT_1, 149),
+    way: [GACHAPON],
+  });
+  stage.server.faults.next("48-2", { cut: true });
+  await tap("getOneBtn");
+  await wait(5);
+  expect([text("tagLabel"), shows("bigGiftLine")]).toEqual(["限量0", false]);
+});
+
 test("a tap on the big prize opens what explains it", async () => {
   const { tap, wait } = await play({ way: [GACHAPON] });
   const opened: (string | undefined)[] = [];

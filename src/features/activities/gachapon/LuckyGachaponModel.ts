@@ -196,6 +196,8 @@ export class LuckyGachaponModel extends BaseModel {
       this.isFirstCoinCheck = false;
       setDot(RedDef.Red_LuckyGachapon_Open, vemo.storage.getNumber(OPENED_KEY) !== 1);
       vemo.message.dispatchEvent(GameEvent.LuckyGachaponMissionStatusUpdate);
+      // The answer to a draw may have been lost.
+      vemo.message.dispatchEvent(GameEvent.LuckyGachaponDrawBack);
     });
   }
 
