@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { GiftPack } from "../../../sandbox/features/gifts/rows.ts";
 import { grantQuietly, item, perform } from "../../../sandbox/server/index.ts";
 import { play } from "../../../sandbox/testkit/journeys.ts";
 import { shows, text } from "../../../sandbox/testkit/wholeGame.ts";
@@ -26,6 +27,22 @@ test("what was earned and spent while the connection was away counts when that i
   await until(() => String(counts()) === `${present},0`, 10);
   await until(() => BaseInfoPanelModel.changeNameCount === renames + 1 && !player.card.settings.music);
   expect([text("goldItem"), shows("optionalBtn"), LoginModel.id]).toEqual(["0", false, BigInt(player.role.id)]);
+});
+
+test("nobody picks twice because the answer to the first pick was lost", async () => {
+  const { player, stage, tap, until, wait } = await play({
+    player: ({ backpack: { items } }) => {
+      for (const gift of [GiftPack.COMPANY, GiftPack.ATTIC]) items.delete(gift);
+      items.set(GiftPack.PROVISIONS, 3n);
+    },
+  });
+  for (const name of ["optionalBtn", "giftListView/PropItem2#"]) await tap(name);
+  await until("GiftOptional/sureButton");
+  stage.server.faults.next("6-34", { lost: true });
+  await tap("GiftOptional/sureButton");
+  await wait(5);
+  const open = ["GiftOptional", "OptionalGiftListView"].filter(shows);
+  expect([player.backpack.count(GiftPack.PROVISIONS), open]).toEqual([2n, ["OptionalGiftListView"]]);
 });
 
 test.each([

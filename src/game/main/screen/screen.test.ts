@@ -72,6 +72,11 @@ test("the idle-reward button tells the time, and lights up when no more accrues"
   raise(EventMessage.GAME_ENTER);
   await step(1.1);
   expect(text("hookTimeLabel")).toBe("01时00分");
+
+  // After a break the server's time counts.
+  models.HookModel.onHookInfoRet({});
+  models.HookModel.onOpenOnlineRewardRet({ onlineStatTime: 90 });
+  expect(text("hookTimeLabel")).toBe("01时30分");
 });
 
 test.each([
