@@ -146,6 +146,8 @@ export const GameEvent = {
   HomeInstituteUpdate: "Home.Institute.Update",
   HomeInstituteAd: "Home.Institute.Ad",
   HomeInstituteUpgradeStep: "Home.InstituteUpgradeStep",
+  /** The mine has come anew, with other cells. */
+  HomeMiningInfoBack: "Home.Mining.InfoBack",
   HomeMiningMovePreRow: "Home.Mining.PreMoveRow",
   HomeMiningOperateSuccess: "Home.Mining.OperateSuccess",
   HomeMiningCheckLight: "Home.Mining.CheckLight",
