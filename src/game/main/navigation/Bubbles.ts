@@ -23,6 +23,7 @@ export class Bubbles {
   setUp(): void {
     const { bar } = this;
     bar.hear(GameEvent.EquipOpenSuccess, () => this.popEquipment());
+    bar.hear(GameEvent.EquipMeetCondition, () => this.onEquipInfo());
     bar.hear(GameEvent.EquipSellSuccess, () => this.onEquipInfo());
     bar.hear(GameEvent.EquipPutOnSuccess, () => this.onEquipInfo());
     bar.hear(GameEvent.OnRedDotNumUpdate, (_event, changed: string) => {
