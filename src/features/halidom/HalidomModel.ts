@@ -149,7 +149,8 @@ export class HalidomModel extends BaseModel {
   onHalidomChangePlanReq(planId: number, onOk?: OnOk<BoolValue>, onErr?: OnError): void {
     const use = (): void => {
       if (!this.info) return;
-      this.info.curPlan = planId;
+      // As after each info. The panel, if it is still open, then takes the model back to the plan that it shows.
+      this.info.curPlan = this.shownPlanId = planId;
       if (!this.planOf(planId)) this.info.planMap?.set(planId, emptyPlan(planId));
       this.changed();
     };

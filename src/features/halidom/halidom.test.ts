@@ -5,11 +5,13 @@ import { dotCount } from "../../../sandbox/testkit/dots.ts";
 import { useFeatures } from "../../../sandbox/testkit/features.ts";
 import {
   enterGame,
+  faults,
   isShown,
   openWindow,
   press,
   sent,
   step,
+  tap,
   tapBeside,
   text,
 } from "../../../sandbox/testkit/windows.ts";
@@ -109,7 +111,7 @@ test("a plan without a name of its own has that of the language", async () => {
   expect(text("planLabel")).toMatch(/^[A-Z]/);
 });
 
-test("a relic goes into the plan that its request named, and closing returns to the current one", async () => {
+test("a relic goes into the plan that its request named, and closing returns to the current one, also when that changes later", async () => {
   await owning([
     [1, 1],
     [2, 1],
@@ -120,9 +122,13 @@ test("a relic goes into the plan that its request named, and closing returns to 
   await step(0.5);
   expect([1, 3].map((plan) => model().planOf(plan)?.halidomConfigId?.[0])).toEqual([1, 0]);
   vemo.message.dispatchEvent(GameEvent.PlanSwitchSuccess, { selectIndex: 2 });
+  faults().next("13-2", { delay: 800 });
+  tap("usePlanButton");
   ProxyHalidom.Close();
   await step(0.5);
   expect(model().selectPlanId).toBe(1);
+  await step(0.5);
+  expect(model().selectPlanId).toBe(3);
 });
 
 test("a group of the handbook folds, and the next moves up", async () => {
