@@ -244,9 +244,10 @@ test("the time played is told apart for each day", async () => {
   expect(host.storage.getItem("plv_user_online_time")).toBe("3601000");
 });
 
+const watchAd = () => sdk.adReward({ adUnitId: "unit", adScene: "x", rewardProductId: "-1", rewardProductName: "" });
+
 test("an ad answers how it ended, also when it can only be shown at the second attempt", async () => {
   await enter();
-  const watch = () => sdk.adReward({ adUnitId: "unit", adScene: "x", rewardProductId: "-1", rewardProductName: "" });
   const { ad } = weChat;
   const cases: [() => void, object, number][] = [
     [() => ad.close({ isEnded: true }), { code: 1000, msg: "发放奖励" }, 1],
@@ -256,13 +257,24 @@ test("an ad answers how it ended, also when it can only be shown at the second a
   ];
   for (const [end, answer] of cases) {
     ad.failures = 1;
-    const watched = watch();
+    const watched = watchAd();
     await vi.waitFor(() => expect(ad.failures).toBe(-1));
     end();
     expect(await watched).toMatchObject(answer);
   }
   ad.failures = 2;
-  expect(await watch()).toMatchObject({ code: -200 });
+  expect(await watchAd()).toMatchObject({ code: -200 });
   const results = () => at("behavlog/commonBehave").flatMap(({ adResult }) => adResult ?? []);
   await vi.waitFor(() => expect(results().sort()).toEqual([1, 1, 2, 3, 3]));
+});
+
+test("who asks again while the ad loads watches that one, and is answered for it", async () => {
+  await enter();
+  const { ad } = weChat;
+  ad.failures = 1;
+  void watchAd();
+  const watched = watchAd();
+  await vi.waitFor(() => expect(ad.shown).toBeGreaterThan(0));
+  ad.close({ isEnded: true });
+  expect([await watched, ad.shown]).toMatchObject([{ code: 1000 }, 1]);
 });

@@ -12,6 +12,8 @@ import type { AdAnswer, AdRequest, ChargeAnswer, Reply } from "./records.ts";
 
 /** After this the service is told of a payment whose screen is still open; it may have been paid already. */
 const PAY_LIMIT = 60_000;
+/** After this, a new request no longer counts on the ad that an earlier one has asked for. */
+const AD_PATIENCE = 10_000;
 
 interface PendingAd {
   readonly report: UnionRecord;
@@ -21,6 +23,7 @@ interface PendingAd {
 /** The union SDK on the mini-game platform, which knows the player, takes the money and shows the ads. */
 export class WxPlvController extends AbsBaseController {
   private ad?: PendingAd;
+  private adComesUntil = 0;
   private readonly heardAds = new WeakSet<VideoAd>();
 
   constructor(private readonly weChat: WeChat) {
@@ -62,6 +65,9 @@ export class WxPlvController extends AbsBaseController {
         ad.onClose((result) => this.adClosed(result?.isEnded ?? true));
         ad.onError((error) => this.adFailed(error));
       }
+      // The platform refuses to show a second one, and that would count as the end of the first.
+      if (clock.now() < this.adComesUntil) return;
+      this.adComesUntil = clock.now() + AD_PATIENCE;
       ad.show()
         .catch(() => ad.load().then(() => ad.show()))
         .catch((error: Failure) => this.adFailed(error));
@@ -210,6 +216,7 @@ export class WxPlvController extends AbsBaseController {
     const { ad } = this;
     if (!ad) return;
     this.ad = undefined;
+    this.adComesUntil = 0;
     ad.answer(answer);
     this.report({ ...ad.report, adResult });
   }
