@@ -1,10 +1,12 @@
 import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import type { GameIndustryReward } from "../../config/records/social.ts";
 import { SpriteFrame, Texture } from "../../engine/assets/Asset.ts";
+import { UIModuleEvent, UIModuleManager } from "../../framework/window/UIModuleManager.ts";
 import { type Goal, GoalItemController } from "../../game/common/GoalItem.ts";
 import {
   Button,
   GameEvent,
+  LayerType,
   models,
   Node,
   proxyOf,
@@ -35,6 +37,9 @@ function goalOf(mission: GameIndustryReward): Goal {
     onTap: () => model.onGameClubRewardReq(mission),
   };
 }
+
+/** Where windows lie that take taps. The battle's banners behind and the toasts above don't. */
+const TAPPED = new Set<LayerType | undefined>([LayerType.UI, LayerType.PopUp, LayerType.Dialog, LayerType.System]);
 
 export class GameClubView extends viewOf("GameClubView", {
   closeBtn: Button,
@@ -74,8 +79,19 @@ export class GameClubController extends UIController<GameClubView> {
     models.GameClubModel.updateRedFlag();
     // Only that platform has a club to visit.
     view.clubButton.active = host.weChat !== undefined;
+    // The platform's own lies above all that the game draws, and would take the taps meant for a window above this one.
+    let isPlaced = false;
+    const placeClubButton = (): void => {
+      const takesTaps = (id: string): boolean => TAPPED.has(vemo.gui.configs[id]?.layer);
+      const isOnTop = UIModuleManager.OpenCtrlDic.keys.findLast(takesTaps) === GameClubView.NAME;
+      if (isOnTop === isPlaced) return;
+      isPlaced = isOnTop;
+      if (isOnTop) sdk.createWxGameClubButton(view.clubButton);
+      else sdk.destroyGameClubButton();
+    };
     // A frame later the window has its place on the screen.
-    this.scheduleOnce(() => sdk.createWxGameClubButton(view.clubButton));
+    for (const event of [UIModuleEvent.OpenUI, UIModuleEvent.CloseUI])
+      this.hear(event, () => this.scheduleOnce(placeClubButton));
     this.onDispose(() => sdk.destroyGameClubButton());
   }
 

@@ -1,8 +1,10 @@
 /** The whole game on the fake platform: what invitations, the club and the ranking ask of it. */
 import { expect, test, vi } from "vitest";
+import { broadcast } from "../../../../sandbox/features/chat/channels.ts";
 import { ClubCounter } from "../../../../sandbox/features/gameClub/rows.ts";
 import { Deed } from "../../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
+import { ProxyBattleVs } from "../../../battle/view/panels/BattleVsWindow.ts";
 import { FunctionManager, models, vemo } from "../../../game/kit.ts";
 import { loginType } from "../../../net/login/loginSettings.ts";
 import { NetConfig } from "../../../net/login/NetConfig.ts";
@@ -55,6 +57,24 @@ test("the club's counters go from the platform through the login service to the 
   expect(weChat.optionsOf("createGameClubButton")).toHaveLength(1);
   await tap("closeBtn");
   expect(weChat.calls.at(-1)?.name).toBe("destroy");
+});
+
+test("the club's unseen button is there only while no window lies above the club; a strip or a battle's banner may", async () => {
+  const { tap, wait, weChat, player } = await onThePlatform();
+  const isThere: boolean[] = [];
+  for (const act of [
+    () => tap("gameClubBtn"),
+    () => broadcast(player.town, "Rain at five"),
+    () => ProxyBattleVs.Open(),
+    () => tap("rewardButton"),
+    () => tap("RewardsView"),
+  ]) {
+    await act();
+    await wait(1);
+    isThere.push(weChat.calls.findLast(({ name }) => /GameClubButton|^destroy$/.test(name))?.name !== "destroy");
+  }
+  expect(isThere).toEqual([true, true, true, false, true]);
+  expect(weChat.optionsOf("createGameClubButton")).toHaveLength(2);
 });
 
 test("the platform draws its own ranking, and a subject under it asks the server", async () => {
