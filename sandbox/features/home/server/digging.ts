@@ -71,11 +71,11 @@ function settle(player: Player, spoils: readonly Spoil[], operations: number): M
 }
 
 /** Both modes go for the deepest cell; the optimal one takes whatever it sees of value first. */
-function digAlone(player: Player, mode: AutoMode, leastTools: number): HomeMiningAutoResult {
+function digAlone(player: Player, mode: AutoMode): HomeMiningAutoResult {
   const mine = enter(player);
   const beforeEndRowDepth = mine.endRowDepth;
   const tools = Math.min(MOST_STROKES, Number(player.backpack.count(DIG_TOOL)));
-  if (tools < leastTools) refuse(ErrorCode.notEnough);
+  if (tools < LEAST_TOOLS_FOR_AUTO) refuse(ErrorCode.notEnough);
   const appeal = ([row, col]: Place): number => {
     const cell = mine.rows[row]![col]!;
     const { rewards, digCount } = kindOf(cell);
@@ -113,7 +113,7 @@ serve(commands.Home_Mining_Operate_SubCMD, (player, { values: [tool = 0, offset 
 
 serve(commands.Home_Mining_Auto_SubCMD, (player, { value: mode }) => {
   if (!hasCard(player) || !(mode in AutoMode)) refuse(ErrorCode.notOpen);
-  return digAlone(player, mode, LEAST_TOOLS_FOR_AUTO);
+  return digAlone(player, mode);
 });
 
 for (const [slot, mode] of [
@@ -122,7 +122,10 @@ for (const [slot, mode] of [
 ] as const)
   onAd(slot, (player) => {
     if (!hasCard(player) && player.mine.endRowDepth - 1 < AUTO_DEPTH) refuse(ErrorCode.notOpen);
-    push(player, commands.Home_Mining_AutoAd_SubCMD, digAlone(player, mode, 1));
+    // Nobody watches an ad for nothing: it brings the tools that are missing.
+    const missing = LEAST_TOOLS_FOR_AUTO - Number(player.backpack.count(DIG_TOOL));
+    grant(player, [item(DIG_TOOL, Math.max(0, missing))]);
+    push(player, commands.Home_Mining_AutoAd_SubCMD, digAlone(player, mode));
   });
 
 serve(commands.Home_Mining_ReceiveAccum_SubCMD, (player) => {
