@@ -137,6 +137,17 @@ test("a reset asks first, and the way back along another branch needs no trial",
   ]);
 });
 
+test("at the last title nothing waits to be claimed, since its window can't be opened", async () => {
+  await wholeGame({
+    player(player) {
+      player.role.level = 100;
+      atTitle(10)(player);
+    },
+    way: toClass,
+  });
+  expect([shows("evolutionBtn"), isDotLit(RedDef.Red_Title_Reward)]).toEqual([false, false]);
+});
+
 test("the tree lights the hero's own path, and a gender switch changes its stage alone", async () => {
   const { tap, wait } = await wholeGame({ way: [...toClass, "previewBtn"] });
   const cellsWith = (part: string, picture: RegExp): number[] =>

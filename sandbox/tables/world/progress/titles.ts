@@ -36,8 +36,8 @@ const titles: readonly (readonly [name: Words, level: number, upgradeType: Upgra
   [["橡果绅士", "橡果紳士", "Acorn gentry"], 40, Upgrade.NEW_CLASS, [[Goal.STRENGTHEN_SKILL, "20"]], 3],
   [["树冠贵客", "樹冠貴客", "Treetop guest"], 50, Upgrade.PROMOTION, [[Goal.OPEN_TREASURE_BOX, "300"]]],
   [["林间传说", "林間傳說", "Woodland legend"], 60, Upgrade.AWAKENING, [[Goal.STRENGTHEN_PARTNER, "40", clocks], [Goal.SELL_EQUIP, "300", dust]]],
-  [["森林之光", "森林之光", "Light of the forest"], 80, Upgrade.PROMOTION, [[Goal.LOGIN, "1", dust], [Goal.FACTION_AWAKEN, "1", dust]], 4],
-  [["一寸巨人", "一寸巨人", "Inch-tall giant"], 100, Upgrade.PROMOTION, [[Goal.OPEN_TREASURE_BOX, "1000", item(RuneItem.DUST, 6000)]]],
+  [["森林之光", "森林之光", "Light of the forest"], 80, Upgrade.PROMOTION, [[Goal.FACTION_AWAKEN, "1", dust], [Goal.OPEN_TREASURE_BOX, "1000", item(RuneItem.DUST, 6000)]], 4],
+  [["一寸巨人", "一寸巨人", "Inch-tall giant"], 100, Upgrade.PROMOTION, []],
 ];
 
 /** The level at which each title is meant to be left. */
@@ -86,9 +86,10 @@ titles.forEach(([name, level, upgradeType, own, avatarFrameId = 0], index) => {
   ];
   // The missions pay for the title's levels, with a little to spare.
   const needed = prices.reduce((sum, price) => sum + price, 0) * propertyRewards.length;
-  const pay = isLast ? item(Id.DIAMOND, 1000) : item(Id.POTENTIAL, readable((1.1 * needed) / missions.length));
+  const pay = item(Id.POTENTIAL, readable((1.1 * needed) / missions.length));
   const trial = trialTitles.indexOf(id) + 1;
-  const missionRows = missions.map(([goal, param, extra], number) => ({
+  // Who has no title left to reach is never shown the missions, and couldn't claim them.
+  const missionRows = (isLast ? [] : missions).map(([goal, param, extra], number) => ({
     id: id * 10 + number + 1,
     ...mission(goal, param),
     rewardDatas: extra ? [extra, pay] : [pay],
