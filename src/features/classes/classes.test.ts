@@ -88,6 +88,24 @@ test("a transfer whose answer was lost with the connection shows when that is ba
   expect(isDotLit(RedDef.Red_Title_Reward)).toBe(true);
 });
 
+test("a second tap on the title's step chooses no class in the window that the first has opened", async () => {
+  const { tap, wait, visitor } = await wholeGame({
+    player(player) {
+      atTitle(1, { complete: true })(player);
+      player.title.claimed.delete(player.title.row.missionIds[0]!);
+    },
+    way: [...toClass, "evolutionBtn", "descLabel[0]", "RewardsView"],
+  });
+  const step = await visitor.reach("TitleView/evolutionBtn");
+  for (const gap of [0.5, 1]) {
+    await visitor.tapAt(step, true);
+    await wait(gap);
+  }
+  expect([stage(), shows("FactionTransferView")]).toEqual([0, true]);
+  await tap("sureBtn");
+  expect(stage()).toBe(1);
+});
+
 test("the awakening waits for six runes, which are unlocked, raised and paid from the surplus", async () => {
   const { tap, wait, until } = await wholeGame({ way: [...toClass, "evolutionBtn"] });
   const level = () => models.FactionModel.runeOf(RunePartEnum.WAR)?.level;

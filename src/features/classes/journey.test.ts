@@ -8,6 +8,7 @@ import { shows, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { logIn } from "../../../sandbox/tour/launch.ts";
 import { nodeNamed } from "../../../sandbox/tour/screen.ts";
 import { AppearanceEnum, CopyTypeEnum, EquipPartEnum, WeaponType } from "../../config/openEnums.ts";
+import { middleOf } from "../../engine/testing.ts";
 import { Button, DataCache, GameEvent, models, vemo } from "../../game/kit.ts";
 
 const trialCard = `CopyItem${CopyTypeEnum.FACTION_TRANSFER}`;
@@ -56,8 +57,12 @@ test("a trial waits for its title; won, it leads to the transfer, which waits al
   // The title window asks anew, and has the step by then.
   for (const name of [...toStep, "TitleView/evolutionBtn"]) await tap(name);
   await fight("RewardsView");
-  await tap("RewardsView/blockBg");
-  await wait(0.5);
+  // The transfer has opened by itself below the reward. Who taps that away twice chooses nothing there.
+  const below = middleOf(nodeNamed("sureBtn")!);
+  for (const gap of [0.4, 0.5]) {
+    await visitor.tapAt(below, true);
+    await wait(gap);
+  }
   expect([progress(), shows("PreviewToggle2"), shows("passedNode")]).toEqual([[4, 1], true, true]);
 
   vemo.message.dispatchEvent(GameEvent.LogoutSuccess);

@@ -67,7 +67,10 @@ export class FactionTransferController extends UIController<FactionTransferView>
     super.OnRegisterEvent();
     const { view, current, choices } = this;
     this.tap("blockBg", "Close");
-    this.tap("sureBtn", () => this.transfer());
+    const transfer = (): void => this.transfer();
+    // Nobody chooses a class unseen: the way back costs diamonds. One alone may be taken in haste.
+    if (choices.length > 1) this.tapToSpend("sureBtn", transfer);
+    else this.tap("sureBtn", transfer);
     // The choices were those of the old class.
     this.hear(GameEvent.FactionIdUpdate, () => this.Close());
     this.tap("goRuneBtn", () => {
