@@ -124,6 +124,23 @@ test("both heroes meet on the banner, the bars slide in over the fight, and its 
   expect(nodeNamed("TimeLimitProgress")!.getComponent(ProgressBar)!.progress).toBeLessThan(1);
 });
 
+test.each([
+  ["Farm", "25-12", ["Funtion4", "vegetealNode", "sureButton"], "HomeFarmVegetealDetailView/blockBg"],
+  ["Park", "34-4", ["Funtion5", "parkingSpotBg2", "battleBtn"], "HomeParkOtherRewardView/maskBg"],
+  ["Slave", "53-12", ["Funtion6", "employBtn", "runawayBtn"], "HomeSlaveOtherPlayerDetailView/closeBtn"],
+] as const)(
+  "%s: a fight that is granted late doesn't begin when the player has gone on",
+  async (name, command, way, leave) => {
+    const { tap, wait, stage } = await before(name);
+    stage.server.faults.next(command, { delay: 13_000 });
+    for (const step of ["menuBtnItemHome", ...way]) await tap(step);
+    await wait(11);
+    await tap(leave);
+    await wait(4);
+    expect(shows("PvpView")).toBe(false);
+  },
+);
+
 test("a refused report shows a defeat", async () => {
   const { player, stage, end, seen } = await before("Slave", [/错误码.?1002/]);
   stage.server.faults.next("53-13", { status: ErrorCode.failed });

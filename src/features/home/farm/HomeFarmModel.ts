@@ -208,12 +208,12 @@ export class HomeFarmModel extends Farms {
 
   homeFarmBattleBeginReq(farmPlayerId: bigint, landId: number, isChatHelp = false): void {
     const params = { farmPlayerId, landId, hp: 0n };
-    expectFight();
-    ServerService.reqUnique(Service.homeFarmBattleBegin(params), (begun) => {
+    const begin = expectFight<HomeFarmBattleBeginDto>((begun) => {
       this.fight = { params, begun };
       this.isChatHelpBattle = isChatHelp;
       showFight(GameEvent.HomeFarmChallenge, begun.battlePlayerResult, begun.canWin ?? false);
     });
+    ServerService.reqUnique(Service.homeFarmBattleBegin(params), begin);
   }
 
   /** The replay is over. It counts as won only when the server said so too. */

@@ -288,11 +288,11 @@ export class HomeParkModel extends Parks {
   // Robbing
 
   homeParkBattleBeginReq(params: HomeParkBattleParam): void {
-    expectFight();
-    ProtoService.C2S_34_4(params, (begun) => {
+    const begin = expectFight<HomeParkBattleBeginResult>((begun) => {
       this.fight = { params, begun };
       showFight(GameEvent.HomeParkChallenge, begun.battlePlayerResult, begun.canWin ?? false);
     });
+    ProtoService.C2S_34_4(params, begin);
   }
 
   /** The replay is over. It counts as won only when the server said so too. */

@@ -277,13 +277,13 @@ export class HomeSlaveModel extends BaseModel {
   }
 
   private begin(kind: SlaveBattleType, playerId: bigint, onBegun: Begun): void {
-    expectFight();
-    ProtoService[kind === SlaveBattleType.arrest ? "C2S_53_9" : "C2S_53_12"]({ value: playerId }, (begun) => {
+    const begin = expectFight<HomeSlaveBattleBeginDto>((begun) => {
       this.targetPlayerId = playerId;
       this.isChatHelpBattle = false;
       this.PlayChallengePVP({ battlePlayerResult: begun.player, win: begun.canWin ?? false }, kind);
       onBegun(begun);
     });
+    ProtoService[kind === SlaveBattleType.arrest ? "C2S_53_9" : "C2S_53_12"]({ value: playerId }, begin);
   }
 
   PlayChallengePVP(fight: FightRecord, kind: SlaveBattleType): void {
