@@ -6,6 +6,7 @@ import type { StopOptions } from "../../../sandbox/tour/stop.ts";
 import { SdkManager } from "../../boot/sdk/SdkManager.ts";
 import { assetManager } from "../../engine/assets/AssetManager.ts";
 import { allSeen, middleOf, seen } from "../../engine/testing.ts";
+import { skipToday } from "../../framework/dialogs/notAgainToday.ts";
 import {
   FunctionManager,
   FunctionOpenEnum,
@@ -148,6 +149,20 @@ test("gift packs are paid with money or stars, give way to their follow-ups, and
   expect(shows("giftToggle")).toBe(false);
 });
 
+test("in a shop that is open when the week ends, the packs that are on sale again have a card again", async () => {
+  const player = ({ shop }: Player): void => {
+    for (const { id, belongShopId, limitStatusCount } of rowsOf("ShopGoods")) {
+      if (belongShopId === 103 && id !== 103006) shop.recordOf(id).buyCount = limitStatusCount;
+    }
+  };
+  const { get, until, stage } = await inShop("gift", { player });
+  await get("enterButton");
+  expect([all("titleLabel"), shows("allSellOut")]).toEqual([[], true]);
+  stage.server.skip(7 * DAY);
+  await until(() => all("titleLabel").length === 2, 90);
+  expect([all("titleLabel"), shows("allSellOut")]).toEqual([["书虫礼包(2/2)", "呼朋引伴(2/2)"], false]);
+});
+
 test("who lacks the stars isn't asked", async () => {
   const { get } = await inShop("gift");
   await get("enterButton[4]");
@@ -247,6 +262,28 @@ test("the second of two taps on the free gift doesn't buy the offer that moves u
   expect([await tapAfter(0), await tapAfter(0.25), await tapAfter(0.5)]).toEqual([30, 30, -10]);
   for (const tab of [week, day]) await visitor.tapAt(tab, true);
   expect(await tapAfter(0.1)).toBe(-100);
+});
+
+test.each([
+  ["that moves up, though the reward shows late", 2, 600],
+  ["behind the reward, which he has tapped away", 3, 0],
+])("who isn't asked any more doesn't buy the pack %s", async (_what, taps, late) => {
+  const { visitor, wait, stage } = await inShop("gift");
+  skipToday(models.ShopModel.LOCAL_STORE_NO_PROMPT_KEY);
+  const { source } = assetManager;
+  const load = source!.load.bind(source);
+  vi.spyOn(source!, "load").mockImplementation((bundle, path, done) => {
+    if (path !== ProxyRewards.PATH) return load(bundle, path, done);
+    stage.clock.after(late, () => load(bundle, path, done));
+  });
+  const stars = owned(Id.STAR_DIAMOND);
+  const place = await visitor.reach("enterButton");
+  for (let tap = 0; tap < taps; tap++) {
+    await visitor.tapAt(place, true);
+    await wait(0.45);
+  }
+  await wait(1);
+  expect(stars - owned(Id.STAR_DIAMOND)).toBe(6);
 });
 
 test("until their pictures have come, the goods of a shelf show none, and not those of the last one", async () => {

@@ -1,11 +1,11 @@
 import type { ShopGoods } from "../../../config/records/shop.ts";
 import { UIOpacity } from "../../../engine/draw/UIOpacity.ts";
 import { stopAllByTarget, tween } from "../../../engine/tween/index.ts";
+import { underFinger } from "../../../framework/window/underFinger.ts";
 import { spaced, yuanText } from "../../../game/common/goodsTexts.ts";
 import {
   Button,
   DataCache,
-  GameEvent,
   Label,
   models,
   Node,
@@ -36,16 +36,14 @@ export class ShopGiftItem extends viewOf("ShopGiftItem", {
   tipButton: Button,
 }) {}
 
-/** The card of a pack. When that is sold out, the card shows the pack that follows it, or goes. */
+/** The card of a pack. When that leaves the shop, the card shows the pack that follows it, or goes. */
 export class ShopGiftItemController extends UIController<ShopGiftItem> {
   static override readonly View = ShopGiftItem;
-  private goods: ShopGoods | undefined;
-  private onSoldOut: (() => void) | undefined;
+  goods: ShopGoods | undefined;
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap("enterButton", () => this.goods && models.ShopModel.buy(this.goods));
-    this.hear(GameEvent.ShopInfoUpdate, this.follow);
+    this.tapToSpend("enterButton", () => this.goods && models.ShopModel.buy(this.goods));
     this.tap("tipButton", () => {
       const contentText = texts.get(ABOUT_FIRST_PURCHASES);
       ProxyTips.Open((dialog) => dialog.onSetData({ contentText, sureCallBack: () => {} }));
@@ -58,9 +56,8 @@ export class ShopGiftItemController extends UIController<ShopGiftItem> {
     this.view.icon.spriteFrame = null;
   }
 
-  initData(goods: ShopGoods, onSoldOut: () => void): void {
+  initData(goods: ShopGoods): void {
     this.goods = goods;
-    this.onSoldOut = onSoldOut;
     this.updateView();
   }
 
@@ -97,13 +94,14 @@ export class ShopGiftItemController extends UIController<ShopGiftItem> {
     });
   }
 
-  private follow(): void {
+  /** After news of the shop. */
+  follow(): void {
     const { goods } = this;
     if (!goods) return;
     const shop = models.ShopModel;
-    if (shop.checkSellOut(goods.id)) {
+    if (!shop.checkShopGoods(goods)) {
+      underFinger.change();
       this.goods = shop.getShopGoodsWhenBuySuccess(goods);
-      this.onSoldOut?.();
     }
     this.updateView();
   }

@@ -1,5 +1,5 @@
 import type { ShopGoods } from "../../../config/records/shop.ts";
-import { GeneralItemId, models, Node, proxyOf, RedDef, viewOf } from "../../../game/kit.ts";
+import { GameEvent, GeneralItemId, models, Node, proxyOf, RedDef, viewOf } from "../../../game/kit.ts";
 import { Shops } from "../shopIds.ts";
 import { DailyGiftPage, dailyGiftPageFields } from "./DailyGiftPage.ts";
 import { ShopGiftItem, ShopGiftItemController } from "./ShopGiftItem.ts";
@@ -12,23 +12,29 @@ export class ShopPageGiftView extends viewOf("ShopPageGiftView", {
   allSellOut: Node,
 }) {}
 
-const packs = (): ShopGoods[] => models.ShopModel.getGoodsByShopId(Shops.gifts);
+const packs = (): ShopGoods[] => models.ShopModel.getGoodsByShopId(Shops.gifts).sort((a, b) => a.order - b.order);
 
 /** The gift packs. Their cards slide in one by one while the page shows, once for each opening of the shop. */
 export class ShopPageGiftController extends DailyGiftPage<ShopPageGiftView> {
   static override readonly View = ShopPageGiftView;
   protected readonly currencies = [GeneralItemId.STAR_DIAMOND];
   protected readonly dailyGift = { shopId: Shops.giftsDailyGift, dot: RedDef.Shop_Gift_Daily_Free };
-  /** The packs that have no card yet; undefined until there were any. */
-  private missing: ShopGoods[] | undefined;
+  private cards: ShopGiftItemController[] = [];
+  private isUpdated = false;
+  /** The last one is on its way, or slides in. */
   private awaitsCard = false;
+
+  override OnRegisterEvent(): void {
+    super.OnRegisterEvent();
+    this.hear(GameEvent.ShopInfoUpdate, () => {
+      for (const card of this.cards) card.follow();
+      this.showPacks();
+    });
+  }
 
   override UpdateView(): void {
     super.UpdateView();
-    this.showSoldOut();
-    if (this.view.allSellOut.active) return;
-    this.missing ??= packs().sort((a, b) => a.order - b.order);
-    this.addNextCard();
+    this.showPacks();
   }
 
   /** As a window of its own it is updated before it shows. */
@@ -39,27 +45,30 @@ export class ShopPageGiftController extends DailyGiftPage<ShopPageGiftView> {
 
   override OnDispose(): void {
     super.OnDispose();
-    this.unschedule(this.addNextCard);
-    this.missing = undefined;
-    this.awaitsCard = false;
+    this.cards = [];
+    this.isUpdated = this.awaitsCard = false;
   }
 
-  private readonly addNextCard = (): void => {
-    this.unschedule(this.addNextCard);
-    if (this.awaitsCard || !this.node.activeInHierarchy) return;
-    const pack = this.missing?.shift();
+  private showPacks(): void {
+    this.isUpdated = true;
+    this.view.allSellOut.active = packs().length === 0;
+    this.addNextCard();
+  }
+
+  private addNextCard(): void {
+    if (!this.isUpdated || this.awaitsCard || !this.node.activeInHierarchy) return;
+    const pack = packs().find((offered) => !this.cards.some(({ goods }) => goods === offered));
     if (!pack) return;
     this.awaitsCard = true;
     this.AddCacheChildUI(ShopGiftItemController, ShopGiftItem.NAME, this.view.giftItemContent, (card) => {
-      this.awaitsCard = false;
-      card.initData(pack, () => this.showSoldOut());
+      this.cards.push(card);
+      card.initData(pack);
       card.playTween();
-      this.scheduleOnce(this.addNextCard, BETWEEN_CARDS);
+      this.scheduleOnce(() => {
+        this.awaitsCard = false;
+        this.addNextCard();
+      }, BETWEEN_CARDS);
     });
-  };
-
-  private showSoldOut(): void {
-    this.view.allSellOut.active = packs().length === 0;
   }
 }
 
