@@ -68,7 +68,7 @@ export abstract class SummonButtons<V extends ButtonsView> extends UIController<
     super.OnRegisterEvent();
     const view: ButtonsView = this.view;
     for (const [index, { button }] of summonButtons.entries()) {
-      this.tap(view[`${button}Btn`], () => {
+      this.tapToSpend(view[`${button}Btn`], () => {
         const option = this.options[index];
         if (option && !this.isFreeze) this.onSummonReq(option);
       });
