@@ -57,7 +57,6 @@ export class ShopSummonRewardController extends SummonButtons<ShopSummonRewardVi
       this.unscheduleAllCallbacks();
       stopAllByTarget(this.view.Frame);
     });
-    this.updateView();
   }
 
   updateView(): void {
@@ -132,9 +131,9 @@ export class ProxyShopSummonReward extends proxyOf({
   tween: UITweenType.animation,
   isOutcome: true,
 }) {
-  /** The last summon, which was of this kind. A window that is open already doesn't begin anew. */
+  /** The last summon, which was of this kind. A window that is open begins anew: two thumbs may have asked for two. */
   static Show(kind: SummonKind): void {
     models.ShopSummonRewardModel.summonType = kind;
-    ProxyShopSummonReward.Open();
+    ProxyShopSummonReward.Open((window) => window.updateView());
   }
 }

@@ -103,6 +103,15 @@ test("a long reveal shakes at its highlights and scrolls; a new summon cuts it s
   expect(isShown("SkillDetailsView")).toBe(true);
 });
 
+test("a result that comes while another one is revealed is revealed as well", async () => {
+  await openCards({ [Id.SKILL_TICKET]: 5 });
+  await press("smallSummonBtn");
+  await step(2);
+  models.SummonModel.partnerAdSummonRet({ ...models.SummonModel.summonResult!, propList: [1, 1, 1] });
+  await step(2);
+  expect(cellNames()).toEqual(upTo(3));
+});
+
 test("an ad's result opens the window for its own kind, until the ads are used up", async () => {
   await openCards({});
   const toast = vi.spyOn(TipsManager, "toast");
