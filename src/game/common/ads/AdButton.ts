@@ -45,7 +45,7 @@ export class AdBtnController extends UIController<AdBtn> {
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap("nod", "onAdBtnHandler");
+    this.tapToSpend("nod", () => this.onAdBtnHandler());
     this.hear(GameEvent.AdInfoChange, this.onAdCount);
   }
 
