@@ -28,6 +28,9 @@ const ORDER = [CANRECEIVE, CANTRECEIVE, RECEIVED];
 /** A row of the table with the player's state. */
 export type FunctionPreviewInfo = Prediction & { state: FUNCTIONPREVIEW_REWARD_STATE };
 
+const isNewlyReached = ({ state, cond, condParam }: FunctionPreviewInfo): boolean =>
+  state === CANTRECEIVE && previewConditions[cond]?.isMet(...numbersOf(condParam)) === true;
+
 /** What the player will grow into, each with a reward. The client itself finds out when one is reached. */
 export class FunctionPreviewModel extends BaseModel {
   /** Kept sorted. */
@@ -83,9 +86,11 @@ export class FunctionPreviewModel extends BaseModel {
     this.checkRed();
   }
 
-  /** Without an id, all that could be claimed was. */
+  /** Without an id, all that could be claimed was, also what still waits to be announced. */
   onReceiveRet(id?: number): void {
-    const claimed = this.result.filter((entry) => (id === undefined ? entry.state === CANRECEIVE : entry.id === id));
+    const claimed = this.result.filter((entry) =>
+      id === undefined ? entry.state === CANRECEIVE || isNewlyReached(entry) : entry.id === id,
+    );
     for (const entry of claimed) entry.state = RECEIVED;
     this.rewardIds = claimed.map((entry) => entry.id);
     this.receivedIds.push(...this.rewardIds);
@@ -109,9 +114,7 @@ export class FunctionPreviewModel extends BaseModel {
   /** Makes at most one entry claimable, and says whether it is to be announced. Before the first answer it says nothing. */
   hasNewOpen(callback: (show: boolean, entry?: FunctionPreviewInfo) => void): void {
     if (this.result.length === 0) return;
-    const reached = this.result.find(
-      ({ state, cond, condParam }) => state === CANTRECEIVE && previewConditions[cond]?.isMet(...numbersOf(condParam)),
-    );
+    const reached = this.result.find(isNewlyReached);
     if (!reached) return callback(false);
     reached.state = CANRECEIVE;
     this.sortData();

@@ -51,6 +51,26 @@ test("two previews reached at once are announced in turn, fly, start a guide, an
   expect([text("Condition"), toast.mock.calls[0]?.[0]]).toEqual(["完成任务：打开 10 次宝箱", "还没到开启的时候"]);
 });
 
+test("a claim takes along what still waits for its announcement", async () => {
+  const { tap, wait, until, visitor, player } = await wholeGame({
+    account: "newcomer",
+    player: ({ role, mainMission, previews }) => {
+      role.level = 4;
+      mainMission.begin(3);
+      previews.receivedIds = [1];
+    },
+  });
+  grantQuietly(player, [item(Id.EXP, rowOf("Grade", 5).needExp)], Reason.MAIL);
+  await until(() => text("FucName") === "自动开箱");
+  await tap("FunctionUnlockView/BtnMask");
+  await tap("BtnFunctionPreview");
+  await visitor.tapAt(middleOf(nodeNamed("BtnPropItem")!));
+  await until("RewardsView");
+  expect([shows("FlyNode"), shows("RewardsView/iconSprite")]).toEqual([true, true]);
+  await wait(4);
+  expect([player.previews.receivedIds, isLit(), shows("FunctionUnlockView")]).toEqual([[1, 4, 5], false, false]);
+});
+
 test("with the last claim the button goes; the server judges when it is asked", async () => {
   const { tap, wait, until, stage, player, visitor } = await wholeGame({
     allow: [new RegExp(`${PreviewError.noPreviewReached}`)],
