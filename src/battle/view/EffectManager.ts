@@ -122,7 +122,7 @@ export class EffectManager {
     VTimer.instance.CancelCd(recycleTimer(node));
     const skeleton = node.getComponentInChildren(Skeleton);
     if (skeleton) delete skeleton.listeners.complete;
-    if (skeleton && host.flags.native) node.destroy();
+    if (skeleton && host.flags.native) VPoolManager.instance.discard(node);
     else VPoolManager.instance.put(node);
   }
 

@@ -159,6 +159,14 @@ test("under a hidden parent he is put together when it shows; when it has gone h
   expect(VPoolManager.instance.handedOut).toEqual(["uiprefab/RoleSpineNode"]);
 });
 
+test("the phone app makes each hero anew, and its pools don't remember the old ones", () => {
+  stage.host.flags.native = true;
+  const { node } = hero(EVERYTHING);
+  RoleSpineHelper.onDeleteSpine(node);
+  settle();
+  expect([node.isValid, VPoolManager.instance.handedOut]).toEqual([false, []]);
+});
+
 test("the rider stays in the saddle of a mount that is scaled, and a weapon taken in mid-blow isn't askew", () => {
   const figure = hero({ factionId: 1, mountId: 3 });
   figure.playMountAnimation("move");

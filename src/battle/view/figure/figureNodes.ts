@@ -52,6 +52,6 @@ export function onDeleteSpine(node: Node | null | undefined): void {
   // It leaves at once, or a window that closes would destroy it before it is back.
   node.removeFromParent();
   const pools = VPoolManager.instance;
-  if (host.flags.native) node.destroy();
+  if (host.flags.native) pools.discard(node);
   else FrameExecute.instance.delayExecute(() => pools.put(node), RETURN_SECONDS);
 }
