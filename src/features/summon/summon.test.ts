@@ -1,12 +1,12 @@
 import { expect, test } from "vitest";
-import { VETERAN } from "../../../sandbox/server/index.ts";
+import { grant, item, VETERAN } from "../../../sandbox/server/index.ts";
 import { Step } from "../../../sandbox/tables/world/progress/guides.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { logIn } from "../../../sandbox/tour/launch.ts";
 import { nodeNamed } from "../../../sandbox/tour/screen.ts";
 import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
 import { GuideManager } from "../../game/guide/GuideManager.ts";
-import { GameEvent, models, vemo } from "../../game/kit.ts";
+import { GameEvent, GeneralItemId as Id, models, vemo } from "../../game/kit.ts";
 
 test("the guide leads to the partners' card, and a result opens its details", async () => {
   const { tap, wait, until, player } = await wholeGame({ popUps: true });
@@ -45,6 +45,19 @@ test.each([
   await until("SummonView");
   expect(models.SummonModel.summonInfo).toMatchObject({ skillExp: player.summons.skills.exp });
   expect([screen, "RoleView", "gotoBtn"].filter(shows)).toEqual([]);
+});
+
+test("the second of two quick taps on a summon doesn't summon again, where its results have come", async () => {
+  const { tap, wait, visitor } = await wholeGame({ player: (player) => grant(player, [item(Id.SKILL_TICKET, 200)]) });
+  const tickets = () => Number(models.LoginModel.getBackItemById(Id.SKILL_TICKET));
+  await tap("summonBtn");
+  const before = tickets();
+  const place = await visitor.reach("bigSummon2Btn");
+  for (const pause of [0.45, 2]) {
+    await visitor.tapAt(place, true);
+    await wait(pause);
+  }
+  expect([before - tickets(), shows("clickBtn[30]")]).toEqual([80, true]);
 });
 
 test("a summon whose answer is lost with the connection counts on its card", async () => {
