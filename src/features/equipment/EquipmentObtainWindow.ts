@@ -45,7 +45,7 @@ export class EquipmentObtainController extends UIController<EquipmentObtainView>
     const key = EquipmentObtainController.LOCAL_STORE_AUTO_SELL_KEY;
     const sell = this.ifOpen(() => this.sell());
     const putOn = this.ifOpen(() => this.putOn());
-    this.tapAtRest("blockBg", () => this.Close());
+    this.tapAtRest("blockBg", () => this.finish());
     this.tapAtRest("sellBtn", () => askFirst(this.fightNum > 0, SELL_THE_STRONGER, sell));
     this.tapAtRest("equipBtn", () => askFirst(this.fightNum < 0, WEAR_THE_WEAKER, putOn));
     this.view.autoSellToggle.isChecked = vemo.storage.getBool(key);
@@ -105,6 +105,7 @@ export class EquipmentObtainController extends UIController<EquipmentObtainView>
     );
   }
 
+  /** Then the main screen shows what a swap has brought to its slot. */
   private finish(): void {
     vemo.message.dispatchEvent(GameEvent.EquipmentObtainClose, this.currEquip?.equipPart);
     this.Close();

@@ -124,6 +124,18 @@ test("selling the stronger and wearing the weaker ask first, and a swap can be t
   expectSameAsServer(game);
 });
 
+test("after a swap that is left by a touch beside the window, its own slot shines, and not that of the next sale", async () => {
+  const game = await withRings([80], ({ equipment }) => {
+    const gloves = { ...ring(5, Quality.WHITE), equipPart: Part.GLOVES };
+    equipment.putOn(equipment.add(gloves).id);
+    equipment.add(gloves);
+  });
+  await tapAll(game, "openBoxBtn", "equipListView/lvLabel", "equipBtn", "EquipmentObtainView/blockBg");
+  await game.until(() => seen(`equipmentPart${Part.RING}/ui_eff_call04`), 2);
+  await tapAll(game, "equipListView/lvLabel[1]", "sellBtn");
+  expect([model().tempEquipList.length, seen("LightBall")]).toEqual([1, undefined]);
+});
+
 test("with auto-sell the displaced piece is sold at once, and its worth hops out of the box", async () => {
   const game = await withRings([80]);
   const sales = game.heard(GameEvent.EquipSellSuccess);
