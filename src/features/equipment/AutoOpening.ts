@@ -172,8 +172,9 @@ export abstract class AutoOpening extends OwnedPieces {
       .filter((piece) => !meetsCondition(piece, this.getOwnEquipByPart(piece.equipPart), rule))
       .map(({ id = 0n }) => id);
     if (sellIds.length < this.tempEquipList.length) {
-      this.pauseAtPiece();
+      // In this order, whoever hears of the find sees only what is kept.
       this.onSellReq(sellIds);
+      this.pauseAtPiece();
     } else after(SELL_TIMER, this.autoSellTime, () => this.onSellReq(sellIds));
   }
 

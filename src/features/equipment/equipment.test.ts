@@ -7,12 +7,13 @@ import { expectComplaint, type IdleGame, idleGame } from "../../../sandbox/testk
 import { logIn } from "../../../sandbox/tour/launch.ts";
 import { BattlePropertyType as Property } from "../../config/enums.ts";
 import { EquipPartEnum as Part, GeneralQuality as Quality } from "../../config/openEnums.ts";
+import { Sprite } from "../../engine/draw/Sprite.ts";
 import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
 import { seen } from "../../engine/testing.ts";
 import { UIModuleManager } from "../../framework/window/UIModuleManager.ts";
 import { EquipHelper } from "../../game/common/properties/EquipHelper.ts";
 import { AutoOpenBoxState } from "../../game/guide/guideModels.ts";
-import { GameEvent, GeneralItemId as Id, Label, models, RedDef, vemo } from "../../game/kit.ts";
+import { DataCache, GameEvent, GeneralItemId as Id, Label, models, RedDef, vemo } from "../../game/kit.ts";
 import { GameNetNode } from "../../net/connection/GameNetNode.ts";
 import type { EquipmentObtainController } from "./EquipmentObtainWindow.ts";
 
@@ -65,12 +66,12 @@ function expectSameAsServer({ player: { equipment } }: IdleGame): void {
   ]);
 }
 
-/** The box gives rings of these qualities next. */
-function rig({ player: { equipment } }: IdleGame, ...qualities: Quality[]): void {
+/** The box gives these pieces next, or rings of these qualities. */
+function rig({ player: { equipment } }: IdleGame, ...next: (Quality | Omit<Piece, "id">)[]): void {
   const roll = vi.spyOn(Object.getPrototypeOf(equipment), "roll");
   roll.mockImplementation(function (this: typeof equipment) {
-    const quality = qualities.shift() ?? Quality.WHITE;
-    return this.add(ring(quality * 20, quality));
+    const piece = next.shift() ?? Quality.WHITE;
+    return this.add(typeof piece === "number" ? ring(piece * 20, piece) : piece);
   });
   onTestFinished(() => roll.mockRestore());
 }
@@ -258,6 +259,18 @@ test("auto-open sells what it doesn't keep, waits at a find, and stops with the 
   await tapAll(game, "sellButton");
   expect([sales.length, isOpen(SELL_LIST), model().tempEquipList]).toEqual([1, false, []]);
   expectSameAsServer(game);
+});
+
+test("with the panel closed, the bar's bubble shows the piece that was kept", async () => {
+  const game = await withRings([]);
+  const weak = { ...ring(5, Quality.GOLD), equipHandbookId: 108 };
+  rig(game, weak, weak, ring(90));
+  await tapAll(game, "menuBtnItemBox");
+  model().onAutoOpenCondition({ quality: Quality.WHITE, openCount: 3, fightUp: true });
+  await game.until(() => model().autoOpenState === Pause, 2);
+  await game.wait(0.5);
+  const { icon } = DataCache.tables.TbEquipHandbook.get(109)!;
+  expect(seen("equipSprite")?.getComponent(Sprite)?.spriteFrame?.path).toContain(icon);
 });
 
 test.each([
