@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { targetOf } from "../../../sandbox/features/missions/progress.ts";
 import { DAY, Deed, did, rowsOf } from "../../../sandbox/server/index.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
-import { GeneralItemId as Id, models, TipsManager } from "../../game/kit.ts";
+import { FunctionManager, FunctionOpenEnum, GeneralItemId as Id, models, TipsManager } from "../../game/kit.ts";
 
 const daily = () => models.MissionModel.dailyMissionInfo!;
 const idOf = (deed: Deed): number => rowsOf("DailyMission").find(({ logicId }) => logicId === deed)!.id;
@@ -70,4 +70,12 @@ test("a chest out of reach shows its details, a claimed one says so, and a missi
   await until("ShopPageGroceriesView");
   await until("GuideView");
   expect(shows("MissionAndHandbookView")).toBe(false);
+});
+
+test("the button also leads to the handbook where the daily missions are closed", async () => {
+  const { tap, until } = await wholeGame();
+  FunctionManager.instance.SetForBid(FunctionOpenEnum.DAILY_MISSION);
+  models.MissionModel.dailyMissionInfo = undefined;
+  await tap("dailyMissionBtn");
+  await until("handbookToggle");
 });

@@ -1,6 +1,6 @@
 import { tipWindows } from "../../framework/dialogs/tipWindows.ts";
 import { playerProgress } from "../../game/gate/openConditions.ts";
-import { models } from "../../game/kit.ts";
+import { FunctionManager, FunctionOpenEnum, models } from "../../game/kit.ts";
 import { functionEntries } from "../../game/main/mainSlots.ts";
 import { ProxyMissionAndHandbook } from "./MissionAndHandbookWindow.ts";
 import { MissionFinishTipsController } from "./MissionFinishTips.ts";
@@ -14,7 +14,9 @@ const openWindow = (): void => ProxyMissionAndHandbook.Open((window) => window.o
 
 functionEntries.dailyMissionBtn = {
   open() {
-    if (models.MissionModel.dailyMissionInfo) openWindow();
-    else models.MissionModel.onDailyMissionInfoReq(openWindow);
+    const { MissionModel } = models;
+    // While the missions are closed no answer comes, and the handbook needs none.
+    if (MissionModel.dailyMissionInfo || !FunctionManager.instance.IsOpen(FunctionOpenEnum.DAILY_MISSION)) openWindow();
+    else MissionModel.onDailyMissionInfoReq(openWindow);
   },
 };
