@@ -110,6 +110,8 @@ export class HomeFarmLandItemController extends UIController<HomeFarmLandItem> {
   }
 
   onBgBtnHandler(): void {
+    // The fertilizer is still being strewn.
+    if (this.wantsMatureEffect) return;
     const { model, landId, land, state } = this;
     const showDetail = (): void => ProxyHomeFarmCropDetail.Open((detail) => detail.initData(landId, state));
     const sound = (name: string) => (): void => void vemo.audio.playOneShoot(`audio/sound/sound_${name}`);

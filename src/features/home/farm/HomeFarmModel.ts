@@ -96,12 +96,11 @@ export class HomeFarmModel extends Farms {
       if (farmPlayerId === models.LoginModel.id) {
         const before = ownLand();
         vemo.message.dispatchEvent(GameEvent.HomeFarmFertilizeBack, landId);
-        // What the server tells of the land meanwhile is newer than this answer.
-        after(
-          `Fertilize_${landId}`,
-          FERTILIZE_SECONDS,
-          () => ownLand() === before && this.updateLandInfo(landId, land),
-        );
+        // What the server tells of the land meanwhile is newer than this answer, but may not show yet.
+        after(`Fertilize_${landId}`, FERTILIZE_SECONDS, () => {
+          const told = ownLand();
+          this.putLand(farmPlayerId, landId, told === before ? land : told);
+        });
       } else this.putLand(farmPlayerId, landId, land);
       done();
     });

@@ -64,7 +64,7 @@ test("a crop is sown, fertilized, reaped and received, and the new level opens a
   await taps("bgBtn[4]", "bgBtn[3]", "sureButton", "bgBtn[3]");
   expect(toasts).toEqual(["农场达到6级解锁", "还未发芽"]);
   await wait(7);
-  await taps("bgBtn[3]", "sureButton", "sureButton");
+  await taps("bgBtn[3]", "sureButton", "sureButton", "bgBtn[3]");
   expect(shows("HomeFarmCropDetailView")).toBe(false);
   await wait(2);
   await taps("bgBtn[3]");
@@ -76,6 +76,13 @@ test("a crop is sown, fertilized, reaped and received, and the new level opens a
   expect([text("buffCountLabel"), text("levelLabel")]).toEqual(["9/10", "Lv.6"]);
   expect(model().shownLand(5)).toBeDefined();
   expect(shows("iconClockNode")).toBe(true);
+});
+
+test("a crop that was fertilized ripe shows so, also when another land is harvested in that second", async () => {
+  const { taps, wait } = await onFarm({ player: ({ backpack }) => void backpack.items.delete(Id.FARM_EXP) });
+  await taps("bgBtn[1]", "sureButton", "sureButton", "bgBtn[3]");
+  await wait(2);
+  expect([shows("farmland2/progressBg"), shows("farmland2/qipaoBg")]).toEqual([false, true]);
 });
 
 test("tickets end an upgrade, and the next building can begin", async () => {
