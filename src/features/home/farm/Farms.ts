@@ -1,6 +1,7 @@
 import { PrivilegeEnum } from "../../../config/enums.ts";
 import type { HomeFarmBuildPropertyEnum } from "../../../config/openEnums.ts";
 import type { HomeFarmBuildUpgrade } from "../../../config/records/farm.ts";
+import { VTimer } from "../../../framework/timers/VTimer.ts";
 import { privilege } from "../../../game/common/privileges.ts";
 import {
   BaseModel,
@@ -126,13 +127,18 @@ export abstract class Farms extends BaseModel {
 
   checkHomeFarmRed(): void {
     if (!this.homeFarmInfo) return;
-    const lands = byKey(this.homeFarmInfo.info?.landInfoMap ?? new Map<number, Land>());
-    this.curFarmRedType =
-      [...lands].map(([, land]) => waitingOn(land)).find((type) => type !== FarmRedType.none) ?? FarmRedType.none;
+    const lands = byKey(this.homeFarmInfo.info?.landInfoMap).map(([, land]) => land);
+    this.curFarmRedType = lands.map(waitingOn).find((type) => type !== FarmRedType.none) ?? FarmRedType.none;
     const canBuild = DataCache.tables.TbHomeFarmBuild.getDataList().some(({ id }) => this.canUpgrade(id));
     // The tree only tells of changes, and the hub has to hear of a new type under a dot that stays lit.
     setDot(RedDef.Home_Farm, false);
     if (canBuild || this.curFarmRedType !== FarmRedType.none) setDot(RedDef.Home_Farm, true);
+    // The server says nothing when a crop is ripe.
+    const growing = lands.filter((land) => growRemaining(land) > 0);
+    const look = (): void => {
+      if (growing.some((land) => growRemaining(land) <= 0)) this.checkHomeFarmRed();
+    };
+    VTimer.instance.SetTimer("HomeFarmModel.ripening", look);
   }
 
   /** The land of a farm that is neither the own nor the visited one goes nowhere. */

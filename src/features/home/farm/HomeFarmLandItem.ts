@@ -188,7 +188,6 @@ export class HomeFarmLandItemController extends UIController<HomeFarmLandItem> {
     this.showCrop(2);
     this.showWork("grow", { end: ripeAt(this.land), length: growTime(this.land) }, () => {
       if (this.model.visited) this.model.reloadShownFarm();
-      else this.model.checkHomeFarmRed();
       this.wantsMatureEffect = true;
       this.updateView();
     });

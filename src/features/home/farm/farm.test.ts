@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { postLink } from "../../../../sandbox/features/chat/links.ts";
+import { ripeAt } from "../../../../sandbox/features/home/server/Farm.ts";
 import { beginTheft, driveOff } from "../../../../sandbox/features/home/server/thefts.ts";
 import {
   applyAd,
@@ -366,6 +367,17 @@ test("the hub's farm blinks for what waits on the first land that has something"
   expect(await blinksAfter(() => farm.crops.delete(1))).toBe("empty");
   expect(await blinksAfter(() => [1, 2, 3, 4, 5].map((landId) => farm.sow(landId, 5)))).toBeUndefined();
   expect(shows("RedNode_Farm")).toBe(false);
+});
+
+test("a crop that ripens while the farm is closed lights the hub's farm", async () => {
+  const { tap, wait, player, stage } = await wholeGame({
+    player: ({ farm }) => [1, 2, 3, 4, 5].map((landId) => farm.sow(landId, landId === 3 ? 1 : 5)),
+  });
+  await tap("menuBtnItemHome");
+  expect(shows("RedNode_Farm")).toBe(false);
+  stage.server.skip(ripeAt(player.farm.crop(3)) - player.clock.date());
+  await wait(2);
+  expect([shows("RedNode_Farm"), shows("farmEffSprite")]).toEqual([true, true]);
 });
 
 test("the hub opens the research, and says from which level the altar opens", async () => {
