@@ -4,7 +4,9 @@ import { ripeAt } from "../../../../sandbox/features/home/server/Farm.ts";
 import { beginTheft, driveOff } from "../../../../sandbox/features/home/server/thefts.ts";
 import {
   applyAd,
+  grant,
   HOUR,
+  item,
   MINUTE,
   midnight,
   type Player,
@@ -269,16 +271,36 @@ test("a visitor fertilizes with the friendly kind, and comes home to his own lan
 test.each([
   ["seeds", Id.LOW_SEED, ["bgBtn[4]"]],
   ["fertilizer", Id.LOW_FERTILIZER, ["bgBtn[1]", "sureButton"]],
-])("who has no %s watches an ad, and can choose them again", async (_name, itemId, way) => {
+])("who has no %s watches an ad, and uses what it has brought", async (_name, itemId, way) => {
   const { taps, until, player } = await onFarm({
     player: ({ farm, backpack, clock }) => {
       farm.suppliedOn = midnight(clock.date());
-      backpack.items.delete(itemId);
+      for (const { itemId: kind } of rowsOf("HomeFarmItem")) backpack.items.delete(kind);
     },
   });
   await taps(...way, "itemLayout/adBtn");
   await until("RewardsView");
-  expect([owned(player, itemId) > 0, shows("itemLayout/adBtn")]).toEqual([true, false]);
+  const won = owned(player, itemId);
+  await taps("RewardsView/blockBg", "sureButton");
+  expect([owned(player, itemId) < won, toasts]).toEqual([true, []]);
+});
+
+test("the battle's coins leave the count of fertilizer as the player has chosen it", async () => {
+  const { taps, wait, player } = await onFarm();
+  await taps("bgBtn[1]", "sureButton", "subBtn1");
+  const chosen = text("numLabel");
+  grant(player, [item(Id.COIN, 5)]);
+  await wait(0.5);
+  expect([chosen, text("numLabel")]).toEqual(["4", "4"]);
+});
+
+test("the seeds that the player has picked stay picked, whatever the battle behind brings", async () => {
+  const { taps, wait, player } = await onFarm({ player: ({ backpack }) => void backpack.items.delete(Id.HIGH_SEED) });
+  await taps("bgBtn[4]", "HomeFarmUseSeedView/bgBtn[2]");
+  grant(player, [item(Id.COIN, 1)]);
+  await wait(0.2);
+  await taps("HomeFarmUseSeedView/sureButton");
+  expect([model().selectSeedId, toasts]).toEqual([Id.HIGH_SEED, ["种子数量不足"]]);
 });
 
 test("a privilege opens a land, and takes it back when it is gone", async () => {

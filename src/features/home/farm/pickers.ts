@@ -78,7 +78,12 @@ abstract class FarmPicker<V extends BaseView & BoundFields<typeof pickerFields>>
     super.OnRegisterEvent();
     this.tap(this.view.blockBg, () => this.Close());
     this.tap(this.view.sureButton, () => this.onSureButtonHandler());
-    this.hear(GameEvent.BackpackDataUpdate, () => this.updateView());
+    this.hear(GameEvent.BackpackDataUpdate, (_event, push) => {
+      // The battle's coins keep coming, and mustn't undo the count that the player has chosen.
+      if (push && !this.rows.some(({ itemId }) => push.newData?.has(itemId))) return;
+      // An ad may have brought the first.
+      this.select(this.selected && inStock(this.selected) ? this.selected : this.rows.find(inStock));
+    });
   }
 
   /** Nothing when the kept choice isn't among the rows shown. */
