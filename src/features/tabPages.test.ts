@@ -1,8 +1,10 @@
 import { expect, test, vi } from "vitest";
 import { shows, text, wholeGame } from "../../sandbox/testkit/wholeGame.ts";
+import { toPass } from "../../sandbox/tour/passList.ts";
 import { assetManager } from "../engine/assets/AssetManager.ts";
 import { LocalizationManager } from "../framework/text/LocalizationManager.ts";
 import { navigationPages } from "../game/main/mainSlots.ts";
+import { PassCardEnum } from "./passcard/PassCardEnum.ts";
 
 test("a tab's page that still loads when the player goes on doesn't appear later", async () => {
   const { wait } = await wholeGame();
@@ -19,18 +21,30 @@ test("a tab's page that still loads when the player goes on doesn't appear later
   expect(shows("HomeView")).toBe(true);
 });
 
-test("a tab's page that the line has lost comes when that is back, unless the player has gone on", async () => {
-  const { tap, wait } = await wholeGame({ allow: [/no line/] });
-  for (const name of ["menuBtnItemBox", "mountNode"]) await tap(name);
-  const noLine = vi.spyOn(assetManager.source!, "load");
-  noLine.mockImplementation((_bundle, _path, done) => done(new Error("no line")));
-  for (const name of ["empowerToggle", "seniorToggle"]) {
-    await tap(name);
+test.each<[left: string, chosen: string, way: (string | ReturnType<typeof toPass>)[]]>([
+  ["MountEmpowerView", "MountSeniorView", ["menuBtnItemBox", "mountNode", "empowerToggle", "seniorToggle"]],
+  ["PassCardView", "PrivilegeCardView", ["BtnFunctionChargeGift", "privilegeToggle"]],
+  ["PassCardDetailRewardView", "PassCardDetailTaskView", [toPass(PassCardEnum.PASS_CARD_ACTIVE), "taskToggle"]],
+  ["LimitChargeAccumulateView", "LimitChargeDailyView", ["BtnFunctionLimitCharge", "dailyToggle"]],
+  ["PassTollgateGiftView", "PassTollgateSupplyView", ["BtnFunctionPassTollgate", "supplyToggle"]],
+  ["GrownRoadMissionView", "GrownRoadShopView", ["BtnFunctionGrownRoad", "GrownRoadView/shopToggle"]],
+])("the line has lost %s and %s: when it is back, the tab that the player is at gets its page", async (...pages) => {
+  const [left, chosen, way] = pages;
+  const { visitor, wait } = await wholeGame({ allow: [/no line/] });
+  const source = assetManager.source!;
+  const load = source.load.bind(source);
+  const noLine = vi.spyOn(source, "load").mockImplementation((bundle, path, done) => {
+    if (path.endsWith(left) || path.endsWith(chosen)) done(new Error("no line"));
+    else load(bundle, path, done);
+  });
+  for (const step of way) {
+    if (typeof step === "string") await visitor.tap(step);
+    else await step(visitor);
     await wait(1);
   }
   noLine.mockRestore();
   await wait(4);
-  expect(["MountEmpowerView", "MountSeniorView"].map(shows)).toEqual([false, true]);
+  expect([left, chosen].map(shows)).toEqual([false, true]);
 });
 
 test("a change of the language reaches the main screen, each tab's page and the card", async () => {
