@@ -83,13 +83,16 @@ test("a long fight can be skipped after fifteen seconds, and ends as its video s
   expect([isIdle(), ProxyChallengeFail.IsOpened()]).toEqual([true, true]);
 });
 
-test("without a video the idle battle returns, and nothing is settled", async () => {
-  const { wait } = await wholeGame({ battle: true });
-  vemo.message.dispatchEvent(GameEvent.ArenaChallenge, {});
-  await wait(9);
+test("without a video the idle battle returns, and the player is told how the fight has ended", async () => {
+  const { tap, wait, player, stage } = await wholeGame({ battle: true, way: toOpponents });
+  stage.server.faults.next("27-4", { curt: true });
+  await tap("enterBtn");
+  await wait(8);
   expect(isIdle()).toBe(false);
-  await wait(2);
-  expect([isIdle(), shows("VS_A_Solider"), ProxyChallengeFail.IsOpened()]).toEqual([true, false, false]);
+  const { win } = player.arena.unsettled!;
+  await wait(4);
+  expect([isIdle(), shows("VS_A_Solider"), player.arena.unsettled]).toEqual([true, false, undefined]);
+  expect([ProxyChallengeSuccess.IsOpened(), ProxyChallengeFail.IsOpened()]).toEqual([win, !win]);
 });
 
 test("a further challenge that gets no answer doesn't keep the fight from starting", async () => {

@@ -29,7 +29,7 @@ export class PVPData {
     return this.clientVideo;
   }
   GetTartgetId(): bigint {
-    return this.video?.bTeamUnits?.[0]?.id ?? 0n;
+    return this.video?.bTeamUnits?.[0]?.id ?? this.ChallengeResult?.battlePlayerResult?.briefPlayer?.id ?? 0n;
   }
   IsActionFinish(): boolean {
     return this.queue.length === 0;

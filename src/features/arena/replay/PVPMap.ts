@@ -21,7 +21,7 @@ const VIDEO_WAIT = { name: "pvpWaitForVideo", seconds: 10 };
 
 /**
  * Shows a fight between players, which the server has fought already. The versus panel, the HUD, the video and the units
- * become ready in any order. However the show ends, the outcome is the video's.
+ * become ready in any order. However the show ends, the outcome is the video's, and without a video that of the challenge.
  */
 export class PVPMap extends BaseMap implements DuelMap {
   PVPData = new PVPData();
@@ -81,7 +81,7 @@ export class PVPMap extends BaseMap implements DuelMap {
 
   private giveUp(): void {
     TipsManager.toast(say("战斗数据获取失败，请稍后再试"));
-    BBattleMgr.instance.ChangeMapEnum(MapEnum.HANGUP);
+    this.ToColoseUI(this.PVPData.ChallengeResult?.win ?? false);
   }
 
   ToStarBattleVideo(): void {
