@@ -1,3 +1,5 @@
+import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
+import { MapEnum, MapEvent } from "../../../battle/world/mapKinds.ts";
 import { ProxyTips2 } from "../../../framework/dialogs/Tips2.ts";
 import {
   Button,
@@ -56,7 +58,8 @@ export class LadderArenaPageController extends UIController<LadderArenaPageView>
       GameEvent.ActivityOpenChanged,
       (_event, id) => id === FunctionOpenEnum.FUND_ARENA_CROSS && this.showFund(),
     );
-    this.hear(GameEvent.LadderArenaInfoChange, this.draw);
+    for (const event of [GameEvent.LadderArenaInfoChange, GameEvent.LadderArenaMatchChange, MapEvent.OnLoaded])
+      this.hear(event, this.draw);
     // Tickets are sold anew, and everybody can be challenged again: the panel is put up again with the answer.
     this.hear(GameEvent.GameNewDay, () => {
       this.phase = undefined;
@@ -76,6 +79,8 @@ export class LadderArenaPageController extends UIController<LadderArenaPageView>
   }
 
   private draw(): void {
+    // How a fight has ended is known before it is shown. Here it shows when the idle battle is back.
+    if (BBattleMgr.instance.IsMap(MapEnum.PVP)) return;
     const phase = this.model.ladderArenaData.seasonType;
     if (phase === this.phase) return this.panel?.updateData();
     this.phase = phase;

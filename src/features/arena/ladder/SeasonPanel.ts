@@ -82,7 +82,6 @@ export abstract class FightPanel<V extends BaseView & BoundFields<typeof fightFi
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.hear(GameEvent.LadderArenaMatchChange, () => this.updateData());
     this.hear(GameEvent.OnRedDotNumUpdate, () => this.showBadge());
   }
 

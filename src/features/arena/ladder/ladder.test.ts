@@ -69,6 +69,19 @@ test("tickets get dearer, a challenge takes one and marks its opponent, and the 
   expect(player.mails.list.filter(({ configId }) => configId === 1403)).toHaveLength(1);
 });
 
+test("the page doesn't tell how a fight ends before that has been shown", async () => {
+  const { tap, wait, player } = await wholeGame({ battle: true, way: toLadder });
+  const shown = () => Number(text("LadderArenaPageView/selfCountLabel"));
+  const before = shown();
+  await tap("randomChallengeButton");
+  await wait(8);
+  expect(player.ladder.score).not.toBe(before);
+  expect(shown()).toBe(before);
+  vemo.message.dispatchEvent(BattleEvent.PVP_BattleBreak);
+  await wait(3);
+  expect(shown()).toBe(player.ladder.score);
+});
+
 test("a new day brings tickets, prices and opponents back on the open page", async () => {
   const { player, skip } = await play({ way: toLadder, player: standing({ boughtToday: 5 }) });
   player.ladder.challenged = player.town.folk.map(({ role }) => role.id);
