@@ -90,12 +90,12 @@ export abstract class Gear<Row extends PieceRow> extends PlayerPart {
     return this.owned.some((row) => row.id === id);
   }
 
-  /** The first wearing of a senior piece puts its skill in use. */
+  /** The first wearing of a senior piece puts its skill in use, if it has a star: without one it could not be stopped. */
   wear(id: number): void {
     if (!this.has(id)) refuse(ErrorCode.notOwned);
     this.wornId = id;
     const { skills } = this.kind;
-    if (!skills || !this.stars.has(id) || this.everWorn.has(id)) return;
+    if (!skills || !this.stars.get(id) || this.everWorn.has(id)) return;
     this.everWorn.add(id);
     this.skillId = id;
     skills.announce(this.player, id);

@@ -74,3 +74,17 @@ test("a senior one is unlocked, starred and worn, and lends its passive until th
   await game.visitor.tap("useSkillBtn");
   expect(lent()).toEqual([]);
 });
+
+test("one without a star is worn for its looks, and leaves the passive in use alone", async () => {
+  const { tap } = await wholeGame({
+    player({ artifacts }) {
+      artifacts.skillId = Artifact.DANDELION;
+      artifacts.stars.set(Artifact.GLOBE, 0);
+    },
+    way: [...toArtifacts, "seniorToggle"],
+  });
+  while (text("nameLabel") !== "雨云水晶球") await tap("rightBtn");
+  await tap("wearButton");
+  const { ArtifactModel } = models;
+  expect([ArtifactModel.getArtifactId(), ArtifactModel.getCurUseSkill()]).toEqual([Artifact.GLOBE, Artifact.DANDELION]);
+});
