@@ -1,5 +1,6 @@
 import { BuyEnum, CopyTypeEnum as Copy, RewardStatusType } from "../../config/openEnums.ts";
 import type { ShopGoods } from "../../config/records/shop.ts";
+import { tappedFor } from "../../framework/window/tappedFor.ts";
 import { currencyPrice } from "../../game/common/goodsTexts.ts";
 import {
   BaseModel,
@@ -183,6 +184,8 @@ export class CopyModel extends BaseModel {
   /** The answer is the verdict. A false one may arrive without a value. */
   tollgateBeginReq(tollgateId: number, onOk?: OnOk<BoolValue>, onErr?: OnError): void {
     const begun = (verdict: BoolValue): void => {
+      // It costs nothing: who has gone on isn't torn out of what he does now.
+      if (tappedFor.isForgotten) return;
       this.SetCurChangleTollgateId(tollgateId);
       onOk?.(verdict);
     };

@@ -11,7 +11,7 @@ import { CopyTypeEnum as Copy, RewardStatusType } from "../../config/openEnums.t
 import { BattleEvent } from "../../framework/events/BattleEvent.ts";
 import { VPoolManager } from "../../framework/pools/VPoolManager.ts";
 import { DataCache, GameEvent, GeneralItemId, isDotLit, models, vemo } from "../../game/kit.ts";
-import { Copy_TollgateReward_SubCMD } from "../../net/commands/copies.ts";
+import { Copy_TollgateBegin_SubCMD, Copy_TollgateReward_SubCMD } from "../../net/commands/copies.ts";
 import { GameNetManager } from "../../net/connection/GameNetManager.ts";
 import { challenge } from "./CopyEnterHelper.ts";
 import { ProxyCopyPrepare } from "./entry/CopyPrepareWindow.ts";
@@ -146,6 +146,16 @@ test("the screen closes also when the answer to the claim is lost", async () => 
   await wait(1);
   expect(ProxyCopyMain.IsOpened()).toBe(true);
   await until(() => !ProxyCopyMain.IsOpened(), 10);
+});
+
+test("a verdict that comes when the player has long gone on begins no fight", async () => {
+  const { tap, wait, stage } = await onPage(Copy.CHASE_THIEF);
+  stage.server.faults.next(`17-${Copy_TollgateBegin_SubCMD.sub}`, { delay: 13_000 });
+  await tap("challengeButton");
+  await wait(11);
+  await tap("exitBtn");
+  await wait(4);
+  expect(isIdle()).toBe(true);
 });
 
 test("a new fight takes over the intro, and the claim of the old one doesn't close its screen", async () => {
