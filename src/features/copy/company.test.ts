@@ -9,9 +9,11 @@ import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import type { StopOptions } from "../../../sandbox/tour/stop.ts";
 import { MailConfigEnum as Mail } from "../../config/enums.ts";
 import { CopyTypeEnum as Copy } from "../../config/openEnums.ts";
+import { BattleEvent } from "../../framework/events/BattleEvent.ts";
 import { EvalMathHelper } from "../../framework/text/EvalMathHelper.ts";
 import { DataCache, GameEvent, models, vemo } from "../../game/kit.ts";
 import { rankAmong } from "./boss/CopyBattleDamageRankItem.ts";
+import { ProxyCopyMain } from "./screen/CopyMainWindow.ts";
 import { finishWorldBoss } from "./worldBoss/CopyMultiHandler.ts";
 
 async function onPage(type: Copy, options: StopOptions = {}) {
@@ -56,6 +58,16 @@ test("the auto switch picks without a window, and a scheme with `repeat` isn't o
   model.currRefitIds.splice(0, 2, 1, 12);
   const left = model.getRandomCopyRefitFactory(99).map(({ id }) => id);
   expect([left.length, left.includes(1), left.includes(12)]).toEqual([11, true, false]);
+});
+
+test("a fight that is left while its pick still loads takes that along", async () => {
+  const { tap, wait } = await onPage(Copy.REFIT_FACTORY);
+  await tap("challengeButton");
+  await wait(0.3);
+  vemo.message.dispatchEvent(BattleEvent.COPY_WaveIndexEnd, 1);
+  ProxyCopyMain.Close();
+  await wait(0.5);
+  expect(shows("CopySkillSelectView")).toBe(false);
 });
 
 test("a passive that is picked again isn't added again, and with no scheme left the next wave starts", async () => {

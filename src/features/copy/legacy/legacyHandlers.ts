@@ -59,7 +59,7 @@ class CopyBattle5Handler extends playing("PlayCopy5") {
 
   override Dispose(): void {
     super.Dispose();
-    if (ProxyCopySkillSelect.IsOpened()) ProxyCopySkillSelect.Close();
+    ProxyCopySkillSelect.Close();
   }
 }
 

@@ -37,7 +37,7 @@ class Copy5Handler extends PlainCopyHandler {
 
   override Dispose(): void {
     super.Dispose();
-    if (ProxyCopySkillSelect.IsOpened()) ProxyCopySkillSelect.Close();
+    ProxyCopySkillSelect.Close();
   }
 }
 
