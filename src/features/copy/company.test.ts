@@ -176,6 +176,17 @@ test("the world boss's last try is fought, ranked and rewarded", async () => {
   expect([hasMail(Mail.COPY_MULTI_BOSS_RANK), text("challengeRedLabel")]).toEqual([true, "3"]);
 });
 
+test("what a fight of the world boss leaves to be asked keeps no touches away", async () => {
+  const { wait, visitor, stage } = await onPage(Copy.MULTI_BOSS);
+  const rules = await visitor.reach("tipsBtn");
+  stage.server.faults.next("17-21", { delay: 1000 });
+  models.CopyMultiBossModel.DelayC2SCopyMultiBossInfo(0.1);
+  await wait(0.3);
+  await visitor.tapAt(rules, true);
+  await wait(0.3);
+  expect(shows("TipsView")).toBe(true);
+});
+
 test("whoever has just been let in to the world boss can earn a gift, on any day of the server", () => {
   const [first] = rowsOf("CopyMultiBossProgress");
   const damage =

@@ -46,8 +46,10 @@ export class CopyMultiBossModel extends BaseModel {
     });
   }
 
+  /** Nobody waits for it, so it brings no busy sign. */
   DelayC2SCopyMultiBossInfo(seconds: number, onDone?: () => void): void {
-    if (this.IsOpen()) VTimer.instance.SetCd(REFRESH_COUNTDOWN, seconds, null, () => this.C2SCopyMultiBossInfo(onDone));
+    const ask = (): void => this.askSoon("Info", () => this.C2SCopyMultiBossInfo(onDone), 0);
+    if (this.IsOpen()) VTimer.instance.SetCd(REFRESH_COUNTDOWN, seconds, null, ask);
   }
 
   C2SCopyMultiBossRank(onDone?: () => void): void {

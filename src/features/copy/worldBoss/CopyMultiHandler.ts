@@ -18,7 +18,7 @@ export function finishWorldBoss(dealt: number): void {
   model.C2SCopyMultiBossBattleDone(damage, ({ value = 0 } = { value: bossData.tempRank }) =>
     ProxyCopyMultiBossResult.Open(
       (result) => result.UpdateView(Number(value), damage, previous),
-      () => model.C2SCopyMultiBossInfo(),
+      () => model.DelayC2SCopyMultiBossInfo(0),
     ),
   );
 }
