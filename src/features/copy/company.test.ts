@@ -6,6 +6,7 @@ import { HOUR, item, type Player, powerOf, rowOf, rowsOf, withdraw } from "../..
 import { powerAt, tollgateAt } from "../../../sandbox/tables/world/battle/curve.ts";
 import { modes } from "../../../sandbox/tables/world/battle/fieldLevels.ts";
 import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
+import { nodeNamed } from "../../../sandbox/tour/screen.ts";
 import type { StopOptions } from "../../../sandbox/tour/stop.ts";
 import { MailConfigEnum as Mail } from "../../config/enums.ts";
 import { CopyTypeEnum as Copy } from "../../config/openEnums.ts";
@@ -185,6 +186,17 @@ test("what a fight of the world boss leaves to be asked keeps no touches away", 
   await visitor.tapAt(rules, true);
   await wait(0.3);
   expect(shows("TipsView")).toBe(true);
+});
+
+test("an emptied ranking takes its leader away", async () => {
+  const { tap, wait } = await onPage(Copy.MULTI_BOSS);
+  await tap("rankBtn");
+  await wait(0.5);
+  const figures = () => nodeNamed("CopyMultiBossRankView/PlayerSpineNode")?.children.length;
+  expect(figures()).toBe(1);
+  models.CopyMultiBossModel.bossData.UpdateCopyMultiBossRank({});
+  vemo.message.dispatchEvent(GameEvent.CopyMultiBossStatusChange);
+  expect(figures()).toBe(0);
 });
 
 test("whoever has just been let in to the world boss can earn a gift, on any day of the server", () => {

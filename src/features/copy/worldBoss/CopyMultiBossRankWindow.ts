@@ -73,12 +73,11 @@ export class CopyMultiBossRankController extends UIController<CopyMultiBossRankV
     view.TopUserName1.string = row ? (row.player?.userName ?? "") : texts.get(NOBODY_LEADS);
     view.TopRankPower1.string = damageText(row);
     view.TopAvatarFrame1.active = Boolean(row && figureInfo);
-    if (!row || !figureInfo) return;
-    const visit = (): void => openPlayerCard(row.player);
+    const visit = (): void => openPlayerCard(row?.player);
     this.tap("SpineNodeBtn1", visit);
-    this.nested("TopAvatarFrame1", AvatarFrameController).onInitView("", row.player?.avatarFrameId, visit);
+    this.nested("TopAvatarFrame1", AvatarFrameController).onInitView("", row?.player?.avatarFrameId, visit);
     const hosts = { hero: view.PlayerSpineNode, foundation: view.FoundationSpineNode };
-    putLeader(this, hosts, { figureInfo, briefPlayer: row.player });
+    putLeader(this, hosts, row && { figureInfo, briefPlayer: row.player });
   }
 }
 
