@@ -5,6 +5,7 @@ import { ScrollView } from "../../engine/widgets/ScrollView.ts";
 import { skipToday } from "../../framework/dialogs/notAgainToday.ts";
 import { EvalMathHelper } from "../../framework/text/EvalMathHelper.ts";
 import { StringUtil } from "../../framework/text/StringUtil.ts";
+import { underFinger } from "../../framework/window/underFinger.ts";
 import { AdBtnController } from "../../game/common/ads/AdButton.ts";
 import { offerSpeedUp, ticketsToCover } from "../../game/common/offers/offerSpeedUp.ts";
 import {
@@ -104,7 +105,7 @@ export class InstituteController extends UIController<InstituteView> {
   }
 
   onSureButtonHandler(): void {
-    this.model.upgradeNewReq(this.model.selectItemId);
+    this.model.upgradeNewReq(this.model.selectItemId, () => underFinger.change());
   }
 
   onSpeedBtnHanlder(): void {

@@ -53,7 +53,8 @@ export class HomeAltarPropertyItemController extends UIController<HomeAltarPrope
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tap("clickBtn", () => this.onTap());
+    // The next prayer takes what has lost its lock.
+    this.tapToSpend("clickBtn", () => this.onTap());
     this.hear(GameEvent.HomeAltarUpdateLockStatus, () => this.initData(this.slot));
     this.hear(GameEvent.HomeAltarPraySuccess, () => {
       if (this.state === State.isNotlocked) this.shine();

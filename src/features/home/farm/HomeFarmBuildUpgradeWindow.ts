@@ -2,6 +2,7 @@ import { AdProfitEnum } from "../../../config/enums.ts";
 import { AssistSysEnum, HomeFarmBuildPropertyEnum } from "../../../config/openEnums.ts";
 import type { HomeFarmBuildPropertyFormula } from "../../../config/records/farm.ts";
 import { EvalMathHelper } from "../../../framework/text/EvalMathHelper.ts";
+import { underFinger } from "../../../framework/window/underFinger.ts";
 import { AdBtnController } from "../../../game/common/ads/AdButton.ts";
 import { offerSpeedUp, ticketSeconds } from "../../../game/common/offers/offerSpeedUp.ts";
 import {
@@ -103,6 +104,7 @@ export class HomeFarmBuildUpgradeController extends UIController<HomeFarmBuildUp
       GameEvent.HomeFarmBuildUpgradeSpeedUpBack,
     ])
       this.hear(event, this.draw);
+    this.hear(GameEvent.HomeFarmBuildUpgradeReqBack, () => underFinger.change());
   }
 
   initData(buildId: number): void {
