@@ -87,7 +87,7 @@ export class HomeParkModel extends Parks {
     this.RegisterNetListener(ProtoCmdData.CMD_34_51, () => {
       setDot(RedDef.Home_Park_Log_Btn, true);
       // A guest has parked, or somebody has robbed a mount.
-      this.askSoon("News", () => this.updateParkInfo(), AT_ONCE);
+      this.followNews();
     });
   }
 
@@ -154,7 +154,11 @@ export class HomeParkModel extends Parks {
 
   private S2CUpdateMyParkedPush({ belongPlayerId = 0n, publicId = 0 }: HomeParkSpaceQuitDto): void {
     const park = { playerId: belongPlayerId, publicId };
-    if (isAt(park, models.LoginModel.id) || isAt(park, this.viewedId)) this.updateParkInfo();
+    if (isAt(park, models.LoginModel.id) || isAt(park, this.viewedId)) this.followNews();
+  }
+
+  private followNews(): void {
+    this.askSoon("News", () => this.updateParkInfo(), AT_ONCE);
   }
 
   // Parking
@@ -182,6 +186,10 @@ export class HomeParkModel extends Parks {
       this.patch({ parkTimeMap: new Map(this.homeParkInfo?.parkTimeMap).set(mountId, parkMill) });
       done();
     });
+  }
+  /** The same for who watches it earn. */
+  followParked(mountId: number, done: Done): void {
+    this.askSoon("Parked", () => this.homeParkGetParkedInfoReq(mountId, done), AT_ONCE);
   }
 
   private keepParked(parked: HomeParkedDto): void {

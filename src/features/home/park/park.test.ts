@@ -8,6 +8,7 @@ import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts
 import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
 import type { StopOptions } from "../../../../sandbox/tour/stop.ts";
 import { ChatChannel, ChatSupportKey, ChatSupportType } from "../../../config/openEnums.ts";
+import { middleOf } from "../../../engine/testing.ts";
 import { ownedMounts } from "../../../game/common/gear/mountChoice.ts";
 import {
   DataCache,
@@ -252,6 +253,25 @@ test("the choice of a mount ends when somebody else takes the space", async () =
   player.town.change(() => park(guest, { mountId, parkId: player.id, spaceId: 3 }));
   await wait(0.6);
   expect([...isChoosing, shows("HomeParkManageParkView")]).toEqual([true, false]);
+});
+
+test("neither a new minute of income nor a guest who leaves keeps a touch away", async () => {
+  const { player, stage, visitor, wait, taps, until } = await atThePark();
+  const tapHastily = (name: string): Promise<void> => visitor.tapAt(middleOf(nodeNamed(name)!), true);
+  await taps("listView/bgBtn[1]");
+  await until(() => text("timeLabel")?.endsWith(":58"), 61);
+  stage.server.faults.next("34-17", { delay: 3000 });
+  await wait(3);
+  await tapHastily("goBtn");
+  expect(shows("HomeParkSelfRewardView")).toBe(false);
+
+  await wait(4);
+  const guest = player.town.parked.at(player.id, 3)!;
+  stage.server.faults.next("34-1", { delay: 3000 });
+  player.town.change(() => collect(player.town.players.get(guest.parkerId)!, guest.mountId));
+  await wait(0.2);
+  await tapHastily("hideCardListBtn");
+  expect(shows("myCarListBg")).toBe(false);
 });
 
 test("the screen and the log follow what townsfolk do", async () => {

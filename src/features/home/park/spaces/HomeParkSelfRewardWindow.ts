@@ -80,7 +80,7 @@ export class HomeParkSelfRewardController extends UIController<HomeParkSelfRewar
       showProtection(view, minutes);
       if (minutes === this.lastUpdateTime) return;
       this.lastUpdateTime = minutes;
-      model.homeParkGetParkedInfoReq(
+      model.followParked(
         id,
         this.ifOpen(() => this.refill(id)),
       );
