@@ -164,11 +164,16 @@ export class HomeParkModel extends Parks {
   // Parking
 
   homeParkInParkReq(body: HomeParkVo, done: Done): void {
-    ProtoService.C2S_34_2(body, ({ parked }) => {
-      if (parked) this.keepParked(parked);
-      this.updateParkInfo();
-      done();
-    });
+    ProtoService.C2S_34_2(
+      body,
+      ({ parked }) => {
+        if (parked) this.keepParked(parked);
+        this.updateParkInfo();
+        done();
+      },
+      // Somebody else may have taken the space, which no push tells a visitor.
+      () => this.followNews(),
+    );
   }
 
   homeParkReceiveReq(mountId: number, done: Done): void {

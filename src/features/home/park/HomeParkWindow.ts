@@ -135,6 +135,8 @@ export class HomeParkController extends UIController<HomeParkView> {
     this.hear(GameEvent.HomeParkUpdateManageFee, this.updateManageFee);
     this.hear(GameEvent.HomeParkUseAdornSuccess, this.updateAdorn);
     this.askUntilAnswered(() => model.homeParkInfoReq());
+    // It may have been viewed long ago.
+    if (model.visited) this.askUntilAnswered(() => model.reloadViewed(this.ifOpen(() => this.initView())));
   }
 
   private initView(): void {

@@ -255,6 +255,29 @@ test("the choice of a mount ends when somebody else takes the space", async () =
   expect([...isChoosing, shows("HomeParkManageParkView")]).toEqual([true, false]);
 });
 
+test("a visitor learns which spaces have been taken when he is refused one, and when he comes back", async () => {
+  const { player, taps, wait } = await atThePark({ player: withoutMounts, allow: [/1303/] });
+  const { parked, folk, players } = player.town;
+  await taps("searchToggle", "HomeParkSearchParkView/searchToggle", "refreshBtn");
+  const host = players.get(player.park.idleIds.find((id) => parked.freeSpaces(id).length > 1)!)!;
+  const [first, second] = parked.freeSpaces(host.id);
+  const takes = (spaceId: number): void => {
+    const guest = folk.find((one) => one !== host && one.mounts.owned[0] && !parked.of(one).length)!;
+    player.town.change(() => park(guest, { mountId: guest.mounts.owned[0]!.id, parkId: host.id, spaceId }));
+  };
+  await taps(`goBtn[${player.park.idleIds.indexOf(host.id)}]`);
+  takes(first!);
+  await taps(`parkingSpotBg${first}`, "startParkBtn");
+  await wait(0.5);
+  expect([shows("HomeParkManageParkView"), shows(`parkingSpotBg${first}/timeBg`)]).toEqual([false, true]);
+
+  ProxyHomePark.Close();
+  takes(second!);
+  await taps("Funtion5");
+  await wait(0.5);
+  expect(shows(`parkingSpotBg${second}/timeBg`)).toBe(true);
+});
+
 test("neither a new minute of income nor a guest who leaves keeps a touch away", async () => {
   const { player, stage, visitor, wait, taps, until } = await atThePark();
   const tapHastily = (name: string): Promise<void> => visitor.tapAt(middleOf(nodeNamed(name)!), true);
