@@ -222,9 +222,10 @@ export class HomeParkController extends UIController<HomeParkView> {
 
   /** How long the player stays weakened from robbing. */
   private updateUpPart(): void {
-    const { debuffBeginTime = 0n, debuffLayer = 0 } = this.model.homeParkInfo ?? {};
-    const end =
-      debuffBeginTime > 0n && Number(debuffBeginTime) + debuffLayer * globalParam().homeParkDefenceRecover * MINUTE_MS;
+    const { debuffBeginTime = 0n, debuffLayer = 0, lastDebuffRecoverTime = 0n } = this.model.homeParkInfo ?? {};
+    // Only the layers that are left are counted, and they wear off from the last recovery on.
+    const since = Math.max(Number(debuffBeginTime), Number(lastDebuffRecoverTime));
+    const end = debuffBeginTime > 0n && since + debuffLayer * globalParam().homeParkDefenceRecover * MINUTE_MS;
     this.view.buffBtn.node.active = end !== false;
     this.showCountdown("buffTimeLabel", end, {
       format: DateHelper.secondsFormatHoursOrMinutes,

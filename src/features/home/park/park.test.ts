@@ -206,6 +206,20 @@ test("a stranger's mount is robbed once, and a payer's not at all", async () => 
   expect(player.town.parked.at(player.id, 4)?.health).toBeLessThan(1);
 });
 
+test("who has robbed twice stays weakened for as long as the last layer lasts", async () => {
+  const { taps, skip } = await atThePark({
+    player({ park: own, clock }) {
+      const beginTime = clock.date() - 70 * MINUTE;
+      own.fatigue = { layers: 2, beginTime, lastRecovery: beginTime };
+    },
+  });
+  // Of two layers of an hour each, the first has worn off.
+  expect(text("buffTimeLabel")).toMatch(/^49:/);
+  await taps("hideCardListBtn");
+  await skip(51 * MINUTE);
+  expect([shows("buffBtn"), model().homeParkInfo?.debuffLayer]).toEqual([false, 0]);
+});
+
 test("a call for help leads to its space", async () => {
   const { taps, said, player, wait, until } = await atThePark();
   await taps("parkingSpotBg2", "helpBtn", "sendBtn");
