@@ -1,5 +1,5 @@
 import { ChatSupportKey } from "../../../config/openEnums.ts";
-import type { SupportLink } from "../../../game/common/chatContent.ts";
+import { readId, type SupportLink } from "../../../game/common/chatContent.ts";
 import {
   DataCache,
   DateHelper,
@@ -351,15 +351,11 @@ export class HomeParkModel extends Parks {
   clickFromChatLink(link: SupportLink | undefined): void {
     if (!link || !FunctionManager.instance.checkFunctionOpen(FunctionOpenEnum.HOME_PARK, true)) return;
     const params = models.ChatModel.ChatData.chatSupportInfoDic.get(link.id)?.paramMap;
-    const numberAt = (key: ChatSupportKey): bigint | undefined => {
-      const written = params?.get(key) ?? "";
-      return /^\d{1,18}$/.test(written) ? BigInt(written) : undefined;
-    };
     const [spaceId, playerId, publicId] = [
       ChatSupportKey.PARK_SPACE,
       ChatSupportKey.PARK_PLAYER,
       ChatSupportKey.PARK_PUBLIC,
-    ].map(numberAt);
+    ].map((key) => readId(params?.get(key)));
     if (spaceId === undefined || playerId === undefined || publicId === undefined)
       return TipsManager.toastText(LINK_IS_OVER);
     askForPark({ playerId, publicId: Number(publicId) }, (brief) => {

@@ -243,6 +243,9 @@ test("a call for help leads to its space", async () => {
   const toastText = vi.spyOn(TipsManager, "toastText");
   await follow(linkTo(spot).set(ChatSupportKey.PARK_PLAYER, "0x10"));
   expect(toastText).toHaveBeenCalledWith(900005909);
+  // The longest ids have nineteen digits.
+  await follow(linkTo(spot).set(ChatSupportKey.PARK_PLAYER, "1712345678901234567"));
+  await taps("HomeParkOtherRewardView/maskBg");
   await follow(linkTo({ ...spot, spaceId: 10 }));
   expect([said(), shows("exitBtn"), shows("HomeParkCommonParkView")]).toEqual(["原车位已被他人抢夺", false, true]);
 
