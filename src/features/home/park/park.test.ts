@@ -7,7 +7,7 @@ import { dotCount } from "../../../../sandbox/testkit/dots.ts";
 import { shows, text, wholeGame } from "../../../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed } from "../../../../sandbox/tour/screen.ts";
 import type { StopOptions } from "../../../../sandbox/tour/stop.ts";
-import { ChatChannel, ChatSupportKey, ChatSupportType } from "../../../config/openEnums.ts";
+import { ChatChannel, ChatSupportKey, ChatSupportType, HomeParkAdornEnum } from "../../../config/openEnums.ts";
 import { middleOf } from "../../../engine/testing.ts";
 import { ownedMounts } from "../../../game/common/gear/mountChoice.ts";
 import {
@@ -204,6 +204,25 @@ test("a stranger's mount is robbed once, and a payer's not at all", async () => 
   await until("CommonBattleResultView", 120);
   expect([said(), model().homeParkInfo?.debuffLayer]).toEqual(["掠夺失败", 2]);
   expect(player.town.parked.at(player.id, 4)?.health).toBeLessThan(1);
+});
+
+test("an adorn's longer protection shows, for the owner and for a robber", async () => {
+  const { taps, said } = await atThePark({
+    player(veteran) {
+      const { parked, folk } = veteran.town;
+      withoutMounts(veteran);
+      const guest = folk.find((one) => one.mounts.owned[0] && !parked.of(one).length)!;
+      for (const one of [veteran, guest]) {
+        one.park.inUse.set(HomeParkAdornEnum.GATE, 5203);
+        const { id: mountId } = one.mounts.owned[0]!;
+        park(one, { mountId, parkId: veteran.id, spaceId: one === guest ? 2 : 1, minutesAgo: 65 });
+      }
+    },
+  });
+  await taps("parkingSpotBg1", "protectBuffBtn");
+  expect(text("expTipsLabel")).toBe("90分钟");
+  await taps("expTipsBg", "maskBg", "parkingSpotBg2", "battleBtn");
+  expect(said()).toBe("停车保护中");
 });
 
 test("who has robbed twice stays weakened for as long as the last layer lasts", async () => {

@@ -98,7 +98,7 @@ export class HomeParkOtherRewardController extends UIController<HomeParkOtherRew
     this.nested("avatarFrame", AvatarFrameController).onAvatarFrame(defencePlayer?.avatarFrameId);
     showHealth(view, space);
     showParkedTime(this, space.parkBeginTime ?? 0n, (minutes) => {
-      showProtection(view, minutes);
+      showProtection(view, minutes, space.robProtectMin);
       view.coinSpeedLabel.string = say("%s/m", income(mountId, Effect.PARK_COIN));
       view.coinAccumLabel.string = `${income(mountId, Effect.PARK_COIN, minutes)}`;
     });

@@ -3,6 +3,7 @@ import { AvatarFrameController } from "../../../../game/common/looks/AvatarFrame
 import {
   Button,
   GameEvent,
+  globalParam,
   GeneralItemId as Id,
   itemAmounts,
   Label,
@@ -76,8 +77,9 @@ export class HomeParkSelfRewardController extends UIController<HomeParkSelfRewar
     this.fillList("listView", itemAmounts(rateReward), PropItemController, (cell, found) =>
       cell.onSetData(found, undefined, true),
     );
+    const longer = model.adornMapToPropertyMap(model.homeParkInfo?.adornMap).get(Effect.PROTECT) ?? 0;
     showParkedTime(this, beginTime, (minutes) => {
-      showProtection(view, minutes);
+      showProtection(view, minutes, globalParam().homeParkProtect + longer);
       if (minutes === this.lastUpdateTime) return;
       this.lastUpdateTime = minutes;
       model.followParked(

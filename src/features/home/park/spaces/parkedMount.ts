@@ -54,10 +54,11 @@ export function showHealth(
 
 export const protectionFields = { protectBuffBtn: Button, expTipsBg: Button, expTipsLabel: Label } as const;
 
-export function showProtection(view: Showing<typeof protectionFields>, minutesParked: number): void {
-  const { homeParkProtect } = globalParam();
-  view.protectBuffBtn.node.active = minutesParked < homeParkProtect;
-  view.expTipsLabel.string = say("%s分钟", homeParkProtect);
+/** An adorn of the mount's owner may make the protection longer than usual. */
+export function showProtection(view: Showing<typeof protectionFields>, minutesParked: number, ownMinutes = 0): void {
+  const protection = Math.max(globalParam().homeParkProtect, ownMinutes);
+  view.protectBuffBtn.node.active = minutesParked < protection;
+  view.expTipsLabel.string = say("%s分钟", protection);
 }
 
 /** In the order of a mount's `parkReward`. */
