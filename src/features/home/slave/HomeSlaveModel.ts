@@ -91,6 +91,8 @@ export class HomeSlaveModel extends BaseModel {
       if (this.rewardLabelInfo) this.rewardLabelReq();
       if (this.homeSlaveInfo) this.homeSlaveInfoReq();
     });
+    // The first retainer begins the earning, and the last one ends it.
+    this.RegisterMessageListener(GameEvent.HomeSlaveUpdateSlaveInfo, () => this.followRewards());
   }
 
   override AddNetListener(): void {
@@ -231,6 +233,11 @@ export class HomeSlaveModel extends BaseModel {
         VTimer.instance.SetTimer(ONLINE_TIMER, () => this.updateOnlineAccumuTime());
       done?.();
     });
+  }
+
+  /** The same where nobody has tapped for it: a busy sign would keep touches away. */
+  followRewards(done?: Done): void {
+    this.askSoon("Rewards", () => this.rewardLabelReq(done), 0);
   }
 
   receiveRewardReq(isOnline: boolean, done: Done): void {

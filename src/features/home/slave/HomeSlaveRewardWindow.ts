@@ -63,10 +63,6 @@ export class HomeSlaveRewardController extends UIController<HomeSlaveRewardView>
     this.redMark("offlineToggle_RedDot", RedDef.Home_Slave_Reward_OfflineTab);
     this.hear(GameEvent.CaughtUp, this.draw);
     this.onDispose(() => VTimer.instance.CancelTimer(TIMER));
-    this.load();
-  }
-
-  private load(): void {
     this.askUntilAnswered(() => models.HomeSlaveModel.rewardLabelReq(this.ifOpen(() => this.draw())));
   }
 
@@ -118,7 +114,7 @@ export class HomeSlaveRewardController extends UIController<HomeSlaveRewardView>
     const minutes = Math.floor(time / 60_000);
     if (!isOnline || minutes === this.lastUpdateTime) return;
     this.lastUpdateTime = minutes;
-    this.load();
+    models.HomeSlaveModel.followRewards(this.ifOpen(() => this.draw()));
   }
 }
 

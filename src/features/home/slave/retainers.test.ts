@@ -19,6 +19,7 @@ import { SoliderTeamType } from "../../../battle/manager/battleKinds.ts";
 import { ConvertBattlePlayerResult } from "../../../battle/manager/serverRecords.ts";
 import { BattlePropertyType } from "../../../config/enums.ts";
 import { ChatChannel, ChatSupportType } from "../../../config/openEnums.ts";
+import { middleOf } from "../../../engine/testing.ts";
 import { GeneralItemId as Id, models, RedDef, TipsManager, VirtualList } from "../../../game/kit.ts";
 import { isDotLit } from "../../../game/redDots/dots.ts";
 import { ProxyChat } from "../../chat/ChatWindow.ts";
@@ -296,6 +297,31 @@ test("both rewards are claimed, and the online one is due again after an hour", 
   stage.server.skip(2 * MINUTE);
   await wait(30);
   expect(shows("rewardRedDot")).toBe(true);
+});
+
+test("the first retainer's reward calls after an hour", async () => {
+  const { taps, wait, outcome, player, stage } = await inYard({
+    player(veteran) {
+      for (const retainer of retainersOf(veteran)) release(retainer);
+      veteran.retinue.take("online");
+    },
+  });
+  player.retinue.others = [freeFolk(player)[0]!.id];
+  await taps("goArrestBtn", "goBtn", "arrestBtn", "sureButton");
+  await outcome();
+  stage.server.skip(HOUR);
+  await wait(30);
+  expect(isLit("Online")).toBe(true);
+});
+
+test("the request of each new minute keeps no touch away from the rewards", async () => {
+  const { taps, wait, until, visitor, stage } = await inYard();
+  await taps("rewardBtn");
+  await until(() => text("timeLabel")?.endsWith(":58"), 61);
+  stage.server.faults.next("53-7", { delay: 3000 });
+  await wait(3);
+  await visitor.tapAt(middleOf(nodeNamed("offlineToggle")!), true);
+  expect(text("timeDescLabel")).toBe("离线时间：");
 });
 
 test("a rate shows without the tail of its 32 bits", async () => {
