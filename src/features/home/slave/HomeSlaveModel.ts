@@ -290,7 +290,14 @@ export class HomeSlaveModel extends BaseModel {
       this.PlayChallengePVP({ battlePlayerResult: begun.player, win: begun.canWin ?? false }, kind);
       onBegun(begun);
     });
-    ProtoService[kind === SlaveBattleType.arrest ? "C2S_53_9" : "C2S_53_12"]({ value: playerId }, begin);
+    ProtoService[kind === SlaveBattleType.arrest ? "C2S_53_9" : "C2S_53_12"]({ value: playerId }, begin, () =>
+      this.askWhoServes(),
+    );
+  }
+
+  /** The employer may be another by now, or none, as the server has decided or others have done meanwhile. */
+  private askWhoServes(): void {
+    this.askSoon("Fight", () => this.homeSlaveInfoReq());
   }
 
   PlayChallengePVP(fight: FightRecord, kind: SlaveBattleType): void {
@@ -316,16 +323,14 @@ export class HomeSlaveModel extends BaseModel {
       if (line) toastSoon(line);
       then(won);
     };
-    // The employer may be another by now, or none, as the server has decided or others have done meanwhile.
-    const askWhoServes = (): void => this.askSoon("Fight", () => this.homeSlaveInfoReq());
     this.reports.order<string>(
       (...callbacks) => this[isArrest ? "arrestDoneReq" : "rebelDoneReq"](outcome, ...callbacks),
       (line) => {
-        if (!line || !outcome.win) askWhoServes();
+        if (!line || !outcome.win) this.askWhoServes();
         end(outcome.win, line);
       },
       () => {
-        askWhoServes();
+        this.askWhoServes();
         end(false, isArrest ? say("抓捕失败") : undefined);
       },
     );

@@ -168,6 +168,19 @@ test("at the limit nobody is captured, and the list can't be refreshed twice in 
   expect(toasts).toEqual([expect.stringMatching(/^刷新太频繁,请5\d秒后再刷新$/), "随从数量达到上限"]);
 });
 
+test("who has gone meanwhile counts no more towards the limit, and leaves the yard", async () => {
+  const { taps, player } = await inYard({
+    player: (veteran) => {
+      for (const retainer of freeFolk(veteran).slice(0, 2)) bind(veteran, retainer);
+    },
+  });
+  const [gone, next] = retainersOf(player);
+  player.town.change(() => release(gone!));
+  player.retinue.others = [freeFolk(player)[0]!.id];
+  await taps(...toFirstFound, "arrestBtn");
+  expect([toasts, text("contentLabel"), text("slaveNameLabel")]).toEqual([[], "是否确认抓捕该玩家？", next!.role.name]);
+});
+
 test("the rank's pages are asked for once and in order, until one is empty", async () => {
   const { taps, wait } = await inYard();
   const pages: number[] = [];
@@ -244,6 +257,18 @@ test("the yard follows when the employer lets the player go during a fight that 
   expect((await outcome()).win).toBe(false);
   await wait(1);
   expect(text("employerNameLabel")).toBe("无雇主");
+});
+
+test.each([
+  ["tries to run away", ["runawayBtn"]],
+  ["looks at the employer again", ["closeBtn", "employBtn"]],
+])("who has been freed by others sees it when he %s", async (_what, way) => {
+  const { taps, wait, player } = await inYard({ allow: [/1302/] });
+  await taps("employBtn");
+  player.town.change(() => release(player));
+  await taps(...way);
+  await wait(1);
+  expect([shows("runawayBtn"), text("employerNameLabel")]).toEqual([false, "无雇主"]);
 });
 
 test.each([

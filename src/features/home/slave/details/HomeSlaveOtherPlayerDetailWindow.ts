@@ -2,6 +2,7 @@ import { ChatChannel, ChatSupportType } from "../../../../config/openEnums.ts";
 import { UIModuleManager } from "../../../../framework/window/UIModuleManager.ts";
 import {
   Button,
+  GameEvent,
   globalParam,
   models,
   Node,
@@ -39,6 +40,9 @@ export class HomeSlaveOtherPlayerDetailController extends RetainerDetails<HomeSl
     this.tap("helpBtn", () => models.ChatModel.SendSupportLink(ChatChannel.FAMILY, ChatSupportType.HOME_SLAVE));
     this.tap("runawayBtn", () => models.HomeSlaveModel.rebelBeginReq(models.LoginModel.id, makeWayForFight));
     this.tap("arrestBtn", () => this.askToArrest());
+    // Retainers go, and employers change, without a push.
+    this.hear(GameEvent.HomeSlaveInfoReqBack, () => this.detail && this.draw());
+    this.askUntilAnswered(() => models.HomeSlaveModel.homeSlaveInfoReq());
   }
 
   protected showPlayer({ briefPlayer }: HomeSlaveBriefPlayerDto): void {
