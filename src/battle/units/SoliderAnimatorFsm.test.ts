@@ -8,6 +8,7 @@ import { Sprite } from "../../engine/draw/Sprite.ts";
 import { Skeleton } from "../../engine/skeleton/Skeleton.ts";
 import { plugForTest } from "../../framework/slots/testing.ts";
 import { BattleConst } from "../manager/BattleConst.ts";
+import { cosmeticRandom } from "../manager/chance.ts";
 import { battleView, type HeroFigure } from "../view/battleView.ts";
 import { SoliderBehaviourFsmStateName } from "./ISolider.ts";
 import type { SoliderExtra } from "./SoliderExtra.ts";
@@ -28,13 +29,16 @@ describe("a skeleton", () => {
     [9000, 1, 1.6],
     [1000, 2, 2],
   ])("with attack speed %i at speed %i shoots at once, strikes at %f and stands again", async (SPEED, speed, pace) => {
+    vi.spyOn(cosmeticRandom, "getRandomFloat").mockReturnValue(0.2);
     const fight = await stillBattle({}, { speed });
     const monster = plainMonster(fight, Monster.CAPLING, { SPEED });
     fight.step(0.1);
     const shots = watchShots();
     monster.DoAtk2(fight.hero);
     expect([shots, clipOf(monster), skeletonOf(monster).timeScale]).toEqual([["ATK x1"], "atk", expect.closeTo(pace)]);
-    fight.step(0.6);
+    fight.step(0.5 / pace - 0.02);
+    expect(clipOf(monster)).toBe("atk");
+    fight.step(0.5);
     expect(clipOf(monster)).toBe("idle");
     monster.toDie();
     expect(clipOf(monster)).toBe("dead");

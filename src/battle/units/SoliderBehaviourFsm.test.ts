@@ -38,6 +38,7 @@ describe("steering", () => {
     const { x } = monster.node;
     monster.addCtrlState(CtrlType.BAN_MOVE);
     fight.step(0.5);
+    expect(state()).toBe("Idle");
     monster.removeCtrlState(CtrlType.BAN_MOVE);
     monster.isPause = true;
     fight.step(0.5);
@@ -97,6 +98,19 @@ describe("a knock-up", () => {
     else monster.toDie(how === "it dies" ? 2 : 0);
     fight.step(0.5);
     expect(monster.ctrlTimesDic.size).toBe(0);
+  });
+
+  test("is followed by a walk back, also of one whose look never reports the end of its attack", async () => {
+    const fight = await stillBattle();
+    const monster = plainMonster(fight, Monster.BROCCOLI_RECRUIT, {}, 300);
+    const { y } = monster.node;
+    monster.setBehaviourFsmState(UpdateMoveTo, { movementTargetPos: { x: 0, y }, stopDis: 310 });
+    fight.step(0.5);
+    monster.DoAtk2(fight.hero);
+    BattleHelper.Hitfly(monster, { x: 0, y });
+    fight.step(1.2);
+    expect(monster.node.x).toBeLessThan(500);
+    expect(monster.GetCurAnimatorFsm()?.CurrStateName).toBe("Move");
   });
 
   test("ends a walk by legs", async () => {

@@ -51,7 +51,7 @@ const SKELETON_PACE = { least: 1.3, most: 1.6, spedUp: 2 };
 const SEQUENCE_PACE = { least: 1, most: 1.2, spedUp: 1.3 };
 const LINGER_MS = 200;
 
-/** Left a moment after the look's end notice. A look that gives none stays here until another state is asked for. */
+/** Left after the strike by a look that gives an end notice. Any other stays here until it walks or is asked for another state. */
 class AttackState extends AnimatorState {
   private fire: Fire | undefined = undefined;
   private attackingUntil = 0;
@@ -72,7 +72,8 @@ class AttackState extends AnimatorState {
     this.OnEnter();
   }
   override OnUpdate(): void {
-    if (clock.now() >= this.attackingUntil) this.CurFsm.ChangeState(Idle);
+    if (this.moveSpeed > 0) this.CurFsm.ChangeState(Move);
+    else if (clock.now() >= this.attackingUntil) this.CurFsm.ChangeState(Idle);
   }
   override OnLeave(): void {
     this.attackingUntil = 0;
@@ -83,8 +84,11 @@ class AttackState extends AnimatorState {
     this.fire = undefined;
     fire?.();
   };
+  /** Comes as the strike begins, from the clip that it replaces. */
   private readonly ended = (): void => {
-    this.attackingUntil = Math.min(this.attackingUntil, clock.now() + LINGER_MS);
+    const unit = this.CurFsm.Owner;
+    const strikeMs = (1000 * unit.getAnimationLength(SoliderAnimType.Attack)) / attackPace(unit);
+    this.attackingUntil = Math.min(this.attackingUntil, clock.now() + Math.max(LINGER_MS, strikeMs));
   };
 }
 

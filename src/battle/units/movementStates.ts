@@ -54,7 +54,8 @@ class UpdateMoveToState extends MovementState {
 
   override OnUpdate(dt: number): void {
     const unit = this.CurFsm.Owner;
-    if (!this.target || unit.isDead || unit.IsInCtrlState(CtrlType.BAN_MOVE)) return;
+    if (!this.target || unit.isDead) return;
+    if (unit.IsInCtrlState(CtrlType.BAN_MOVE)) return this.showSpeed(0);
     const { node, velocity } = unit;
     if (velocity.x !== 0 || velocity.y !== 0) this.moveTo(node.x + velocity.x * dt, node.y + velocity.y * dt);
     this.untilSteering -= dt;
