@@ -1,6 +1,5 @@
 import { AppointPrivilege as Action, JobTitle } from "../../../config/openEnums.ts";
-import { director } from "../../../engine/core/Director.ts";
-import { UIModuleEvent } from "../../../framework/window/UIModuleManager.ts";
+import { underFinger } from "../../../framework/window/underFinger.ts";
 import {
   Button,
   DataCache,
@@ -19,12 +18,6 @@ import {
 } from "../../../game/kit.ts";
 import { FamilyAppointLanguage } from "../FamilyDef.ts";
 import { memberFields, showMember } from "../standing.ts";
-
-/**
- * Milliseconds. "Remove" asks no question, and may lie where the finger has just opened this window: so long, a second tap is meant for
- * what was there before.
- */
-const REST = 1000;
 
 const appointments: Partial<Record<Action, { readonly job: JobTitle; readonly question: string }>> = {
   [Action.APPOINT_SHAIKH]: { job: JobTitle.SHAIKH, question: "确认转让族长？" },
@@ -72,16 +65,11 @@ export class FamilyAppointManagerView extends viewOf("FamilyAppointManagerView",
 /** What the player's job allows to be done to one member. */
 export class FamilyAppointManagerController extends UIController<FamilyAppointManagerView> {
   private userId = 0n;
-  /** By the game's own time; it counts from when the window shows, however long that takes. */
-  private removesFrom = Number.POSITIVE_INFINITY;
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.tap("mask", "Close");
     this.tap("closeBtn", "Close");
-    this.hear(UIModuleEvent.OpenUI, (_event, id) => {
-      if (id === FamilyAppointManagerView.NAME) this.removesFrom = director.time + REST;
-    });
     for (const event of [GameEvent.OnReceiveFamilyDetail, GameEvent.CaughtUp])
       this.hear(event, () => this.updateView(this.userId));
   }
@@ -104,7 +92,8 @@ export class FamilyAppointManagerController extends UIController<FamilyAppointMa
     const model = models.FamilyModel;
     const close = this.ifOpen(() => this.Close());
     if (action === Action.EXIT_FAMILY) {
-      if (director.time >= this.removesFrom) model.C2SFamilyKickOut(userId, close);
+      // It asks no question, and may lie where the finger has just opened this window.
+      if (!underFinger.isNew) model.C2SFamilyKickOut(userId, close);
       return;
     }
     const [appointment, seats] = [appointments[action], seatsFor(action)];
