@@ -147,9 +147,9 @@ export class FamilyController extends UIController<FamilyView> {
     this.members?.rebuild(data.GetOnlineMemberIdList());
     // After joining at once, the hall is open before the player is known as a member.
     const own = data.myFamilyMemberDic.get(models.LoginModel.id);
-    if (!own || this.isHeroPlaced) return;
+    if (!own || !this.walker || this.isHeroPlaced) return;
     this.isHeroPlaced = true;
-    this.view.hero.setPosition(own.x ?? 0, own.y ?? 0);
+    this.walker.place(own.x, own.y);
   }
 }
 

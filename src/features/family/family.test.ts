@@ -41,6 +41,15 @@ async function play(player: StopOptions["player"], ...way: string[]) {
   return { ...game, press, toasts: vi.spyOn(TipsManager, "toast").mockClear() };
 }
 
+async function walkUp(wait: (seconds: number) => Promise<void>, seconds: number): Promise<void> {
+  const stick = nodeNamed("rockerParent")!;
+  stick.emit(TouchType.start, { touch: { x: 360, y: 200 } });
+  stick.emit(TouchType.move, { touch: { x: 360, y: 400 } });
+  await wait(seconds);
+  stick.emit(TouchType.end, {});
+  await wait(0.5);
+}
+
 test("an application is refused, and one to all is accepted later", async () => {
   const newcomer: StopOptions["player"] = (player, { faults }) => {
     neverJoined(player);
@@ -99,16 +108,22 @@ test("the hero walks by the joystick until the pond, and two people see each oth
 
   const busySign = vi.spyOn(TipsManager, "netInstableOpen");
   const pond = grounds.pond;
-  const stick = nodeNamed("rockerParent")!;
-  stick.emit(TouchType.start, { touch: { x: 360, y: 200 } });
-  stick.emit(TouchType.move, { touch: { x: 360, y: 400 } });
-  await wait(3);
-  stick.emit(TouchType.end, {});
-  await wait(0.5);
+  await walkUp(wait, 3);
   expect(pond.y - player.kin.member!.y).toBeCloseTo(pond.radius + 30, -1);
   const seen = ben.heard(familyCommands[81]).findLast(({ userId }) => userId === BigInt(player.id));
   expect([seen?.y, busySign.mock.calls]).toEqual([player.kin.member!.y, []]);
   ben.leave();
+});
+
+test("whom a taller screen has let walk further down stands at the edge, and can walk on", async () => {
+  const { wait } = await play((player) => {
+    servingAs(JobTitle.MEMBER)(player);
+    player.kin.member!.y = -728;
+  });
+  const { y } = nodeNamed("hero")!;
+  expect(y).toBeGreaterThan(-640);
+  await walkUp(wait, 1);
+  expect(nodeNamed("hero")!.y).toBeGreaterThan(y + 100);
 });
 
 test("a chief answers applicants, appoints, removes and hands over", async () => {

@@ -56,12 +56,11 @@ export class Lobby {
   ): void {
     const placeOf = (id: bigint) => this.model.familyBossData.familyViewDic.get(id);
     const { id } = models.LoginModel;
-    const { x = 0, y = 0 } = placeOf(id) ?? models.FamilyModel.familyData.myFamilyMemberDic.get(id) ?? {};
+    const { x, y } = placeOf(id) ?? models.FamilyModel.familyData.myFamilyMemberDic.get(id) ?? {};
     const ground = groundOn(this.screen.node.transform!, MARGIN);
-    // From beyond a margin no step would be allowed.
-    playerNode.setPosition(x, Math.min(Math.max(y, ground.bottom + 1), ground.top - 1));
     const report = (toX: number, toY: number): void => this.model.C2SFamilyMultiBossMove(toX, toY);
     this.walker = new Walker({ hero: playerNode, marker: jiantouNode, rocker: rockerNode, ground, report });
+    this.walker.place(x, y);
     this.members = new MemberFigures(membersNode, { limit: globalParam().familyMultiBossBattlePlayerCount, placeOf });
     vemo.message.on(GameEvent.FamilyMultiBossMemberUpdate, this.showMembers, this);
     vemo.message.on(GameEvent.FamilyMultiBossPositionUpdate, this.moveMember, this);

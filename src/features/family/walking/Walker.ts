@@ -1,5 +1,6 @@
 import { SoliderAnimType } from "../../../battle/units/ISolider.ts";
 import type { EventData } from "../../../framework/events/MessageManager.ts";
+import { MathUtil } from "../../../framework/text/MathUtil.ts";
 import { Rocker } from "../../../framework/widgets/Rocker.ts";
 import { AppearanceHelper } from "../../../game/common/looks/AppearanceHelper.ts";
 import { GameEvent, models, type Node, vemo } from "../../../game/kit.ts";
@@ -36,6 +37,12 @@ export class Walker {
     rocker.SetFlag(this.flag);
     vemo.message.on(GameEvent.RockerMove, this.OnRockerMove, this);
     vemo.message.on(GameEvent.RockerStop, this.OnRockerStop, this);
+  }
+
+  /** There, or as near as the ground goes: from beyond its edge, where a taller screen has more, no step would be allowed. */
+  place(x = 0, y = 0): void {
+    const { left, right, bottom, top } = this.options.ground;
+    this.options.hero.setPosition(MathUtil.clamp(x, left + 1, right - 1), MathUtil.clamp(y, bottom + 1, top - 1));
   }
 
   update(): void {
