@@ -198,9 +198,9 @@ export class FamilyModel extends BaseModel {
       models.ChatModel.ChatData.ClearChannel(ChatChannel.FAMILY);
       models.ChatModel.InfoReqType(ChatChannel.FAMILY);
       if (data.myFamily) this.announceDetail(true);
-      // Accepted while he was still looking for one.
-      if (this.isPageWanted && ProxyFamilyApply.IsOpened()) this.showNewFamily();
     }
+    // Accepted while he was still looking for one, or the login's answer came late.
+    if (status.familyId && this.isPageWanted && ProxyFamilyApply.IsOpened()) this.showNewFamily();
     vemo.message.dispatchEvent(GameEvent.FamilyPersonInfoUpdate);
   }
 

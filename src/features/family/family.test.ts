@@ -226,6 +226,15 @@ test("another family opens from the list, and a member's card from there names i
   );
 });
 
+test("a member whose status comes only after he has tapped the tab gets his hall", async () => {
+  const { wait } = await play((player, { faults }) => {
+    servingAs(JobTitle.MEMBER)(player);
+    faults.next("26-28", { silent: true });
+  });
+  await wait(5);
+  expect(["FamilyApplyView", "FamilyView"].map(shows)).toEqual([false, true]);
+});
+
 test("the log lists the members' doings, and its event tab asks for nothing", async () => {
   const { press, wait } = await play(undefined, "Funtion1", "manageBtn", "privielgeLabel[2]");
   expect([text("logLabel"), shows("tipsLabel")]).toEqual([expect.stringContaining("离开家族"), false]);
