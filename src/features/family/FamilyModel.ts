@@ -159,6 +159,7 @@ export class FamilyModel extends BaseModel {
   FamilyExit(): void {
     this.familyData.SetFamilyExit();
     models.ChatModel.ChatData.ClearChannel(ChatChannel.FAMILY);
+    vemo.message.dispatchEvent(GameEvent.ChatRecorded, ChatChannel.FAMILY);
     vemo.message.dispatchEvent(GameEvent.NavigationCloseAll);
     this.ToCloseFamilyAll();
     endFamily();

@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { post } from "../../../sandbox/features/chat/channels.ts";
 import { grounds } from "../../../sandbox/features/family/grounds.ts";
 import { neverJoined, servingAs } from "../../../sandbox/features/family/kinFixtures.ts";
 import { chiefOf, membersOf } from "../../../sandbox/features/family/server/families.ts";
@@ -11,7 +12,7 @@ import { shows, text, wholeGame } from "../../../sandbox/testkit/wholeGame.ts";
 import { nodeNamed, openWindows, shownIn } from "../../../sandbox/tour/screen.ts";
 import type { StopOptions } from "../../../sandbox/tour/stop.ts";
 import { GeneralItemId as Id } from "../../config/enums.ts";
-import { JobTitle } from "../../config/openEnums.ts";
+import { ChatChannel, ChatType, JobTitle } from "../../config/openEnums.ts";
 import { TouchType } from "../../engine/input/index.ts";
 import { openPlayerCard } from "../../game/common/openPlayerCard.ts";
 import { globalParam, isDotLit, Label, models, RedDef, TipsManager, Toggle } from "../../game/kit.ts";
@@ -349,6 +350,22 @@ test("a removal leaves no window and no dot, and the cooldown begins", async () 
   expect([isDotLit(RedDef.Red_Main_Family), data().myFamilyMemberDic.size]).toEqual([false, 0]);
   await press("menuBtnItemFamily", "createBtn");
   expect(shows("FamilyCreateView")).toBe(false);
+});
+
+test("a removal empties the family's channel in the open chat", async () => {
+  const { player, wait, tap } = await wholeGame({ player: servingAs(JobTitle.ELDER) });
+  const chief = chiefOf(player.town, player.kin.family!)!;
+  for (const step of ["chatBtn", "menuItem[3]"]) await tap(step);
+  const seen = [];
+  for (const act of [
+    () => post(chief, ChatChannel.FAMILY, ChatType.TEXT, "Tea at five"),
+    () => perform(chief, familyCommands[18], { value: BigInt(player.id) }),
+  ]) {
+    act();
+    await wait(1);
+    seen.push(shows("headLeftNode"));
+  }
+  expect(seen).toEqual([true, false]);
 });
 
 test("who is removed and taken in while his connection is down finds the right page at the tab", async () => {
