@@ -224,6 +224,11 @@ export class FamilyModel extends BaseModel {
     });
   }
 
+  /** For a window that shows what another officer may have changed, and doesn't wait for the answer. */
+  followOwn(): void {
+    this.askSoon("Own", () => this.refreshOwn(), 0);
+  }
+
   S2CFamilyDetail(detail: GameFamilyResult): void {
     this.SetFamilyDetailDic(detail);
     if (this.familyData.CheckMemberApplyPrivilege()) this.C2SFamilyApplyList();

@@ -329,6 +329,13 @@ test("the first flag is free and the next is paid; a reset takes a random one ba
   expect(state()).toEqual([{ flagId: 106, badgeId: 206, flagDye: 106, badgeDye: 206 }, 100n, false]);
 });
 
+test("the flag's price is named when another officer has used up the free change", async () => {
+  const { press, player } = await play(undefined, "Funtion1");
+  player.kin.family!.isFlagFree = false;
+  await press("changeFlagBtn", "applyBtn");
+  expect(text("TipsView/contentLabel")).toContain("100");
+});
+
 test("who leaves by the menu has to wait before he applies again", async () => {
   const { press, player, toasts } = await play(
     servingAs(JobTitle.MEMBER),

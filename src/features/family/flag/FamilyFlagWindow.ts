@@ -56,6 +56,8 @@ export class FamilyFlagController extends UIController<FamilyFlagView> {
 
   override OnStartShow(): void {
     super.OnStartShow();
+    // Another officer may have used up the free change.
+    models.FamilyModel.followOwn();
     this.onResetBtnHandler();
     for (const [host, part] of groups) this.nested(host, FamilyFlagDyeItemController).UpdateItem(part, part === FLAGID);
   }
