@@ -15,7 +15,7 @@ import { GeneralItemId as Id } from "../../config/enums.ts";
 import { ChatChannel, ChatType, JobTitle } from "../../config/openEnums.ts";
 import { TouchType } from "../../engine/input/index.ts";
 import { openPlayerCard } from "../../game/common/openPlayerCard.ts";
-import { globalParam, isDotLit, Label, models, RedDef, TipsManager, Toggle } from "../../game/kit.ts";
+import { DateHelper, globalParam, isDotLit, Label, models, RedDef, TipsManager, Toggle } from "../../game/kit.ts";
 import { familyCommands } from "../../net/commands/family.ts";
 import { ProxyInstitute } from "../institute/InstituteWindow.ts";
 import { ProxyVisitPlayerDetail } from "../playerCard/VisitPlayerDetailWindow.ts";
@@ -296,7 +296,8 @@ test("the family shortens the box's upgrade and a research, and is asked once fo
     "boxLvBtn",
     "startBtn",
   );
-  const ends = () => [models.EquipmentModel.upgradeEnd, player.institute.endTime];
+  const research = () => DateHelper.getTime() + 1000 * models.InstituteModel.downTimer.residualTime;
+  const ends = () => [models.EquipmentModel.upgradeEnd, player.institute.endTime, Math.round(research())];
   const before = ends();
   const said = vi.spyOn(TipsManager, "toastText").mockClear();
   await press("familyHelpBtn", "familyHelpBtn");
@@ -304,6 +305,7 @@ test("the family shortens the box's upgrade and a research, and is asked once fo
   await wait(0.6);
   await press("familyHelpBtn", "familyHelpBtn");
   expect(said.mock.calls.flat()).toEqual([900002035, 900002036, 900002035, 900002036]);
+  ProxyInstitute.Close();
   await wait(HELPER_PAUSE / 1000);
   expect(ends()).toEqual(before.map((end) => end - TIME_PER_HELP));
 });
