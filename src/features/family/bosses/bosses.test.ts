@@ -234,6 +234,27 @@ test("who gives up in the lobby fights later, also through a lost connection, an
   await waitFor("FamilyMultiBossResultView");
 });
 
+test("a fight that the activity's end cuts short counts, also when the line is away at that moment", async () => {
+  const { press, wait, until, waitFor, player, server } = await during("OPEN", 30);
+  await press("enterButton");
+  await waitFor("barLabel");
+  const { endTime } = rounds.roundOf(player)!;
+  await until(() => endTime - player.clock.date() < SECOND, 30);
+  server.drop();
+  await wait(4);
+  expect(isIdle()).toBe(true);
+  await waitFor("FamilyMultiBossResultView");
+  expect(text("rewardLabel")).toContain("参战奖励");
+});
+
+test("a countdown that outlasts the round neither enters nor registers for the next", async () => {
+  const { press, wait, player, server } = await during("OPEN", 60);
+  await press("enterButton");
+  skipTo("END", player, server);
+  await wait(6);
+  expect(["registerButton", "CopyMainView"].map(shows)).toEqual([true, false]);
+});
+
 test("the lobby counts by the server's clock, also at double speed", async () => {
   const { press, wait, waitFor, player } = await during("READY", 24);
   await press("enterButton");

@@ -1,18 +1,16 @@
 import { BBattleMgr } from "../../../battle/world/BBattleMgr.ts";
 import { MapEnum } from "../../../battle/world/mapKinds.ts";
-import { GameEvent, models, vemo } from "../../../game/kit.ts";
+import { DateHelper, models } from "../../../game/kit.ts";
 import { BossFightHandler } from "../../copy/boss/BossFightHandler.ts";
+import { isBetweenRounds } from "./FamilyMultiBossData.ts";
 
 /** The multi boss's fight. It reports once, whichever comes first: its result, the activity's end, or giving up. */
 export class CopyFamilyMBBattleHandler extends BossFightHandler {
   private readonly model = models.FamilyMultiBossModel;
   private isReported = false;
 
-  override UpdateView(): void {
-    super.UpdateView();
-    vemo.message.on(GameEvent.FamilyMultiBossActivityOpenChanged, this.checkEnd, this);
-    // It may have ended during the intro.
-    this.checkEnd();
+  override update(): void {
+    if (this.isRoundOver) this.onFamilyBattleResultEvent();
   }
 
   override onFamilyBattleResultEvent(): void {
@@ -25,13 +23,11 @@ export class CopyFamilyMBBattleHandler extends BossFightHandler {
     this.report();
   }
 
-  override Dispose(): void {
-    super.Dispose();
-    vemo.message.off(GameEvent.FamilyMultiBossActivityOpenChanged, this.checkEnd, this);
-  }
-
-  private checkEnd(): void {
-    if (this.model.familyBossData.activity?.status === "END") this.onFamilyBattleResultEvent();
+  /** By the clock too: with the line away, the server's word would come too late for the report to count. */
+  private get isRoundOver(): boolean {
+    const { familyBossData: data } = this.model;
+    const hasRunOut = data.activity?.status === "OPEN" && DateHelper.getTime() >= data.GetBossTime()[1];
+    return hasRunOut || isBetweenRounds(data.GetBossTimeStatus());
   }
 
   private report(): void {

@@ -23,6 +23,10 @@ export enum FamilyMultiBossStatus {
   BATTING_WAIT,
 }
 
+/** Between two rounds, when members put their names down for the next. */
+export const isBetweenRounds = (status: FamilyMultiBossStatus | undefined): boolean =>
+  status === FamilyMultiBossStatus.NONE || status === FamilyMultiBossStatus.WAIT_READY;
+
 /** What a push says about a member of the lobby. */
 export enum LobbyNews {
   ENTERED = 1,

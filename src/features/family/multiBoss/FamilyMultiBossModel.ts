@@ -15,7 +15,7 @@ import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import { RequestLine } from "../../../net/connection/RequestLine.ts";
 import type { FamilyMultiBossEndRewardPush, FamilyMultiBossViewPush } from "../../../net/messages/family.ts";
 import { row } from "../../../net/services/service.ts";
-import { FamilyMultiBossData, FamilyMultiBossStatus, LobbyNews } from "./FamilyMultiBossData.ts";
+import { FamilyMultiBossData, isBetweenRounds, LobbyNews } from "./FamilyMultiBossData.ts";
 import { ProxyFamilyMultiBossResult } from "./FamilyMultiBossResultWindow.ts";
 import { ProxyFamilyMultiBoss } from "./FamilyMultiBossWindow.ts";
 
@@ -38,8 +38,7 @@ export class FamilyMultiBossModel extends BaseModel {
       vemo.message.dispatchEvent(GameEvent.FamilyMultiBossActivityOpenChanged);
       this.familyBossData.CheckRed();
       // For a new round nobody has registered yet.
-      const status = this.familyBossData.GetBossTimeStatus();
-      if (status === FamilyMultiBossStatus.NONE || status === FamilyMultiBossStatus.WAIT_READY) this.refresh();
+      if (isBetweenRounds(this.familyBossData.GetBossTimeStatus())) this.refresh();
     });
     this.RegisterMessageListener(GameEvent.FunctionOpenChanged, (_event, { id }) => {
       if (id === FunctionOpenEnum.FAMILY_MULTI_BOSS) this.refresh();

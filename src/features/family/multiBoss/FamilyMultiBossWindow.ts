@@ -21,7 +21,7 @@ import {
 } from "../../../game/kit.ts";
 import { ProxyFamilyMultiBossRank } from "../bosses/BossRankWindow.ts";
 import { dateText } from "../bosses/bossTexts.ts";
-import { FamilyMultiBossStatus as Status } from "./FamilyMultiBossData.ts";
+import { isBetweenRounds, FamilyMultiBossStatus as Status } from "./FamilyMultiBossData.ts";
 import { ProxyFamilyMultiBossReward } from "./FamilyMultiBossRewardWindow.ts";
 
 const Text = {
@@ -109,10 +109,14 @@ export class FamilyMultiBossController extends UIController<FamilyMultiBossView>
       const rest = left % 1 || 1;
       return this.SetCd(ENTRY_TIMER, rest, undefined, () => this.onEnterButtonHandler(), rest);
     }
-    this.entryTime = undefined;
-    this.ClearTimer(ENTRY_TIMER);
+    this.endCountdown();
     this.UpdateButton();
     this.enter(status === Status.BATTING);
+  }
+
+  private endCountdown(): void {
+    this.entryTime = undefined;
+    this.ClearTimer(ENTRY_TIMER);
   }
 
   private enter(isFighting: boolean): void {
@@ -144,12 +148,14 @@ export class FamilyMultiBossController extends UIController<FamilyMultiBossView>
     const { infoResult: info, level } = data;
     const status = info && data.GetBossTimeStatus();
     const [, end] = data.GetBossTime();
-    const registers = status === Status.NONE || status === Status.WAIT_READY;
+    const registers = isBetweenRounds(status);
     const hasFought = status === Status.BATTING_WAIT || status === Status.BATTING_FAIL;
     view.registerButton.node.active = registers && !data.IsBossRegister();
     view.registeredButton.node.active = registers && data.IsBossRegister();
     view.enterButton.node.active = status !== undefined && !registers;
     this.ClearTimer(GATHERING_TIMER);
+    // After the round, the countdown would register the player for the next one.
+    if (registers) this.endCountdown();
     if (!info) return;
 
     // News come during the countdown, too.
