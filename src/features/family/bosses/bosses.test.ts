@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { crowdInto, skipTo } from "../../../../sandbox/features/family/raidFixtures.ts";
 import { membersOf } from "../../../../sandbox/features/family/server/families.ts";
 import { dismiss, enrol } from "../../../../sandbox/features/family/server/membership.ts";
@@ -17,7 +17,7 @@ import { BSoliderMgr } from "../../../battle/world/BSoliderMgr.ts";
 import { MapEnum } from "../../../battle/world/mapKinds.ts";
 import { SingleBossBoxType } from "../../../config/openEnums.ts";
 import { BattleEvent } from "../../../framework/events/BattleEvent.ts";
-import { GameEvent, models, NumberHelper, RedDef, RichText, TipsManager, vemo } from "../../../game/kit.ts";
+import { DateHelper, GameEvent, models, NumberHelper, RedDef, RichText, TipsManager, vemo } from "../../../game/kit.ts";
 import { familyCommands as commands } from "../../../net/commands/family.ts";
 import { ProtoService } from "../../../net/commands/ProtoService.ts";
 import { FamilyMultiBossStatus as Status } from "../multiBoss/FamilyMultiBossData.ts";
@@ -101,6 +101,17 @@ test("a resting and a busy member are refused, and the fight with a third is pai
   );
 });
 
+test("the best damage shows also when the answer is lost with the connection", async () => {
+  const { press, wait, waitFor, player, server } = await visit("Funtion6");
+  await press("challengeButton", "sureButton");
+  await waitFor("barLabel");
+  await wait(1);
+  server.faults.next("26-33", { cut: true });
+  lastSecond();
+  await waitFor("CopyFamilySingleBossRewardView");
+  expect(text("historyValueLabel")).toBe(NumberHelper.getNumFormat(player.hunt.best));
+});
+
 test("alone there is one row; giving up costs a try and opens nothing, and the question is skipped for the day", async () => {
   const { press, wait, waitFor, player } = await visit("Funtion6");
   const { best } = player.hunt;
@@ -119,11 +130,14 @@ test("alone there is one row; giving up costs a try and opens nothing, and the q
   expect(shows("CopyMainView")).toBe(true);
 });
 
-test("a try comes back while the lobby counts down, for one request", async () => {
+test.each([0, 1])("a try comes back for one request, also to a client whose clock is %d s ahead", async (ahead) => {
+  const { getTime } = DateHelper;
+  const date = vi.spyOn(DateHelper, "getTime").mockImplementation(() => getTime() + ahead * SECOND);
+  onTestFinished(() => date.mockRestore());
   const { press, wait, toasts } = await visit("Funtion6", ({ hunt, clock }) =>
     Object.assign(hunt, { tries: 0, startRecover: clock.date() - 2 * HOUR + 15 * SECOND }),
   );
-  const asked = vi.spyOn(ProtoService, "C2S_26_28");
+  const asked = vi.spyOn(ProtoService, "C2S_26_28").mockClear();
   await press("challengeButton");
   expect([toasts.mock.lastCall, text("recoverLabel")]).toEqual([[900002431], expect.stringMatching(/00:\d\d/)]);
   await wait(17);

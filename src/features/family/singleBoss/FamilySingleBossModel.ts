@@ -68,7 +68,8 @@ export class FamilySingleBossModel extends BaseModel {
     const wasRecovering = this.isRecovering;
     this.isRecovering = this.familyBossData.recoverEnd > DateHelper.getTime();
     if (this.isRecovering) VTimer.instance.SetCd(RECOVERY, 1, null, () => this.UpdateRecoverTime());
-    else if (wasRecovering) this.C2SFamilyPersonInfo();
+    // A second later it is back by the server's clock, too.
+    else if (wasRecovering) this.askSoon("Recovered", () => this.C2SFamilyPersonInfo(), 1);
     this.familyBossData.CheckRed();
     vemo.message.dispatchEvent(GameEvent.FamilySingelBossRecoverUpdate);
   }

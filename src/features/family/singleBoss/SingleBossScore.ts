@@ -40,7 +40,11 @@ export class SingleBossScore {
   finish(level: number): void {
     const damage = BigInt(Math.floor(this.totalDamage));
     const report = { damage, startLv: FIRST_LEVEL, endLv: level + 1, ifRun: false };
-    models.FamilySingleBossModel.C2SFamilySingleBossChallengeFinish(report, ({ rewards, highestDamage = 0n }) =>
+    const model = models.FamilySingleBossModel;
+    const { highestDamage: before = 0n } = model.familyBossData.own ?? {};
+    // An answer that is lost with the connection names no best.
+    const best = damage > before ? damage : before;
+    model.C2SFamilySingleBossChallengeFinish(report, ({ rewards, highestDamage = best }) =>
       ProxyCopyFamilySingleBossReward.Open((result) => result.UpdateView(amountsOf(rewards), damage, highestDamage)),
     );
   }
