@@ -265,9 +265,10 @@ test("the second of two taps on the free gift doesn't buy the offer that moves u
 });
 
 test.each([
-  ["that moves up, though the reward shows late", 2, 600],
-  ["behind the reward, which he has tapped away", 3, 0],
-])("who isn't asked any more doesn't buy the pack %s", async (_what, taps, late) => {
+  ["not the pack that moves up, though the reward shows late", "enterButton", 2, 600, 6],
+  ["not the next pack behind the reward, which he has tapped away", "enterButton", 3, 0, 6],
+  ["the same pack once more behind the reward", "enterButton[1]", 3, 0, 60],
+])("with further taps at one place, who isn't asked any more buys %s", async (_what, button, taps, late, price) => {
   const { visitor, wait, stage } = await inShop("gift");
   skipToday(models.ShopModel.LOCAL_STORE_NO_PROMPT_KEY);
   const { source } = assetManager;
@@ -277,13 +278,13 @@ test.each([
     stage.clock.after(late, () => load(bundle, path, done));
   });
   const stars = owned(Id.STAR_DIAMOND);
-  const place = await visitor.reach("enterButton");
+  const place = await visitor.reach(button);
   for (let tap = 0; tap < taps; tap++) {
     await visitor.tapAt(place, true);
     await wait(0.45);
   }
   await wait(1);
-  expect(stars - owned(Id.STAR_DIAMOND)).toBe(6);
+  expect(stars - owned(Id.STAR_DIAMOND)).toBe(price);
 });
 
 test("until their pictures have come, the goods of a shelf show none, and not those of the last one", async () => {

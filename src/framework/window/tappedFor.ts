@@ -27,7 +27,7 @@ export const pageAt = (place: Node): string => `${place.uuid} page`;
 function block(b: boolean): void {
   director.opening = b;
   director.opensWhole = false;
-  if (!b) underFinger.change(tappedPlace);
+  if (!b) underFinger.cover(tappedPlace);
   vemo.message.dispatchEvent(GameEvent.GameBlockInput, { b, delay: SIGN_AFTER });
 }
 const patienceLeft = (): number => touches.answeredAt + PATIENCE - clock.now();
