@@ -65,6 +65,11 @@ test("a slow answer to the login of another account changes nothing after a swit
   expect(config.login_HttpBackData?.token).toBe("new");
 });
 
+test("what a client still waits for doesn't keep the login of the next one from going out", () => {
+  for (const config of [new NetConfig(), new NetConfig()]) config.LoginAccount("same", "", vi.fn(), vi.fn());
+  expect(host.requests.map(({ aborted }) => aborted)).toEqual([true, false]);
+});
+
 test("a role can be made only after a login", () => {
   const config = new NetConfig();
   expect(config.getCreatePlayerHttp(4)).toBeUndefined();

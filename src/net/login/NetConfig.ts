@@ -20,6 +20,8 @@ const NOT_YET_OPEN = 2;
 /** All that the client knows of the login service, of the account, and of the servers and roles to choose from. */
 export class NetConfig {
   private static singleton?: NetConfig;
+  /** Of the last login, whichever client has sent it: they all share what is under way. */
+  private static loginAddress = "";
 
   /** For a test that starts the client again. */
   static reset(): void {
@@ -52,7 +54,6 @@ export class NetConfig {
 
   private reply?: Login_HttpBackData | null;
   private servers = new Map<number, Login_ServerInfo>();
-  private loginAddress = "";
 
   get login_HttpBackData(): Login_HttpBackData | null | undefined {
     return this.reply;
@@ -118,8 +119,8 @@ export class NetConfig {
     const shown = maskAddress(address);
     Logger.logNet(`Http登录[请求][${shown}]`);
     // What a login that was given up still waits for would keep this one from going out, or replace its reply.
-    vemo.http.abort(this.loginAddress);
-    this.loginAddress = address;
+    vemo.http.abort(NetConfig.loginAddress);
+    NetConfig.loginAddress = address;
     vemo.http.get<Login_HttpBackData | null>(
       address,
       (reply) => {
