@@ -101,7 +101,7 @@ export class MagicLampUpgradeController extends UIController<MagicLampUpgradeVie
     this.tap("closeBtn", "Close");
     this.tap("buyButton", "onBuy");
     this.tap("startBtn", "onStart");
-    this.tap("quickBtn", "onSpeedUp");
+    this.tapToSpend("quickBtn", () => this.onSpeedUp());
     this.tap("familyHelpBtn", "onFamilyHelp");
     this.redMark("buyRedNode", RedDef.Red_Box_Exp_Buy);
     this.redMark("upgradeRedNode", RedDef.Red_Box_Upgrade);

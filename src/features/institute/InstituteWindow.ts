@@ -85,7 +85,7 @@ export class InstituteController extends UIController<InstituteView> {
     super.OnRegisterEvent();
     this.tap("closeBtn", "Close");
     this.tap("sureButton", "onSureButtonHandler");
-    this.tap("speedBtn", "onSpeedBtnHanlder");
+    this.tapToSpend("speedBtn", () => this.onSpeedBtnHanlder());
     this.tap("familyHelpBtn", "onFamilyHelpBtnHanlder");
     this.hear(GameEvent.HomeInstituteChangeSelect, this.updateView);
     this.hear(GameEvent.HomeInstituteUpgradeStep, (_event, left) => {

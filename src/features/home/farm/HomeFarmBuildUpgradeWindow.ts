@@ -95,7 +95,7 @@ export class HomeFarmBuildUpgradeController extends UIController<HomeFarmBuildUp
     this.tap("BlockBg", "Close");
     this.tap("closeBtn", "Close");
     this.tap("upgradeBtn", "onUpgrade");
-    this.tap("quickBtn", "onSpeedUp");
+    this.tapToSpend("quickBtn", () => this.onSpeedUp());
     this.tap("familyHelpBtn", "onFamilyHelp");
     this.nested("adBtn", AdBtnController).onInitView(AdProfitEnum.HOME_BUILDING_UPGRADE);
     for (const event of [
