@@ -72,7 +72,8 @@ export class ProcedureLoginReady extends BaseProcedure {
       return accountId;
     }
     output.log("sdk - 登录失败:", msg, code);
-    await this.wait(tellPlayer(`${say(msg)}${code}`));
+    // The host may give no reason, as when the player closes its own window.
+    await this.wait(tellPlayer(`${say(msg || "登录失败")}${code || ""}`));
     return undefined;
   }
 }
