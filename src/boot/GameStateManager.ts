@@ -63,6 +63,8 @@ export class GameStateManager {
   }
 
   private onLogout(): void {
+    // Nobody is in the game, so the host changes the account. The next one hasn't chosen the server that this one was on its way to.
+    if (ModelManager.instance.LoginModel.id === 0n) NetConfig.instance.changeServerId = 0;
     // A host may switch the account before the client has loaded what a login needs.
     void this.startOver(() =>
       ProcedureManager.instance.change(ProcedureLoading.done ? new ProcedureLoginReady() : new ProcedureLaunch()),

@@ -289,6 +289,16 @@ test.each([
   expect(taken()).toMatch(/^Launch .* CheckGame$/);
 });
 
+test("who is logged out by the host on his way to another server doesn't send the next account there", async () => {
+  await play(20, playing);
+  enterAgain();
+  await play(1);
+  expect(NetConfig.instance.changeServerId).toBe(4);
+  vemo.message.dispatchEvent(GameEvent.LogoutSuccess);
+  await play(4, () => UIModuleManager.isOpen("LoginView"));
+  expect(UIModuleManager.isOpen("LoginView")).toBe(true);
+});
+
 test("a question of the game doesn't outlast it, whatever layer it lies on", async () => {
   await play(20, playing);
   ProxyTips.Open((dialog) => dialog.onSetData({ contentText: "Really?" }), null, LayerType.System);
