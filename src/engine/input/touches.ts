@@ -36,6 +36,8 @@ export class Touches {
   isTelling = false;
   /** Since then, by the game's time, all touches have begun at one place. */
   stayingSince = 0;
+  /** The last touch was the first there. */
+  hasMoved = false;
   private lastStart: Vec2 = { x: 0, y: 0 };
   private readonly held = new Map<number, Held>();
 
@@ -43,7 +45,8 @@ export class Touches {
     this.cancel(id);
     if (!this.multiTouch && this.held.size > 0) return;
     const place = { x, y };
-    if (!isSamePlace(place, this.lastStart)) this.stayingSince = director.time;
+    this.hasMoved = !isSamePlace(place, this.lastStart);
+    if (this.hasMoved) this.stayingSince = director.time;
     this.lastStart = place;
     const touch = { id, x, y, startX: x, startY: y, deltaX: 0, deltaY: 0 };
     const held: Held = { touch, paths: [] };

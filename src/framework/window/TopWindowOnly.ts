@@ -54,7 +54,7 @@ export class TopWindowOnly extends Component {
   }
 }
 
-function windowOf(node: Node): Node {
+export function windowOf(node: Node): Node {
   let at = node;
   while (at.parent && !(at.parent instanceof LayerUI)) at = at.parent;
   return at;

@@ -24,10 +24,10 @@ let tappedPlace = touches.answeredPlace;
 /** By which the page at that place is awaited. */
 export const pageAt = (place: Node): string => `${place.uuid} page`;
 
-function block(b: boolean): void {
+function block(b: boolean, isOutcome?: boolean): void {
   director.opening = b;
   director.opensWhole = false;
-  if (!b) underFinger.cover(tappedPlace);
+  if (!b) underFinger.cover(tappedPlace, isOutcome);
   vemo.message.dispatchEvent(GameEvent.GameBlockInput, { b, delay: SIGN_AFTER });
 }
 const patienceLeft = (): number => touches.answeredAt + PATIENCE - clock.now();
@@ -63,7 +63,7 @@ export const tappedFor = {
   end(id: string): void {
     late.delete(id);
     timers.get(id)?.cancel();
-    if (timers.delete(id) && timers.size === 0) block(false);
+    if (timers.delete(id) && timers.size === 0) block(false, vemo.gui.configs[id]?.isOutcome);
   },
   endAll(): void {
     for (const id of [...timers.keys(), ...late.keys()]) tappedFor.end(id);

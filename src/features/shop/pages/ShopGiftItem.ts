@@ -43,7 +43,7 @@ export class ShopGiftItemController extends UIController<ShopGiftItem> {
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tapToSpend("enterButton", () => this.goods && models.ShopModel.buy(this.goods));
+    this.hearPurchase();
     this.tap("tipButton", () => {
       const contentText = texts.get(ABOUT_FIRST_PURCHASES);
       ProxyTips.Open((dialog) => dialog.onSetData({ contentText, sureCallBack: () => {} }));
@@ -94,16 +94,23 @@ export class ShopGiftItemController extends UIController<ShopGiftItem> {
     });
   }
 
-  /** After news of the shop. */
-  follow(): void {
+  /** After news of the shop. Answers whether the cards below move up. */
+  follow(hasMovedUp: boolean): boolean {
     const { goods } = this;
-    if (!goods) return;
+    if (!goods) return hasMovedUp;
     const shop = models.ShopModel;
-    if (!shop.checkShopGoods(goods)) {
+    const isSoldOut = !shop.checkShopGoods(goods);
+    if (isSoldOut) this.goods = shop.getShopGoodsWhenBuySuccess(goods);
+    if (isSoldOut || hasMovedUp) {
       underFinger.change();
-      this.goods = shop.getShopGoodsWhenBuySuccess(goods);
+      this.hearPurchase();
     }
     this.updateView();
+    return hasMovedUp || !this.goods;
+  }
+
+  private hearPurchase(): void {
+    this.tapToSpend("enterButton", () => this.goods && models.ShopModel.buy(this.goods));
   }
 
   private stopSliding(): void {

@@ -27,7 +27,8 @@ export class ShopPageGiftController extends DailyGiftPage<ShopPageGiftView> {
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
     this.hear(GameEvent.ShopInfoUpdate, () => {
-      for (const card of this.cards) card.follow();
+      let moveUp = false;
+      for (const card of this.cards) moveUp = card.follow(moveUp);
       this.showPacks();
     });
   }

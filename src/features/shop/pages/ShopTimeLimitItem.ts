@@ -53,18 +53,25 @@ export class ShopTimeLimitItemController extends UIController<ShopTimeLimitItem>
 
   override OnRegisterEvent(): void {
     super.OnRegisterEvent();
-    this.tapToSpend("enterButton", () => this.goods && models.ShopModel.buy(this.goods));
+    this.hearPurchase();
     this.hear(GameEvent.OnRedDotNumUpdate, () => this.showDot());
   }
 
   initData(goods: ShopGoods, hasMovedUp = false): void {
-    if (hasMovedUp && goods !== this.goods) underFinger.change();
+    if (hasMovedUp && goods !== this.goods) {
+      underFinger.change();
+      this.hearPurchase();
+    }
     this.goods = goods;
     this.view.titleLabel.string = nameWithLimit(goods);
     this.showPrice(goods);
     this.showTip(goods);
     this.showRewards(goods);
     this.showDot();
+  }
+
+  private hearPurchase(): void {
+    this.tapToSpend("enterButton", () => this.goods && models.ShopModel.buy(this.goods));
   }
 
   private showPrice(goods: ShopGoods): void {
